@@ -109,6 +109,7 @@ export function schreibeBeilagen(kennung: string): Plugin {
       ordner = einstellung.build.outDir;
     },
     async closeBundle() {
+      console.log("Land am Anfang rechnen und Dateien packen; das dauert ein bis zwei Minuten …");
       await promisify(execFile)(process.execPath, [
         "--import",
         "tsx",

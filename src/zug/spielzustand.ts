@@ -147,6 +147,8 @@ export interface Lagerrueckgabe {
    * angekommen.
    */
   falls_kg?: number;
+  /** der letzte Handel des Spielers, von dem beide Seiten wussten, ehe die Anfrage ohne Antwort hinausging */
+  nach_nr?: number;
 }
 
 /** Bauteile, die an die Gesellschaft gingen, ohne dass eine Antwort kam; `dort` lag so viel davor. */

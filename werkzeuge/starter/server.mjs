@@ -242,7 +242,7 @@ export function erzeugeStarter({ bau, ordner }) {
         await schreibe(anfrage);
         antwort.writeHead(204).end();
       } else if (weg === "/__starter") {
-        antwort.writeHead(200, { "Content-Type": ARTEN[".json"] }).end(JSON.stringify({ ordner }));
+        antwort.writeHead(200, { "Content-Type": ARTEN[".json"] }).end(JSON.stringify({ pid: process.pid }));
       } else if (weg === "/__karten" || weg.startsWith("/__karten/")) await karten(anfrage, antwort, weg.slice(10));
       else await liefere(anfrage, antwort, weg);
     } catch (fehler) {

@@ -1,14 +1,29 @@
 // `npm start`: richtet ein, was fehlt, baut, was veraltet ist, und öffnet das Spiel.
 import { spawn, spawnSync } from "node:child_process";
-import { existsSync, readdirSync, statSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
+import { belegeOrdner } from "./ordnersperre.mjs";
 import { erzeugeStarter } from "./server.mjs";
 import { spielstandOrdner } from "./spielstandOrdner.mjs";
 
 const wurzel = join(dirname(fileURLToPath(import.meta.url)), "..", "..");
 const bau = join(wurzel, "bau");
-const PORT = Number(process.env.FERROVANE_PORT ?? 1903);
+const ERSTER_PORT = Number(process.env.FERROVANE_PORT || 1903);
+const PORTE = 10;
+
+/** @param {string} grund @returns {never} */
+function brichAb(grund) {
+  console.error(grund);
+  process.exit(1);
+}
+
+/** Die älteste Fassung von Node.js, mit der sich das Spiel bauen lässt */
+const noetig = JSON.parse(readFileSync(join(wurzel, "package.json"), "utf8")).engines.node.replace(">=", "");
+if (process.versions.node.localeCompare(noetig, "en", { numeric: true }) < 0)
+  brichAb(`Ferrovane braucht Node.js ${noetig} oder neuer; hier läuft ${process.versions.node}.`);
+if (!Number.isInteger(ERSTER_PORT) || ERSTER_PORT < 1 || ERSTER_PORT + PORTE > 65536)
+  brichAb(`FERROVANE_PORT nennt keinen brauchbaren Port: „${process.env.FERROVANE_PORT}“.`);
 
 /** @param {string} befehl @param {string[]} argumente */
 function rufe(befehl, argumente) {
@@ -36,7 +51,7 @@ const bauplan = ["vite.config.ts", "package-lock.json", "werkzeuge/bau.ts", "wer
 const quellen = [...seiten, ...bauplan, "werkzeuge/startland"];
 if (quellen.some((name) => juengste(join(wurzel, name)) > zeit("bau/version.json"))) {
   console.log("Bauen …");
-  rufe("npm", ["run", "--silent", "bau"]);
+  rufe("npm", ["run", "--silent", "bau", "--", "--logLevel", "warn"]);
 }
 
 /** @param {string} adresse */
@@ -55,32 +70,19 @@ function oeffne(adresse) {
 
 const ordner = spielstandOrdner();
 const starter = erzeugeStarter({ bau, ordner });
-let port = PORT;
-const adresse = () => `http://127.0.0.1:${port}/`;
+let port = ERSTER_PORT;
 
-/** Zwei Starter mit demselben Ordner schrieben einander den Spielstand zu. */
-async function laeuftSchon() {
-  try {
-    const antwort = await fetch(`${adresse()}__starter`, { signal: AbortSignal.timeout(2000) });
-    return antwort.ok && (await antwort.json()).ordner === ordner;
-  } catch {
-    return false;
-  }
-}
-
-starter.on("error", async (/** @type {NodeJS.ErrnoException} */ fehler) => {
+starter.on("error", (/** @type {NodeJS.ErrnoException} */ fehler) => {
   if (fehler.code !== "EADDRINUSE") throw fehler;
-  if (await laeuftSchon()) {
-    console.log(`Ferrovane fährt schon: ${adresse()}`);
-    oeffne(adresse());
-    return;
-  }
-  if (port >= PORT + 9) throw fehler;
   port += 1;
+  if (port >= ERSTER_PORT + PORTE) brichAb(`Kein Port von ${ERSTER_PORT} bis ${port - 1} ist frei.`);
   starter.listen(port, "127.0.0.1");
 });
-starter.on("listening", () => {
-  console.log(`Ferrovane fährt: ${adresse()}\nBeenden mit Strg+C.`);
-  oeffne(adresse());
+starter.on("listening", async () => {
+  const faehrtAuf = await belegeOrdner(ordner, port);
+  const adresse = `http://127.0.0.1:${faehrtAuf ?? port}/`;
+  console.log(faehrtAuf ? `Ferrovane fährt schon: ${adresse}` : `Ferrovane fährt: ${adresse}\nBeenden mit Strg+C.`);
+  oeffne(adresse);
+  if (faehrtAuf) starter.close();
 });
 starter.listen(port, "127.0.0.1");

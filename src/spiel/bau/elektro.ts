@@ -34,7 +34,7 @@ import { stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
 import { nacheinander } from "../gesellschaft/dienstreihe";
 import { istBewegt, istBildFrisch, istUngewiss, vergewissere } from "../gesellschaft/fehlendeAntwort";
-import { liegtDort } from "../gesellschaft/lagerrueckgabe";
+import { liegtDort, merkeNummer } from "../gesellschaft/lagerrueckgabe";
 import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { setzeWeltschluessel } from "../ziele/weltwechsel";
@@ -369,6 +369,7 @@ async function holeZementDerGesellschaft(spiel: Spiel, kg: number): Promise<Akti
     zeige: () => weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot }),
     zaehle: (gezeigt) => liegtDort(gezeigt, FUNDAMENT_WARE),
   });
+  merkeNummer(spiel, antwort);
   spiel.gesellschaftsLagerStand(antwort, depot);
   return istGelungen(antwort) ? GELUNGEN : absageVon(antwort);
 }

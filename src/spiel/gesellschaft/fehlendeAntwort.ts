@@ -28,6 +28,10 @@ export const istGenau = (erwartet: number, jetzt: number): boolean => Math.abs(e
 
 const istHandelNr = (nr: unknown): nr is number => istZahl(nr) && nr !== 0;
 
+/** Ob der Dienst seit `nr` einen Handel des Spielers zählt; null, wenn eine Seite keine Nummern kennt. */
+export const zaehltNeuenHandel = (nr: unknown, { j }: Weltantwort): boolean | null =>
+  istHandelNr(nr) && istHandelNr(j.nr) ? j.nr !== nr : null;
+
 /**
  * Die Antwort auf eine Anfrage. Fehlt sie, gilt sie trotzdem als angenommen, wenn der Dienst seither einen Handel des
  * Spielers zählt; nennt er keine Nummern, dann, wenn dort jetzt genau so viel liegt, wie sie hinterließe. Sonst wäre Ware
@@ -40,8 +44,6 @@ export async function vergewissere(
   if (!istUngewiss(antwort)) return antwort;
   const gezeigt = await zeige();
   if (gezeigt?.status !== 200) return antwort;
-  const { nr: jetztNr } = gezeigt.j;
-  const angekommen =
-    istHandelNr(nr) && istHandelNr(jetztNr) ? jetztNr !== nr : istGenau(vorher + bewegt, zaehle(gezeigt));
+  const angekommen = zaehltNeuenHandel(nr, gezeigt) ?? istGenau(vorher + bewegt, zaehle(gezeigt));
   return { status: 200, j: { ...gezeigt.j, ok: angekommen } };
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung";
 import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst";
+import { textStreuung } from "../../zug/grund/zufall";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel.testhilfe";
 
@@ -78,6 +79,7 @@ describe("Das Lager der Gesellschaft", () => {
   describe("gibt zurück, was während der Anfrage aus dem Zug verschwand oder keinen Platz mehr hat", () => {
     let dortKg: number;
     let rueckgaben: number;
+    let nr = 9;
     /** Was mit der ersten Rückgabe geschieht. */
     let verlust: "keiner" | "anfrage" | "antwort";
 
@@ -88,7 +90,7 @@ describe("Das Lager der Gesellschaft", () => {
       frage.mockImplementation(async ({ art, menge }) => {
         const lager = () => ({
           status: 200,
-          j: { ok: true, nr: 9, lager: [{ gut: "Kohle", kg: dortKg }], preis_kg: 2 },
+          j: { ok: true, nr, lager: [{ gut: "Kohle", kg: dortKg }], preis_kg: 2 },
         });
         if (art === "zeigen") return lager();
         const erste = ++bewegt === 1;
@@ -96,6 +98,7 @@ describe("Das Lager der Gesellschaft", () => {
         const verloren = rueckgaben === 1 ? verlust : "keiner";
         if (verloren === "anfrage") return null;
         dortKg += (art === "ein" ? 1 : -1) * Number(menge);
+        nr++;
         if (erste) unterdessen();
         return verloren === "antwort" ? null : lager();
       });
@@ -175,6 +178,53 @@ describe("Das Lager der Gesellschaft", () => {
       vi.restoreAllMocks();
       expect(dort + (postenVon(zustand, "Kohle")?.menge ?? 0)).toBe(1900);
       expect(zustand.lagerRueckgaben).toBeUndefined();
+    });
+
+    it.each([
+      ["allein", 0],
+      ["mit anderen, die dort auch handeln", 0.4],
+    ])("verdoppelt und verliert in Funklöchern nichts: %s", async (_, fremdanteil) => {
+      const { zustand } = spiel;
+      const los = textStreuung("funkloch");
+      const verfehlt: number[] = [];
+      for (let lauf = 0; lauf < 200; lauf++) {
+        let dort = 5000;
+        let fremd = 0;
+        let nr = 1;
+        let funkloch = 0;
+        let unterwegs = true;
+        const verliert = () => {
+          if (unterwegs && funkloch === 0 && los() < 0.25) funkloch = 1 + Math.floor(los() * 4);
+          return funkloch > 0 && funkloch-- > 0;
+        };
+        frage.mockImplementation(async ({ art, menge }) => {
+          if (los() < fremdanteil) {
+            const bewegt = los() < 0.5 ? 250 : -250;
+            dort += bewegt;
+            fremd += bewegt;
+          }
+          const verloren = verliert();
+          if (verloren && los() < 0.5) return null;
+          if (art !== "zeigen") {
+            dort += (art === "ein" ? 1 : -1) * Number(menge);
+            nr++;
+          }
+          return verloren ? null : { status: 200, j: { ok: true, nr, lager: [{ gut: "Kohle", kg: dort }] } };
+        });
+        Object.assign(zustand, { lagerRueckgaben: undefined, onlineHandelNr: 1 });
+        const imZug = () => postenVon(zustand, "Kohle")?.menge ?? 0;
+        const summe = imZug() + dort;
+        while (!(await spiel.gesellschaftsLagerZeigen())) funkloch = 0;
+        for (let mal = 0; mal < 10; mal++) {
+          if (los() < 0.5) await spiel.lagereInGesellschaft("Kohle", 250);
+          else await spiel.holeAusGesellschaft("Kohle", dort, 250);
+        }
+        unterwegs = false;
+        funkloch = 0;
+        while (!(await spiel.gesellschaftsLagerZeigen())) funkloch = 0;
+        if (zustand.lagerRueckgaben || imZug() + dort - fremd !== summe) verfehlt.push(lauf);
+      }
+      expect(verfehlt).toEqual([]);
     });
 
     it("ändert am Lager nichts, solange eine Rückgabe ungewiss ist", async () => {

@@ -18,7 +18,7 @@ import { istBildFrisch, istUngewiss, vergewissere } from "./fehlendeAntwort";
 import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
 import {
   gibLagerwareZurueck,
-  istRueckgabeUngewiss,
+  istLagerUngewiss,
   liegtDort,
   merkeNummer,
   merkeRueckgabe,
@@ -68,7 +68,8 @@ async function gesellschaftsLagerZeigen(spiel: Spiel): Promise<Gesellschaftslage
   const depot = gesellschaftsLagerHier(spiel);
   if (!depot) return null;
   const antwort = (await gibLagerwareZurueck(spiel, depot)) ?? (await zeige(depot));
-  merkeNummer(spiel, antwort);
+  // An der alten Nummer hängt, ob eine Anfrage ohne Antwort ankam.
+  if (!istLagerUngewiss(spiel, depot)) merkeNummer(spiel, antwort);
   return antwort?.status === 200 ? gesellschaftsLagerStand(spiel, antwort, depot) : null;
 }
 
@@ -101,7 +102,9 @@ async function stelleAnfrage(
   });
   if (istUngewiss(antwort)) {
     // Der Zug bleibt, wie er ist; kam die Anfrage doch an, macht der nächste Blick ins Lager sie rückgängig.
-    merkeRueckgabe(spiel, { art: art === "ein" ? "aus" : "ein", depot, gut, menge, falls_kg: vorher + bewegt });
+    const zurueck = art === "ein" ? "aus" : "ein";
+    const nach_nr = spiel.zustand.onlineHandelNr;
+    merkeRueckgabe(spiel, { art: zurueck, depot, gut, menge, falls_kg: vorher + bewegt, nach_nr });
     spiel.speichern();
   }
   return antwort;
@@ -117,9 +120,9 @@ async function frageLager(
   anfrage: Parameters<typeof stelleAnfrage>[2],
   fuehreAus: (antwort: Weltantwort["j"]) => Warenanfrage | false,
 ): Promise<Gesellschaftslagerergebnis> {
-  // Ob eine frühere Rückgabe ankam, sieht man am Bestand nur, solange der Spieler ihn nicht selbst verändert.
+  // Ob eine frühere Anfrage ankam, sieht man nur, solange der Spieler nicht selbst weiterhandelt.
   await gibLagerwareZurueck(spiel, depot);
-  if (istRueckgabeUngewiss(spiel, depot)) return lehneAb(KEINE_ANTWORT);
+  if (istLagerUngewiss(spiel, depot)) return lehneAb(KEINE_ANTWORT);
   let antwort = await stelleAnfrage(spiel, depot, anfrage);
   const angenommen = antwort?.status === 200 && antwort.j.ok === true;
   if (antwort && angenommen) {

@@ -6,7 +6,7 @@ import { istZahl } from "../../zug/grund/zahlen";
 import type { Lagerrueckgabe } from "../../zug/spielzustand";
 import { stueckKg } from "../../zug/waren/mengen";
 import type { Spiel } from "../spiel";
-import { istBewegt, istGenau, istUngewiss } from "./fehlendeAntwort";
+import { istBewegt, istGenau, istUngewiss, zaehltNeuenHandel } from "./fehlendeAntwort";
 
 export function merkeNummer({ zustand }: Spiel, antwort: Weltantwort | null): void {
   const nr = antwort?.j.nr;
@@ -17,9 +17,12 @@ export function merkeRueckgabe({ zustand }: Spiel, rueckgabe: Lagerrueckgabe): v
   zustand.lagerRueckgaben = [...(zustand.lagerRueckgaben ?? []), rueckgabe];
 }
 
-/** Ob eine Rückgabe an dieses Lager hinausging, von der niemand weiß, ob sie ankam. */
-export const istRueckgabeUngewiss = ({ zustand }: Spiel, depot: string): boolean =>
-  zustand.lagerRueckgaben?.some((rueckgabe) => rueckgabe.depot === depot && rueckgabe.vorher_kg !== undefined) === true;
+const istOffen = ({ vorher_kg, falls_kg }: Lagerrueckgabe): boolean =>
+  vorher_kg !== undefined || falls_kg !== undefined;
+
+/** Ob eine Anfrage an dieses Lager hinausging, von der niemand weiß, ob sie ankam. */
+export const istLagerUngewiss = ({ zustand }: Spiel, depot: string): boolean =>
+  zustand.lagerRueckgaben?.some((rueckgabe) => rueckgabe.depot === depot && istOffen(rueckgabe)) === true;
 
 function streiche({ zustand }: Spiel, erledigt: Lagerrueckgabe): void {
   const offen = zustand.lagerRueckgaben?.filter((rueckgabe) => rueckgabe !== erledigt) ?? [];
@@ -39,6 +42,20 @@ export const rechneBewegteKg = (art: Lagerrueckgabe["art"], gut: string, menge: 
   (art === "ein" ? menge : -menge) * stueckKg(gut);
 
 /**
+ * Ob die Anfrage ohne Antwort ankam: Der Dienst zählt jeden Handel des Spielers. Kennt er keine Nummern oder handelte der
+ * Spieler inzwischen anderswo, sagt es der Bestand, solange ihn andere nicht verändern.
+ */
+function kamAn({ zustand }: Spiel, rueckgabe: Lagerrueckgabe, gezeigt: Weltantwort): boolean {
+  const { art, gut, menge, vorher_kg = 0, falls_kg, nach_nr } = rueckgabe;
+  const gezaehlt = nach_nr === zustand.onlineHandelNr ? zaehltNeuenHandel(nach_nr, gezeigt) : null;
+  if (gezaehlt !== null) return gezaehlt;
+  const dortKg = liegtDort(gezeigt, gut);
+  return falls_kg === undefined
+    ? istBewegt(vorher_kg, rechneBewegteKg(art, gut, menge), dortKg)
+    : istGenau(falls_kg, dortKg);
+}
+
+/**
  * Gibt zurück, was diesem Lager noch gehört, eines nach dem anderen. Antwortet mit dem letzten Bericht vom Lager; null,
  * wenn nichts offen war oder der Dienst schweigt.
  */
@@ -49,17 +66,15 @@ export async function gibLagerwareZurueck(spiel: Spiel, depot: string): Promise<
     const gezeigt = await weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot });
     if (gezeigt?.status !== 200) break;
     bericht = gezeigt;
-    const { vorher_kg, falls_kg, ...anfrage } = rueckgabe;
-    const { art, gut, menge } = anfrage;
-    const dortKg = liegtDort(gezeigt, gut);
-    if (falls_kg !== undefined && !istGenau(falls_kg, dortKg)) {
-      streiche(spiel, rueckgabe);
-      continue;
-    }
-    delete rueckgabe.falls_kg;
-    const bewegtKg = rechneBewegteKg(art, gut, menge);
-    if (vorher_kg === undefined || !istBewegt(vorher_kg, bewegtKg, dortKg)) {
-      rueckgabe.vorher_kg = dortKg;
+    const { vorher_kg, falls_kg, nach_nr, ...anfrage } = rueckgabe;
+    const angekommen = istOffen(rueckgabe) && kamAn(spiel, rueckgabe, gezeigt);
+    merkeNummer(spiel, gezeigt);
+    // Was nie ins Lager kam, gehört nicht zurück; was schon zurückging, geht nicht noch einmal.
+    const erledigt = falls_kg === undefined ? angekommen : !angekommen;
+    if (!erledigt) {
+      delete rueckgabe.falls_kg;
+      rueckgabe.vorher_kg = liegtDort(gezeigt, anfrage.gut);
+      rueckgabe.nach_nr = spiel.zustand.onlineHandelNr;
       // Auch nach einem Neuladen muss feststehen, dass der Dienst sie vielleicht schon zählt.
       spiel.speichern();
       const antwort = await weltdienst.gesellschaftsLagerAnfrage(anfrage);
@@ -68,6 +83,7 @@ export async function gibLagerwareZurueck(spiel: Spiel, depot: string): Promise<
       merkeNummer(spiel, antwort);
       if (antwort.status !== 200 || antwort.j.ok !== true) {
         delete rueckgabe.vorher_kg;
+        delete rueckgabe.nach_nr;
         continue;
       }
     }

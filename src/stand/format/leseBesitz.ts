@@ -219,7 +219,7 @@ export function leseGesellschaft(roh: unknown): Gesellschaftsbau | undefined {
 export function leseLagerrueckgaben(roh: unknown): Lagerrueckgabe[] | undefined {
   return nichtleer(
     listeAus(roh).flatMap((x): Lagerrueckgabe[] => {
-      const { art, depot, gut, menge, preis_kg, frische, vorher_kg, falls_kg } = satzAus(x);
+      const { art, depot, gut, menge, preis_kg, frische, vorher_kg, falls_kg, nach_nr } = satzAus(x);
       if ((art !== "ein" && art !== "aus") || !istNichtleer(depot) || !istNichtleer(gut)) return [];
       if (!istZahl(menge) || !(menge > 0)) return [];
       return [
@@ -229,6 +229,7 @@ export function leseLagerrueckgaben(roh: unknown): Lagerrueckgabe[] | undefined 
           ...(istZahl(frische) && { frische }),
           ...(istZahl(vorher_kg) && { vorher_kg }),
           ...(istZahl(falls_kg) && { falls_kg }),
+          ...(istZahl(nach_nr) && { nach_nr }),
         },
       ];
     }),

@@ -193,7 +193,7 @@ function langesSpiel(): Spielzustand {
     },
     lagerRueckgaben: [
       { art: "ein", depot: "Luzern", gut: "Kohle", menge: 50, preis_kg: 2, frische: 1, vorher_kg: 900 },
-      { art: "aus", depot: "Luzern", gut: "Bier", menge: 3, falls_kg: 40 },
+      { art: "aus", depot: "Luzern", gut: "Bier", menge: 3, falls_kg: 40, nach_nr: 7 },
     ],
     bauteilAbgaben: { Luzern: { gab: { masten: 4, trommeln: 0.5 }, dort: { masten: 1, trommeln: 0 } } },
     onlineHandelNr: 12,
