@@ -1,4 +1,5 @@
-import type { ComponentProps, MouseEvent } from "react";
+import type { ComponentProps, KeyboardEvent, MouseEvent } from "react";
+import { KEINE_TIPPS, zaehleTipp } from "./tippfolge";
 
 interface Angaben extends ComponentProps<"button"> {
   /** "haupt" ist der rote Stempel: höchstens einer je Karte */
@@ -8,18 +9,20 @@ interface Angaben extends ComponentProps<"button"> {
   einmal?: boolean;
 }
 
-const DOPPELTIPP_MS = 400;
-
 /** Gilt für alle zusammen: Nach dem ersten Druck liegt oft schon eine andere Taste unter dem Finger. */
-let zuletztMs = Number.NEGATIVE_INFINITY;
+let zuletzt = KEINE_TIPPS;
 
-/** Wer schnell mehrmals tippt, will mehrere; nur eine gehaltene Eingabetaste bleibt bis zum Loslassen ein Druck. */
-function istDoppelt({ detail }: MouseEvent): boolean {
-  const jetztMs = performance.now();
-  const doppelt = jetztMs - zuletztMs < DOPPELTIPP_MS;
-  const vonDerTastatur = detail === 0;
-  if (!doppelt || vonDerTastatur) zuletztMs = jetztMs;
-  return doppelt;
+function drueckeEinmal(ereignis: MouseEvent<HTMLButtonElement>, onClick: Angaben["onClick"]): void {
+  const taste = ereignis.currentTarget;
+  const { folge, zaehlt } = zaehleTipp(zuletzt, taste, performance.now(), ereignis.detail === 0);
+  zuletzt = folge;
+  if (zaehlt > 0) onClick?.(ereignis);
+  // Der zurückgehaltene Tipp gilt der Taste, wie sie nach diesem dasteht: Sie kann gesperrt oder fort sein.
+  if (zaehlt > 1) setTimeout(() => taste.click());
+}
+
+function haltNichtWiederholt(ereignis: KeyboardEvent): void {
+  if (ereignis.repeat && ereignis.key === "Enter") ereignis.preventDefault();
 }
 
 export function Knopf({ art, breit, einmal, onClick, className = "", type = "button", ...rest }: Angaben) {
@@ -28,7 +31,8 @@ export function Knopf({ art, breit, einmal, onClick, className = "", type = "but
     <button
       type={type}
       className={klassen}
-      onClick={einmal ? (ereignis) => istDoppelt(ereignis) || onClick?.(ereignis) : onClick}
+      onClick={einmal ? (ereignis) => drueckeEinmal(ereignis, onClick) : onClick}
+      onKeyDown={einmal ? haltNichtWiederholt : undefined}
       {...rest}
     />
   );
