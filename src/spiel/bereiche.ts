@@ -49,59 +49,6 @@ import { reiseFelder, reiseMethoden } from "./ziele/reise";
 import { streckenlageMethoden } from "./ziele/streckenlage";
 import { zieleMethoden } from "./ziele/ziele";
 
-/** Aus `f(spiel, a, b)` wird `spiel.f(a, b)`. */
-type Methoden<T> = {
-  [K in keyof T]: T[K] extends (spiel: Spiel, ...rest: infer A) => infer R ? (...rest: A) => R : never;
-};
-
-export interface Bereichsmethoden
-  extends Methoden<typeof anzeigeMethoden>,
-    Methoden<typeof auskunftMethoden>,
-    Methoden<typeof ausruestungMethoden>,
-    Methoden<typeof baustellenMethoden>,
-    Methoden<typeof bauwagenMethoden>,
-    Methoden<typeof bisHaltMethoden>,
-    Methoden<typeof depotsMethoden>,
-    Methoden<typeof elektroMethoden>,
-    Methoden<typeof elektrobauMethoden>,
-    Methoden<typeof steuerungMethoden>,
-    Methoden<typeof abfahrtspfiffMethoden>,
-    Methoden<typeof genannteOrteMethoden>,
-    Methoden<typeof gesellschaftslagerMethoden>,
-    Methoden<typeof fuehrerstandMethoden>,
-    Methoden<typeof gueterwagenMethoden>,
-    Methoden<typeof gutscheinMethoden>,
-    Methoden<typeof gutschriftenMethoden>,
-    Methoden<typeof handelMethoden>,
-    Methoden<typeof kenntnisMethoden>,
-    Methoden<typeof lagerMethoden>,
-    Methoden<typeof lokdepotMethoden>,
-    Methoden<typeof marktMethoden>,
-    Methoden<typeof mitspielerMethoden>,
-    Methoden<typeof offlineMethoden>,
-    Methoden<typeof personalMethoden>,
-    Methoden<typeof reiseMethoden>,
-    Methoden<typeof reisendeMethoden>,
-    Methoden<typeof schadstellenMethoden>,
-    Methoden<typeof streckenlageMethoden>,
-    Methoden<typeof taktMethoden>,
-    Methoden<typeof tippsMethoden>,
-    Methoden<typeof ueberweisungMethoden>,
-    Methoden<typeof versorgungMethoden>,
-    Methoden<typeof wacheMethoden>,
-    Methoden<typeof wagendepotMethoden>,
-    Methoden<typeof warenauftraegeMethoden>,
-    Methoden<typeof zieleMethoden>,
-    Methoden<typeof bausperreMethoden>,
-    Methoden<typeof lokfarbenMethoden>,
-    Methoden<typeof schleppenMethoden>,
-    Methoden<typeof gesellschaftswissenMethoden>,
-    Methoden<typeof fahrthalteMethoden>,
-    Methoden<typeof vorratshaltMethoden>,
-    Methoden<typeof bisHaltFahrtMethoden>,
-    Methoden<typeof zugwetterMethoden>,
-    Methoden<typeof zuginfoMethoden> {}
-
 const METHODEN = [
   anzeigeMethoden,
   auskunftMethoden,
@@ -149,7 +96,18 @@ const METHODEN = [
   bisHaltFahrtMethoden,
   zugwetterMethoden,
   zuginfoMethoden,
-];
+] as const;
+
+/** Aus `f(spiel, a, b)` wird `spiel.f(a, b)`. */
+type Methoden<T> = {
+  [K in keyof T]: T[K] extends (spiel: Spiel, ...rest: infer A) => infer R ? (...rest: A) => R : never;
+};
+
+type AlleMethoden<T extends readonly object[]> = T extends readonly [infer K, ...infer R extends readonly object[]]
+  ? Methoden<K> & AlleMethoden<R>
+  : unknown;
+
+export type Bereichsmethoden = AlleMethoden<typeof METHODEN>;
 
 type Felder<T extends (() => object)[]> = T extends [infer K, ...infer R extends (() => object)[]]
   ? (K extends () => infer F ? F : never) & Felder<R>
