@@ -1,5 +1,5 @@
 import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText } from "../../zug/grund/texte";
+import { euroText, inAnfuehrung } from "../../zug/grund/texte";
 import { Lokbild } from "../bausteine/Fahrzeugbild";
 import { entfernungText, grobeLokDaten, grobPreisText } from "./lokordnung";
 
@@ -39,7 +39,7 @@ export function Lokzeile({ lok, land, beiAuf }: Angaben) {
       </span>
       <b>
         {entdeckt ? name : gattung}
-        {lokName && ` „${lokName}“`}
+        {lokName && ` ${inAnfuehrung(lokName)}`}
       </b>
       {entdeckt && <span className={gefahren ? `${wort} lok-stand-dampf` : wort}>{stand}</span>}
       <span className="leise">{einzelheiten(lok, land)}</span>

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { LAENDER_1903, landVon } from "../../wahrzeichen/laender";
+import { inAnfuehrung } from "../../zug/grund/texte";
 import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen";
 import { Dialog } from "../bausteine/Dialog";
 import { Knopf } from "../bausteine/Knopf";
@@ -86,7 +87,7 @@ export function Kartenalbum({ spiel, zeigeOrt }: Angaben) {
             <Kartenbild karte={gross} />
           </div>
           <p>
-            {datum.format(gross.zeit)} 1903{gross.lok && `, mit der „${gross.lok}“`}
+            {datum.format(gross.zeit)} 1903{gross.lok && `, mit der ${inAnfuehrung(gross.lok)}`}
             {gross.lage && `, ${gross.lage}`}
           </p>
           <div className="tasten">

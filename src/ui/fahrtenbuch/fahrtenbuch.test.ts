@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { geraeteTagSchluessel } from "../../zug/statistik";
+import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
 import { ansichtskartenTitel, listeAnsichtskarten, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
 import { listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter";
 import { beiNeuenAnsichtskarten } from "./kartenmelder";
@@ -25,6 +26,9 @@ it("klebt jede Ansichtskarte einmal ein, auch wenn das Bild keinen Platz findet"
       .sort(),
   ).toEqual(["Gruß aus Schaffhausen", "Nacht über Schaffhausen"]);
   expect(Object.keys(spiel.zustand.ansichtskarten ?? {})).toEqual(["munot:tag", "munot:nacht"]);
+  // Gegrüßt wird aus der Stadt, nicht aus ihrem Bahnhof.
+  const staedte = Object.keys(WAHRZEICHENMASSE).map((was) => ansichtskartenTitel(was, "tag"));
+  expect(staedte.filter((titel) => /\(|bahnhof|Bf\.|Dammthor|i\. |O\.-S\./i.test(titel))).toEqual([]);
 });
 
 it("nennt die nächsten Wahrzeichen, deren Karte noch fehlt", async () => {

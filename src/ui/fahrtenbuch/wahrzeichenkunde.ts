@@ -8,6 +8,7 @@ import { bahnhoefe } from "../../zug/netz/schluessel";
 import { wahrzeichenLage } from "../../zug/strecke/wahrzeichenlage";
 import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
 import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen";
+import { stadtname } from "./stadtnamen";
 
 interface Wahrzeichenkunde {
   was: string;
@@ -17,7 +18,7 @@ interface Wahrzeichenkunde {
 }
 
 export function holeWahrzeichenkunde(was: string): Wahrzeichenkunde {
-  const stadt = WAHRZEICHENMASSE[was]?.[0] ?? "";
+  const stadt = stadtname(WAHRZEICHENMASSE[was]?.[0] ?? "");
   return { was, name: WAHRZEICHEN_NAMEN[was] ?? "Wahrzeichen", stadt, gegend: gegendDes(was) };
 }
 

@@ -39,6 +39,6 @@ export const TEXTE: Texte<"hessen"> = {
   },
   brueckenhaeuser_kreuznach: {
     text: "Seit dem Mittelalter verbindet die steinerne Nahebrücke die beiden Hälften von Kreuznach. Weil der Platz in den Mauern knapp war, haben die Bürger ihre Häuser auf die Pfeiler gesetzt, wo sie auf hölzernen Streben über dem Wasser hängen: das linke unter rotem Walmdach, das rechte mit steilem Giebel zum Flusse.",
-    masse: "Brücke im Bilde rund 70 m · Giebelhaus rund 21 m über der Fahrbahn",
+    masse: "Giebelhaus rund 21 m über der Fahrbahn",
   },
 };

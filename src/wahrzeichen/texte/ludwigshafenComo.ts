@@ -6,7 +6,7 @@ export const TEXTE: Texte<"ludwigshafenComo"> = {
     masse: "Schornstein rund 60 m",
   },
   duomo_como: {
-    text: "Der Marien-Dom von Como zeigt seine Marmorfront von 1457 bis 1487 mit Rose, Portalen und Fialen, das Langhaus und die kupferne Kuppel von 1744 bis 1770 mit ihrer Laterne, während links der Broletto mit seinem rosa und weiß gestreiften Turm anschließt.",
+    text: "Der Mariendom von Como zeigt seine Marmorfront von 1457 bis 1487 mit Rose, Portalen und Fialen, das Langhaus und die kupferne Kuppel von 1744 bis 1770 mit ihrer Laterne, während links der Broletto mit seinem rosa und weiß gestreiften Turm anschließt.",
     masse: "Kuppel samt Kreuz rund 65 m",
   },
   grand_temple: {

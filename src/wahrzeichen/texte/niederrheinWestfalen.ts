@@ -39,7 +39,7 @@ export const TEXTE: Texte<"niederrheinWestfalen"> = {
   },
   schloss_burg: {
     text: "Die Burg der Grafen von Berg auf ihrem Sporn über der Wupper, seit 1890 im Wiederaufbau, zeigt von Westen die Kemenate mit Fachwerkgiebel und Erker, den Palas mit den gekuppelten Fenstern des Rittersaals und zwei Gaubenreihen im hohen Schieferdach, das innere Torhaus mit zwei Fachwerkgeschossen und Ecktürmchen, den runden Treppenturm, den gedeckten Wehrgang und den Diebsturm. Dahinter steht der Bergfried, der im Januar 1902 zum Teil eingestürzt ist, noch im Gerüst.",
-    masse: "Berg im Bilde 42 m (in Wahrheit rund 100 m) · Palas rund 27 m lang · Bergfried rund 34 m über dem Hof",
+    masse: "Berg rund 100 m über der Wupper · Palas rund 27 m lang · Bergfried rund 34 m über dem Hof",
   },
   schloss_oberhausen: {
     text: "Das klassizistische Schloss ist von 1804 bis 1818 nach den Plänen August Reinkings entstanden. Der hell verputzte Mittelbau hat zwei Geschosse und einen Risalit mit Giebel; zu beiden Seiten liegen niedrigere Flügel unter Schiefer.",
@@ -118,7 +118,7 @@ export const TEXTE: Texte<"niederrheinWestfalen"> = {
     masse: "Turm rund 48 m über dem Felsen",
   },
   erloeserkirche: {
-    text: "Die Lüdenscheider Kirche zeigt neugotische Formen in Backstein und hellem Werkstein, in der Mitte das Querhaus mit seiner Rose. Über den Wimpergen des Westturms steigt der achteckige Helm auf.",
+    text: "Die Lüdenscheider Kirche ist ein verputzter Bau des Klassizismus. Über den Dächern der Altstadt steht ihr Turm mit seiner barocken Haube.",
     masse: "Turm rund 64 m",
   },
   prinzipalmarkt: {

@@ -10,7 +10,7 @@ export const TEXTE: Texte<"nord"> = {
     masse: "Front rund 111 m · Traufe rund 28 m · Turm rund 112 m",
   },
   michel_hamburg: {
-    text: "Den Michel sieht der Seemann als erstes, wenn er die Elbe heraufkommt. Sonnins barocke Kirche ist aus rotem Backstein mit hellen Pilastern gebaut; ihr Turm ist über dem gemauerten Sockel ganz in Kupfer gekleidet und trägt über der großen Uhr einen offenen Säulenumgang mit Kuppel und Laterne.",
+    text: "Den Michel sieht der Seemann als Erstes, wenn er die Elbe heraufkommt. Sonnins barocke Kirche ist aus rotem Backstein mit hellen Pilastern gebaut; ihr Turm ist über dem gemauerten Sockel ganz in Kupfer gekleidet und trägt über der großen Uhr einen offenen Säulenumgang mit Kuppel und Laterne.",
     masse: "Länge rund 74 m · Traufe rund 24 m · Turm rund 132 m",
   },
   schloss_schwerin: {

@@ -22,7 +22,7 @@ export const TEXTE: Texte<"rheinstrom"> = {
     masse: "Länge rund 69 m · Westturm rund 60 m",
   },
   st_peter_rommerskirchen: {
-    text: "Weit über die Rübenäcker schaut der Tuffsteinturm von Sankt Peter mit seinen fünf Geschossen und der Uhr. Über einer Maßwerkbrüstung sitzt das helle Achteck mit dem Schieferhelm. Das weiße Schiff hat der Zeichner in späterer Gestalt beigefügt, da kein Bild des alten vorlag.",
+    text: "Weit über die Rübenäcker schaut der Tuffsteinturm von Sankt Peter mit seinen fünf Geschossen und der Uhr. Über einer Maßwerkbrüstung sitzt das helle Achteck mit dem Schieferhelm. Das weiße Schiff liegt niedrig dahinter.",
     masse: "Länge rund 39 m · Turm rund 43 m",
   },
   heidelberger_schloss: {

@@ -10,6 +10,9 @@ export function euroText(betrag: number): string {
   return geld(Math.abs(betrag) < 0.005 ? 0 : betrag);
 }
 
+/** In Anführungszeichen; was schon welche enthält, bekommt innen einfache. */
+export const inAnfuehrung = (text: string): string => `„${text.replaceAll("„", "‚").replaceAll("“", "‘")}“`;
+
 /** Gebühr je Wagen, die ein Ort für Schutt nimmt; in älteren Spielen zahlen manche noch dafür. */
 export function gebuehrText(betrag: number): string {
   if (betrag > 0) return euroText(betrag) + " Gebühr je Wagen";

@@ -80,6 +80,8 @@ it.each([
   ["Christbäume", 1, "1 Christbaum"],
   ["Drahttrommel", 3, "3 Drahttrommeln"],
   ["Mast", 5, "5 Masten"],
+  ["Röhren", 1, "1 Rohr"],
+  ["Automobile", 2, "2 Automobile"],
 ])("nennt %s nach der Menge nicht doppelt", (gut, zahl, text) => {
   expect(nenneWare(`${zahl} ${stueckName(gut, zahl)}`, gut)).toBe(text);
 });

@@ -113,12 +113,20 @@ export function stueckName(gut: string, anzahl = 1): string {
   return MEHRZAHL_JE_STUECK[g.stueck];
 }
 
+/** Waren, deren Stück schon sagt, was es ist: eines, mehrere */
+const STUECK_DER_WARE: Readonly<Record<string, readonly [eines: string, mehrere: string]>> = {
+  Automobile: ["Automobil", "Automobile"],
+  Röhren: ["Rohr", "Rohre"],
+};
+
 /**
  * Setzt die Ware hinter ihre Menge, ohne das Stückwort zu wiederholen: „30 Ziegel“, „8 Rinder“, „1 Christbaum“,
  * „96 Landmaschinen“, aber „20 Säcke Mehl“.
  */
 export function nenneWare(menge: string, gut: string): string {
   const [eins, viele] = [stueckName(gut), stueckName(gut, 2)];
+  const eigenes = STUECK_DER_WARE[gut];
+  if (eigenes) return menge.replace(/\S+$/, eigenes[/^1\s/.test(menge) ? 0 : 1]);
   if (gut === "Vieh" || gut === eins || viele.startsWith(gut)) return menge;
   const stueckwort = [viele, eins].find((wort) => gut.endsWith(wort.toLowerCase()));
   if (!stueckwort) return `${menge} ${gut}`;

@@ -14,6 +14,7 @@ export interface Ausgabentag {
   /** 0 ist Januar */
   monat: number;
   tag: number;
+  /** der Tag, der 1903 auf dieses Datum fiel */
   wochentag: string;
   /** örtliche Mitternacht */
   anfangMs: number;
@@ -23,7 +24,7 @@ export const monatsname = (monat: number) => MONATE[monat];
 
 export function ausgabentag(id: string): Ausgabentag {
   const [jahr, monat, tag] = id.split("-").map(Number);
-  const wochentag = WOCHENTAGE[new Date(Date.UTC(jahr, monat - 1, tag)).getUTCDay()];
+  const wochentag = WOCHENTAGE[new Date(Date.UTC(1903, monat - 1, tag)).getUTCDay()];
   return { id, jahr, monat: monat - 1, tag, wochentag, anfangMs: tagesanfangMs(jahr, monat - 1, tag) };
 }
 

@@ -8,7 +8,7 @@ import type { Patzer } from "../../../zug/statistik";
 import { tagSchluessel } from "../../../zug/waren/warenauftraege";
 import { wahrzeichenDesTages } from "../wahrzeichenkunde";
 import { type Ausgabentag, ausgabentag } from "./ausgabe";
-import { baueMarkt, type Marktzeile } from "./markt";
+import { baueMarkt, type Marktbericht, type Marktzeile } from "./markt";
 import { type Meldung, sammleMeldungen } from "./meldungen";
 import { baueWetterbericht, type Ortswetter } from "./wetterbericht";
 
@@ -46,6 +46,7 @@ export function ordneAuftraege(spiel: Spiel, auftraege: readonly Zeitungsauftrag
 
 /** Was beim ersten Lesen feststeht, wo der Zug auch hinfährt. Von den Aufträgen nur, welche es sind. */
 interface Drucksatz extends Pick<Zeitungsblatt, "wetter" | "markt" | "sehenswert"> {
+  gebote: Marktbericht["gebote"];
   ausgabe: string;
   /** sein Beginn: wer von vorn anfängt, liest nicht die Zeitung des alten Spiels */
   spielSeitMs: number;
@@ -55,24 +56,27 @@ interface Drucksatz extends Pick<Zeitungsblatt, "wetter" | "markt" | "sehenswert
 }
 
 /** Die Nummer ändert sich mit der Form des Satzes. */
-const DRUCKSATZ = "ferrovane:zeitung-3";
+const DRUCKSATZ = "ferrovane:zeitung-4";
 
-const setzeBlatt = (spiel: Spiel, tag: Ausgabentag, spielSeitMs: number): Drucksatz => ({
-  ausgabe: tag.id,
-  spielSeitMs,
-  wetter: baueWetterbericht(tag, spiel.ortDesZuges()),
-  markt: baueMarkt(spiel, tag.id),
-  sehenswert: wahrzeichenDesTages(tag.id, spiel.ortDesZuges()).was,
-  auftragstag: "",
-  auftraege: [],
-});
+function setzeBlatt(spiel: Spiel, tag: Ausgabentag, vorige: Drucksatz | null): Drucksatz {
+  const { zeilen: markt, gebote } = baueMarkt(spiel, tag.id, vorige?.gebote);
+  return {
+    ausgabe: tag.id,
+    spielSeitMs: spiel.zustand.statistik.seitMs,
+    wetter: baueWetterbericht(tag, spiel.ortDesZuges()),
+    markt,
+    gebote,
+    sehenswert: wahrzeichenDesTages(tag.id, spiel.ortDesZuges()).was,
+    auftragstag: "",
+    auftraege: [],
+  };
+}
 
 function holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Drucksatz {
-  const { seitMs } = spiel.zustand.statistik;
   const heute = tagSchluessel(Date.now());
   const gemerkt = liesMerkersatz(DRUCKSATZ) as unknown as Drucksatz;
-  const gilt = gemerkt.ausgabe === tag.id && gemerkt.spielSeitMs === seitMs;
-  const blatt = gilt ? gemerkt : setzeBlatt(spiel, tag, seitMs);
+  const letzte = gemerkt.spielSeitMs === spiel.zustand.statistik.seitMs ? gemerkt : null;
+  const blatt = letzte?.ausgabe === tag.id ? letzte : setzeBlatt(spiel, tag, letzte);
   if (blatt.auftragstag === heute) return blatt;
   const { machbar, uebrige } = ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(tag.id));
   const satz = { ...blatt, auftragstag: heute, auftraege: [...machbar, ...uebrige].map(({ id }) => id) };

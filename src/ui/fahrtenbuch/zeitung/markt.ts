@@ -18,6 +18,14 @@ export interface Marktzeile {
   einheit: string;
   /** gegen das Mittel der Gegend, in Prozent */
   mehrProzent: number;
+  /** gegen die letzte Ausgabe, in Prozent */
+  sprungProzent: number;
+}
+
+export interface Marktbericht {
+  zeilen: Marktzeile[];
+  /** je Ware das beste Gebot; daran misst sich die nächste Ausgabe */
+  gebote: Readonly<Record<string, number>>;
 }
 
 const ORTE = 30;
@@ -42,7 +50,7 @@ function orteUm(spiel: Spiel): string[] {
     .map(({ ort }) => ort);
 }
 
-export function baueMarkt(spiel: Spiel, saat: string): Marktzeile[] {
+export function baueMarkt(spiel: Spiel, saat: string, vorigeGebote: Marktbericht["gebote"] = {}): Marktbericht {
   const notierungen = new Map<string, Notierung[]>();
   const datum = new Date();
   for (const ort of orteUm(spiel)) {
@@ -56,20 +64,24 @@ export function baueMarkt(spiel: Spiel, saat: string): Marktzeile[] {
     }
   }
   const zeilen: Marktzeile[] = [];
+  const gebote: Record<string, number> = {};
   for (const [gut, liste] of notierungen) {
     if (liste.length < MINDESTENS_ORTE) continue;
     const mittel = liste.reduce((summe, { je }) => summe + je, 0) / liste.length;
     const { ort, je } = liste.reduce((a, b) => (b.je > a.je ? b : a));
+    gebote[gut] = je;
     const mehrProzent = Math.round((je / mittel - 1) * 100);
     if (mehrProzent <= 0) continue;
+    const sprungProzent = Math.round((je / (vorigeGebote[gut] ?? je) - 1) * 100);
     const stueck = istStueckgut(gut);
-    const einheit = stueck ? stueckName(gut) : "t";
-    zeilen.push({ gut, ort, name: bahnhofsName(ort), euro: stueck ? je : je * 1000, einheit, mehrProzent });
+    const [euro, einheit] = stueck ? [je, stueckName(gut)] : [je * 1000, "t"];
+    zeilen.push({ gut, ort, name: bahnhofsName(ort), euro, einheit, mehrProzent, sprungProzent });
   }
   // Jeden Tag eine andere Auswahl aus der besseren Hälfte.
   const beste = zeilen.sort((a, b) => b.mehrProzent - a.mehrProzent).slice(0, Math.max(ZEILEN, zeilen.length / 2));
-  return beste
+  const auswahl = beste
     .sort((a, b) => textZahl(saat + a.gut) - textZahl(saat + b.gut))
     .slice(0, ZEILEN)
     .sort((a, b) => b.mehrProzent - a.mehrProzent);
+  return { zeilen: auswahl, gebote };
 }

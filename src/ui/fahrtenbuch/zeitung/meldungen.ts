@@ -2,7 +2,7 @@
 
 import type { Spiel } from "../../../spiel/spiel";
 import { onlineName } from "../../../stand/online/dienst";
-import { euroText } from "../../../zug/grund/texte";
+import { euroText, inAnfuehrung } from "../../../zug/grund/texte";
 import { zielName } from "../../../zug/netz/varianten";
 import { geraeteTagSchluessel, type Patzer, patzerDesTages } from "../../../zug/statistik";
 import { auftragLohn, auftragWarenwert, type Warenauftrag } from "../../../zug/waren/warenauftraege";
@@ -111,26 +111,64 @@ function wettermeldung({ wetter }: Nachrichtenlage): Meldung | null {
   return null;
 }
 
+/** Jeden Tag andere Sätze, beim zweiten Lesen derselben Ausgabe dieselben. */
+const saetzeFuer = (tag: Ausgabentag, ...vorrat: readonly (readonly string[])[]) =>
+  vorrat.map((saetze, nr) => waehleFuer(`satz${nr}${tag.id}`, saetze)).filter(Boolean);
+
+const AUFTRAGSREGELN = [
+  "Der Preis steht fest, was immer der Markt bis dahin tut.",
+  "Bezahlt wird, was vereinbart ist, auch wenn der Markt inzwischen fällt.",
+  "Das Werk bezahlt bei Ankunft und feilscht nicht.",
+  "Um den Lohn wird nicht gewürfelt: Er steht auf dem Frachtbrief.",
+  "Abgerechnet wird an der Rampe, bar und ohne Handeln.",
+];
+
+const AUFTRAGSSTIMMEN = [
+  "Angenommen wird am Bahnhof, an dem die Ware liegt. Wer zuerst kommt, fährt zuerst.",
+  "Der Lademeister steht schon an der Rampe und sieht auf die Uhr.",
+  "Zwei Fuhrleute haben abgewinkt: Mit Pferden sei das nichts.",
+  "Im Werk heißt es, man habe auch schon einmal länger gewartet. Gern sage das dort niemand.",
+  "Der Vorsteher hat ein Gleis frei gehalten. Bis wann, wollte er nicht versprechen.",
+  "Die Ware ist verpackt, gewogen und gezählt. Es fehlt nur noch der Zug.",
+  "",
+];
+
 function auftragsmeldung({ tag, auftrag }: Nachrichtenlage): Meldung | null {
   if (!auftrag) return null;
   const { von, ziel, gut, km } = auftrag;
   const einkauf = glatterPreis(auftragWarenwert(auftrag));
   const lohn = glatterPreis(auftragLohn(auftrag));
+  const [regel, ...stimmen] = saetzeFuer(tag, AUFTRAGSREGELN, AUFTRAGSSTIMMEN);
   return {
     gewicht: waehleFuer(`auftrag${tag.id}`, [46, 58, 64]),
     titel: waehleFuer(tag.id, [
       `${zielName(ziel)} wartet auf ${gut}`,
-      `${gut} nach ${zielName(ziel)} gesucht`,
+      `${gut} für ${zielName(ziel)}: Zug gesucht`,
       `Wer fährt ${gut} nach ${zielName(ziel)}?`,
     ]),
     vorspann: `${zielName(von)} gibt ${mengenwort(auftrag)} auf die Bahn. Die Ladung kostet ${einkauf}; wer sie abliefert, bekommt ${lohn}.`,
-    absaetze: [
-      `Der Weg ist ${km} Kilometer lang, die Frist läuft mit der Annahme. Das Werk zahlt einen festen Preis, gleich wie der Markt bis dahin steht.`,
-      "Angenommen wird am Bahnhof, an dem die Ware liegt. Wer zuerst kommt, fährt zuerst.",
-    ],
+    absaetze: [`Der Weg ist ${km} Kilometer lang, die Frist läuft mit der Annahme. ${regel}`, ...stimmen],
     ort: von,
   };
 }
+
+const SAISONLAGE = [
+  "Volle Lager machen volle Wagen. Wer jetzt kauft, findet auch am Nachmittag noch Ware.",
+  "Die Schuppen stehen offen, weil die Türen nicht mehr zugehen.",
+  "Vor den Rampen stehen die Fuhrwerke in zwei Reihen.",
+  "Gehandelt wird schon auf dem Bahnhofsvorplatz, lange vor der Waage.",
+  "Die Waagmeister schreiben sich die Finger blau.",
+  "Wer einen Schuppen zu vermieten hat, nennt dieser Tage seinen Preis.",
+];
+
+const SAISONSTIMMEN = [
+  "An den Laderampen arbeitet man bis in den Abend. Es fehlt nicht an Händen, sagen die Vorsteher, es fehlt an Zügen.",
+  "„Mehr Wagen!“, ruft es aus jedem Güterbahnhof. Die Verwaltung hat es gehört.",
+  "Alte Händler sagen, so sei es jedes Jahr. Junge Händler haben noch keine Zeit gehabt, es zu bemerken.",
+  "Im Gasthaus am Bahnhof schläft man zu dritt in einem Bett, und auch das nur abwechselnd.",
+  "Die Weichenwärter zählen die Güterzüge und hören bei zwanzig auf.",
+  "",
+];
 
 function saisonmeldung({ tag }: Nachrichtenlage): Meldung | null {
   const neue = listeSaisonwaren(tag).filter(({ von }) => von === tag.monat);
@@ -141,25 +179,41 @@ function saisonmeldung({ tag }: Nachrichtenlage): Meldung | null {
     gewicht: ganzNeu ? 68 : 44,
     titel: ganzNeu ? `${gut}: Die gute Zeit beginnt` : `${gut}: Die Lager sind voll`,
     vorspann: `Bis Ende ${monatsname(bis)} gibt es davon mehr als sonst im Jahr.`,
-    absaetze: [
-      "Volle Lager machen volle Wagen. Wer jetzt kauft, findet auch am Nachmittag noch Ware.",
-      "An den Laderampen arbeitet man bis in den Abend. Es fehlt nicht an Händen, sagen die Vorsteher, es fehlt an Zügen.",
-    ],
+    absaetze: saetzeFuer(tag, SAISONLAGE, SAISONSTIMMEN),
   };
 }
 
+/** Erst von einem solchen Sprung seit der letzten Ausgabe spricht der Markt. */
+const PREISSPRUNG_PROZENT = 8;
+
+const MARKTSTIMMEN = [
+  "Auf dem Markt wird seit dem Morgen über nichts anderes gesprochen. Die Händler schieben es auf die Bahn, die Bahn auf die Händler, und beide bestellen nach.",
+  "Wer gestern verkauft hat, geht heute nicht ans Telefon.",
+  "Der Wirt der „Krone“ will es vorher gewusst haben. Gesagt hat er es keinem.",
+  "Drei Händler standen um sechs Uhr früh am Güterschuppen, jeder ganz zufällig.",
+  "An der Tafel im Kontor wischt der Lehrling heute öfter, als er schreibt.",
+];
+
+const MARKTRAT = [
+  "Der Preis hält, bis die ersten Züge eingetroffen sind. Danach sinkt er mit jeder Ladung.",
+  "Wer die Ware schon im Wagen hat, sollte nicht erst noch frühstücken.",
+  "Mit jedem Wagen, der ankommt, zahlt man dort ein wenig weniger.",
+  "Ein Zug voll bringt gutes Geld, der zweite schon weniger, und vom dritten erzählt man besser nicht.",
+];
+
 function marktmeldung({ tag, markt }: Nachrichtenlage): Meldung | null {
-  const [zeile] = markt;
-  if (!zeile) return null;
-  const { gut, name, mehrProzent, ort, euro, einheit } = zeile;
+  const [zeile] = markt.toSorted((a, b) => b.sprungProzent - a.sprungProzent);
+  if (!zeile || zeile.sprungProzent < PREISSPRUNG_PROZENT) return null;
+  const { gut, name, mehrProzent, sprungProzent, ort, euro, einheit } = zeile;
   return {
-    gewicht: 40 + Math.min(25, mehrProzent),
-    titel: waehleFuer(`markt${tag.id}`, [`${name} zahlt gut für ${gut}`, `${name} sucht ${gut}`]),
-    vorspann: `Je ${einheit === "t" ? "Tonne" : einheit} gibt es dort ${glatterPreis(euro)}, ${mehrProzent} Prozent mehr als in der Gegend üblich.`,
-    absaetze: [
-      "Auf dem Markt wird seit dem Morgen über nichts anderes gesprochen. Die Händler schieben es auf die Bahn, die Bahn auf die Händler, und beide bestellen nach.",
-      "Der Preis hält, bis die ersten Züge eingetroffen sind. Danach sinkt er mit jeder Ladung. Wer die Ware schon im Wagen hat, sollte also nicht erst noch frühstücken.",
-    ],
+    gewicht: 40 + Math.min(25, sprungProzent),
+    titel: waehleFuer(`markt${tag.id}`, [
+      `${name} zahlt mehr für ${gut}`,
+      `${name} sucht ${gut}`,
+      `${gut} steigt um ${sprungProzent} Prozent`,
+    ]),
+    vorspann: `Je ${einheit === "t" ? "Tonne" : einheit} gibt es in ${name} jetzt ${glatterPreis(euro)}, ${mehrProzent} Prozent mehr als in der Gegend üblich.`,
+    absaetze: saetzeFuer(tag, MARKTSTIMMEN, MARKTRAT),
     ort,
   };
 }
@@ -175,10 +229,10 @@ function erfolgsmeldung(spiel: Spiel, { tag }: Nachrichtenlage): Meldung | null 
   const wer = onlineName() ?? "Ein junger Fuhrunternehmer";
   return {
     gewicht: bestes ? 66 : 42,
-    titel: bestes ? `So viel wie noch nie: ${glatterPreis(euro)}` : `Guter Tag für die „${lok}“`,
+    titel: bestes ? `So viel wie noch nie: ${glatterPreis(euro)}` : `Guter Tag für die ${inAnfuehrung(lok)}`,
     vorspann: `${wer} nahm gestern ${glatterPreis(euro)} ein.`,
     absaetze: [
-      `Man sah die „${lok}“ am Abend blank geputzt im Bahnhof stehen. Neider sagen, es sei nur der Regen gewesen.`,
+      `Man sah die ${inAnfuehrung(lok)} am Abend blank geputzt im Bahnhof stehen. Neider sagen, es sei nur der Regen gewesen.`,
     ],
   };
 }

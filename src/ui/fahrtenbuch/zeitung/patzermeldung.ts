@@ -1,4 +1,5 @@
 // Missgeschicke, wie die Zeitung sie erzählt.
+import { inAnfuehrung } from "../../../zug/grund/texte";
 import { UNBEKANNT } from "../../../zug/netz/orte";
 import { PATZER_GEWICHT, type Patzer, type Patzerart } from "../../../zug/statistik";
 import type { Meldung } from "./meldungen";
@@ -48,7 +49,11 @@ function woText(ort: string): string {
 
 export function baueUnfallmeldung(patzer: Patzer): Meldung {
   const { art, ort, lok, typ, wer, grund } = patzer;
-  const name = lok ? `die „${lok}“` : typ ? `eine „${typ}“` : "eine Lokomotive";
+  const name = lok
+    ? `die ${inAnfuehrung(lok)}`
+    : typ
+      ? `eine Maschine der Bauart ${inAnfuehrung(typ)}`
+      : "eine Lokomotive";
   return {
     gewicht: PATZER_GEWICHT[art],
     titel: TITEL[art],

@@ -78,8 +78,8 @@ export const VERMISCHTES: readonly Geschichte[] = [
     "Ein Zahnarzt stieg in {ort} mit dem Koffer eines Zauberers aus. Die Patienten warten noch auf ihn, das Kaninchen auch.",
   ),
   g(
-    "Bürgermeister fährt zweite Klasse",
-    "Der Bürgermeister von {ort} wurde in der zweiten Klasse gesehen. Auf Nachfrage erklärte er, es gebe keine vierte und die dritte sei besetzt gewesen.",
+    "Bürgermeister fährt dritte Klasse",
+    "Der Bürgermeister von {ort} wurde in der dritten Klasse gesehen. Auf Nachfrage erklärte er, die zweite sei ihm zu teuer und die vierte besetzt gewesen.",
   ),
   g(
     "Neuer Rekord im Sandfassen",

@@ -3,6 +3,7 @@ import { rechneWetter, type Wetter } from "../../../lauf/wetter/wetter";
 import type { Lage } from "../../../zug/daten/netzdaten";
 import { luftlinieM } from "../../../zug/grund/luftlinie";
 import { knoten } from "../../../zug/netz/schluessel";
+import { stadtname } from "../stadtnamen";
 import { type Ausgabentag, mittagMs } from "./ausgabe";
 
 export interface Ortswetter {
@@ -13,53 +14,53 @@ export interface Ortswetter {
   wetter: Wetter;
 }
 
-/** Schlüssel -> Name in der Zeitung, wo beide verschieden sind. */
-export const WETTERSTAEDTE: Readonly<Record<string, string>> = {
-  "Basel SBB": "Basel",
-  "Zürich HB": "Zürich",
-  Bern: "Bern",
-  Luzern: "Luzern",
-  "St. Gallen": "St. Gallen",
-  Chur: "Chur",
-  Göschenen: "Göschenen",
-  Lugano: "Lugano",
-  Lausanne: "Lausanne",
-  Genève: "Genf",
-  "Freiburg im Breisgau": "Freiburg",
-  Straßburg: "Straßburg",
-  Karlsruhe: "Karlsruhe",
-  Stuttgart: "Stuttgart",
-  Ulm: "Ulm",
-  München: "München",
-  Nürnberg: "Nürnberg",
-  "Frankfurt (Main)": "Frankfurt",
-  Mainz: "Mainz",
-  Cöln: "Cöln",
-  Dortmund: "Dortmund",
-  Cassel: "Cassel",
-  Hannover: "Hannover",
-  Bremen: "Bremen",
-  Kiel: "Kiel",
-  "Hamburg Klosterthor": "Hamburg",
-  Erfurt: "Erfurt",
-  "Leipzig Bayerischer Bahnhof": "Leipzig",
-  "Dresden Hauptbahnhof": "Dresden",
-  "Berlin Anhalter Bahnhof": "Berlin",
-  Stettin: "Stettin",
-  Posen: "Posen",
-  "Breslau Hauptbahnhof": "Breslau",
-  "Danzig Hauptbahnhof": "Danzig",
-  "Königsberg i. Pr. Ostbahnhof": "Königsberg",
-  "Milano Centrale": "Mailand",
-};
+/** Bahnhöfe der Städte, aus denen die Zeitung das Wetter meldet */
+export const WETTERSTAEDTE: readonly string[] = [
+  "Basel SBB",
+  "Zürich HB",
+  "Bern",
+  "Luzern",
+  "St. Gallen",
+  "Chur",
+  "Göschenen",
+  "Lugano",
+  "Lausanne",
+  "Genève",
+  "Freiburg im Breisgau",
+  "Straßburg",
+  "Karlsruhe",
+  "Stuttgart",
+  "Ulm",
+  "München",
+  "Nürnberg",
+  "Frankfurt (Main)",
+  "Mainz",
+  "Cöln",
+  "Dortmund",
+  "Cassel",
+  "Hannover",
+  "Bremen",
+  "Kiel",
+  "Hamburg Klosterthor",
+  "Erfurt",
+  "Leipzig Bayerischer Bahnhof",
+  "Dresden Hauptbahnhof",
+  "Berlin Anhalter Bahnhof",
+  "Stettin",
+  "Posen",
+  "Breslau Hauptbahnhof",
+  "Danzig Hauptbahnhof",
+  "Königsberg i. Pr. Ostbahnhof",
+  "Milano Centrale",
+];
 
 const STAEDTE = 6;
 
 export function baueWetterbericht(tag: Ausgabentag, zug: Lage | null): Ortswetter[] {
   const mitte = zug ?? knoten["Basel SBB"]?.lage;
-  const orte = Object.entries(WETTERSTAEDTE).flatMap(([ort, name]) => {
+  const orte = WETTERSTAEDTE.flatMap((ort) => {
     const { lage, hoehe_m: hoeheM = 0 } = knoten[ort] ?? {};
-    return lage && mitte ? [{ ort, name, lage, hoeheM, weitM: luftlinieM(mitte, lage) }] : [];
+    return lage && mitte ? [{ ort, name: stadtname(ort), lage, hoeheM, weitM: luftlinieM(mitte, lage) }] : [];
   });
   return orte
     .sort((a, b) => a.weitM - b.weitM)

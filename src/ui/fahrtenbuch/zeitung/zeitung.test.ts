@@ -36,6 +36,8 @@ it("druckt das Jahr 1903 und zählt Tage über die Zeitumstellung", () => {
   const tag = ausgabentag("2026-03-30");
   expect(ausgabenzeile(tag)).toBe("Montag, 30. März 1903");
   // Der 29. März hatte nur 23 Stunden.
+  // Am 1. Januar 2027 ist Freitag, 1903 war es ein Donnerstag.
+  expect(ausgabenzeile(ausgabentag("2027-01-01"))).toBe("Donnerstag, 1. Januar 1903");
   expect(tag.anfangMs - tagDavorMs(tag)).toBe(23 * 3_600_000);
   expect(new Date(tagDavorMs(ausgabentag("2026-03-01"))).toISOString()).toBe("2026-02-27T23:00:00.000Z");
 });
@@ -163,7 +165,7 @@ it("meldet aus der Welt nur, was in diesem Jahr schon geschah", () => {
 });
 
 it("kennt alle Wetterstädte und nennt Saisonwaren über den Jahreswechsel", () => {
-  expect(Object.keys(WETTERSTAEDTE).filter((ort) => !knoten[ort]?.lage)).toEqual([]);
+  expect(WETTERSTAEDTE.filter((ort) => !knoten[ort]?.lage)).toEqual([]);
   expect(listeSaisonwaren({ monat: 0 })).toContainEqual({ gut: "Holz", von: 11, bis: 2 });
   expect(listeSaisonwaren({ monat: 4 }).map(({ gut }) => gut)).not.toContain("Obst");
 });
