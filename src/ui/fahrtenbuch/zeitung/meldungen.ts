@@ -11,7 +11,10 @@ import { type Ausgabentag, datumText, monatsname, tagDavorMs, waehleFuer } from 
 import type { Marktzeile } from "./markt";
 import { baueUnfallmeldung } from "./patzermeldung";
 import { listeSaisonwaren } from "./saison";
+import { STILLE_TAGE } from "./stilletage";
 import { gradText, type Ortswetter } from "./wetterbericht";
+
+const TAG_MS = 86_400_000;
 
 export interface Meldung {
   gewicht: number;
@@ -111,9 +114,12 @@ function wettermeldung({ wetter }: Nachrichtenlage): Meldung | null {
   return null;
 }
 
-/** Jeden Tag andere Sätze, beim zweiten Lesen derselben Ausgabe dieselben. */
+/** Der Reihe nach: Erst wenn alle gedruckt sind, kommt ein Satz wieder. */
+const nimmReihum = <T>({ id }: Ausgabentag, vorrat: readonly T[], nr = 0): T =>
+  vorrat[(Date.parse(id) / TAG_MS + nr * 3) % vorrat.length];
+
 const saetzeFuer = (tag: Ausgabentag, ...vorrat: readonly (readonly string[])[]) =>
-  vorrat.map((saetze, nr) => waehleFuer(`satz${nr}${tag.id}`, saetze)).filter(Boolean);
+  vorrat.map((saetze, nr) => nimmReihum(tag, saetze, nr)).filter(Boolean);
 
 const AUFTRAGSREGELN = [
   "Der Preis steht fest, was immer der Markt bis dahin tut.",
@@ -237,12 +243,10 @@ function erfolgsmeldung(spiel: Spiel, { tag }: Nachrichtenlage): Meldung | null 
   };
 }
 
-const RUHE: Meldung = {
-  gewicht: 1,
-  titel: "Ein ruhiger Tag auf der Schiene",
-  vorspann: "Alle Züge fahren, alle Signale stehen, und kein Ochse liegt auf dem Gleis.",
-  absaetze: ["Der Bahnmeister nutzte die Zeit und strich sein Häuschen. Es ist jetzt grün."],
-};
+function ruhemeldung(tag: Ausgabentag): Meldung {
+  const { titel, vorspann, absatz } = nimmReihum(tag, STILLE_TAGE);
+  return { gewicht: 1, titel, vorspann, absaetze: [absatz] };
+}
 
 export function sammleMeldungen(spiel: Spiel, lage: Nachrichtenlage): Meldung[] {
   const { tag, fremdePatzer } = lage;
@@ -256,7 +260,7 @@ export function sammleMeldungen(spiel: Spiel, lage: Nachrichtenlage): Meldung[] 
     marktmeldung(lage),
     erfolgsmeldung(spiel, lage),
   ].filter((meldung) => meldung != null);
-  return [...meldungen, RUHE].sort((a, b) => b.gewicht - a.gewicht);
+  return [...meldungen, ruhemeldung(tag)].sort((a, b) => b.gewicht - a.gewicht);
 }
 
 export const ausgabenzeile = ({ wochentag, tag, monat }: Ausgabentag) =>

@@ -157,6 +157,16 @@ it("bringt das schwerste Missgeschick von gestern als Schlagzeile, auch das der 
   expect(baueBlatt(spiel, tag.id, [alt]).schlagzeile.titel).not.toBe("Brücke eingestürzt");
 });
 
+it("schreibt nicht zwei Tage nacheinander dasselbe", () => {
+  let gestern = new Set<string>();
+  for (let tag = 1; tag <= 6; tag++) {
+    const { schlagzeile, kurz } = baueBlatt(spiel, `2026-09-0${tag}`);
+    const saetze = [schlagzeile, ...kurz].flatMap(({ absaetze }) => absaetze);
+    expect(saetze.filter((satz) => gestern.has(satz))).toEqual([]);
+    gestern = new Set(saetze);
+  }
+});
+
 it("meldet aus der Welt nur, was in diesem Jahr schon geschah", () => {
   const folge = DEPESCHEN.map(({ monat, tag }) => monat * 100 + tag);
   expect(folge).toEqual([...folge].sort((a, b) => a - b));
