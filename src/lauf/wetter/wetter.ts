@@ -89,9 +89,23 @@ const NIEDERSCHLAG: Readonly<Record<Niederschlagsart, string>> = {
   graupel: "Graupelschauer",
 };
 
-function beschreibeHimmel({ nebel, hochnebel, bewoelkung }: Wetter): string {
+const istNeblig = ({ nebel, hochnebel }: Wetter): boolean => nebel > 0.3 || (nebel > 0.15 && !hochnebel);
+const istGewitter = ({ gewitter }: Wetter): boolean => gewitter > 0.05;
+const istNass = ({ niederschlagMmH }: Wetter): boolean => niederschlagMmH > 0.02;
+
+/** Wovon der Wortlaut spricht; was zu schwach für ein Wort ist, zeigt auch das Bild nicht. */
+export function nenneSchlechtwetter(wetter: Wetter): Pick<Wetter, "gewitter" | "nebel" | "niederschlagMmH"> {
+  return {
+    gewitter: istGewitter(wetter) ? wetter.gewitter : 0,
+    nebel: istNeblig(wetter) ? wetter.nebel : 0,
+    niederschlagMmH: istNass(wetter) ? wetter.niederschlagMmH : 0,
+  };
+}
+
+function beschreibeHimmel(wetter: Wetter): string {
+  const { nebel, hochnebel, bewoelkung } = wetter;
   if (nebel > 0.55) return "dichter Nebel";
-  if (nebel > 0.3 || (nebel > 0.15 && !hochnebel)) return "Nebel";
+  if (istNeblig(wetter)) return "Nebel";
   if (hochnebel === "unter") return "Hochnebel";
   if (hochnebel === "ueber" && bewoelkung < 0.4) return "sonnig über dem Nebelmeer";
   if (bewoelkung < 0.15) return "klar";
@@ -99,9 +113,10 @@ function beschreibeHimmel({ nebel, hochnebel, bewoelkung }: Wetter): string {
   return bewoelkung < 0.75 ? "wolkig" : "bedeckt";
 }
 
-function beschreibeNiederschlag({ gewitter, niederschlagMmH, niederschlagsart }: Wetter): string {
-  if (gewitter > 0.05) return gewitter > 0.5 ? "schweres Gewitter" : "Gewitter";
-  if (niederschlagMmH <= 0.02) return "";
+function beschreibeNiederschlag(wetter: Wetter): string {
+  const { gewitter, niederschlagMmH, niederschlagsart } = wetter;
+  if (istGewitter(wetter)) return gewitter > 0.5 ? "schweres Gewitter" : "Gewitter";
+  if (!istNass(wetter)) return "";
   const art = NIEDERSCHLAG[niederschlagsart];
   if (niederschlagMmH < 0.5) return `leichter ${art}`;
   return niederschlagMmH < 2.5 ? art : `starker ${art}`;

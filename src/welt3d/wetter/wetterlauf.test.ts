@@ -36,6 +36,22 @@ it("das erste Wetter des Spiels steht sofort, das nächste blendet in 90 s über
   expect([wetterWert("regen"), SCHATTEN.staerke.value]).toEqual([0.55, 0]);
 });
 
+it("was das Wetter beim Namen nennt, ist schwach zu sehen, wo es schwach ist", () => {
+  const sieh = (wetter: Parameters<typeof setzeAppWetter>[0]) => {
+    setzeAppWetter({ bewoelkung: 0.5, ...wetter }, true);
+    return { sicht: wetterWert("dicht"), regen: wetterWert("regen"), blitz: wetterWert("blitz") };
+  };
+  const trocken = sieh({});
+  const [dunst, nebel] = [sieh({ nebel: 0.16 }), sieh({ nebel: 0.8 })];
+  expect(dunst.sicht).toBeLessThan(trocken.sicht / 3);
+  expect(dunst.sicht).toBeGreaterThan(2 * nebel.sicht);
+  const [niesel, regen] = [sieh({ niederschlagMmH: 0.05, art: "regen" }), sieh({ niederschlagMmH: 2, art: "regen" })];
+  expect(niesel.regen).toBeGreaterThan(0.1);
+  expect(niesel.regen).toBeLessThan(regen.regen / 2);
+  // Darüber blitzt es.
+  expect(sieh({ gewitter: 0.06 }).blitz).toBeGreaterThan(0.6);
+});
+
 it("Westwind weht nach Osten; ohne Angabe bleibt die Richtung, und die Stärke ist die der Wetterart", () => {
   setzeAppWetter({ windRichtungGrad: 270, windKmh: 36 }, true);
   expect([wolkenStand.windR, holeBodenWind()]).toEqual([expect.closeTo(0), 10]);

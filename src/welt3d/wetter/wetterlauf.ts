@@ -17,10 +17,14 @@ let lichtNachUhrMs = 0;
 
 const wetterzeit = () => ({ stunde: tagesStand.stunde, jahreszeit: jahresstand.jahreszeit });
 
-/** Ein Übergang, der noch läuft, endet dabei an seinem Ziel. */
-export function setzeWetter(art: number, sofort = false): void {
+/** Ein Übergang, der noch läuft, endet dabei an seinem Ziel. `himmel` scheint durch schwaches Wetter hindurch. */
+export function setzeWetter(art: number, sofort = false, himmel = art, staerke = 1): void {
   wetterLauf.von = sofort ? art : wetterLauf.nach;
+  wetterLauf.vonHimmel = sofort ? himmel : wetterLauf.nachHimmel;
+  wetterLauf.vonStaerke = sofort ? staerke : wetterLauf.nachStaerke;
   wetterLauf.nach = tagesStand.wetter = art;
+  wetterLauf.nachHimmel = himmel;
+  wetterLauf.nachStaerke = staerke;
   wetterLauf.t = sofort ? 1 : 0;
   wetterLauf.uebrig = 360 + 840 * Math.random();
 }
@@ -41,15 +45,14 @@ function nimmWind({ windRichtungGrad = Number.NaN, windKmh = Number.NaN }: Parti
 
 /** Das erste Wetter einer Seite steht sofort, jedes spätere blendet über. */
 export function setzeAppWetter(wetter: Partial<Wetter3d>, erstes: boolean): void {
-  let art = schlechtwetter(wetter);
-  if (art === undefined) {
-    klasse = bewoelkungsklasse(wetter.bewoelkung ?? 0, klasse);
-    art = wetterNachBewoelkung(klasse, wetterzeit(), sonnenRichtung.y, wetterlaune(Date.now()));
-  }
-  if (erstes || art !== tagesStand.wetter) {
-    setzeWetter(art, erstes);
+  klasse = bewoelkungsklasse(wetter.bewoelkung ?? 0, klasse);
+  const himmel = wetterNachBewoelkung(klasse, wetterzeit(), sonnenRichtung.y, wetterlaune(Date.now()));
+  const { art, staerke } = schlechtwetter(wetter) ?? { art: himmel, staerke: 1 };
+  if (erstes || art !== tagesStand.wetter || himmel !== wetterLauf.nachHimmel) {
+    setzeWetter(art, erstes, himmel, staerke);
     stelleLicht();
   }
+  wetterLauf.nachStaerke = staerke;
   setzeNiederschlagArt(wetter.art);
   nimmWind(wetter);
 }

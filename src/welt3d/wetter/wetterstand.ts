@@ -3,8 +3,15 @@ import { Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
 import { WETTERWERTE, type Wettereigenschaft } from "./wetterarten";
 
-/** Der Übergang von einer Wetterart zur nächsten; `uebrig` sind die Sekunden bis zum nächsten Wechsel von selbst. */
-export const wetterLauf = { von: 0, nach: 0, t: 1, uebrig: 480, auto: true };
+/**
+ * Der Übergang von einer Wetterart zur nächsten; `uebrig` sind die Sekunden bis zum nächsten Wechsel von selbst. Schwaches
+ * Wetter liegt zwischen seiner Art und dem trockenen Himmel dahinter.
+ */
+export const wetterLauf = {
+  ...{ von: 0, vonHimmel: 0, vonStaerke: 1 },
+  ...{ nach: 0, nachHimmel: 0, nachStaerke: 1 },
+  ...{ t: 1, uebrig: 480, auto: true },
+};
 
 export const tagesStand = {
   stunde: 13,
@@ -42,10 +49,17 @@ export const wolkenStand = {
 /** Der Blitz, wie die Wolken ihn sehen; `innen` ist 1 bei Wetterleuchten. */
 export const blitzU = { blitz: { value: 0 }, innen: { value: 0 }, blitzOrt: { value: new Vector3(0, -1e6, 0) } };
 
-export function wetterWert(eigenschaft: Wettereigenschaft): number {
+function abgeschwaecht(eigenschaft: Wettereigenschaft, art: number, himmel: number, staerke: number): number {
   const werte = WETTERWERTE[eigenschaft];
-  const von = werte[wetterLauf.von];
-  return von + (werte[wetterLauf.nach] - von) * glatt(0, 1, wetterLauf.t);
+  // Halber Nebel lässt nicht halb so weit sehen wie klare Luft, sondern viel weniger.
+  if (eigenschaft === "dicht") return werte[himmel] * (werte[art] / werte[himmel]) ** staerke;
+  return werte[himmel] + (werte[art] - werte[himmel]) * staerke;
+}
+
+export function wetterWert(eigenschaft: Wettereigenschaft): number {
+  const { von, vonHimmel, vonStaerke, nach, nachHimmel, nachStaerke, t } = wetterLauf;
+  const anfang = abgeschwaecht(eigenschaft, von, vonHimmel, vonStaerke);
+  return anfang + (abgeschwaecht(eigenschaft, nach, nachHimmel, nachStaerke) - anfang) * glatt(0, 1, t);
 }
 
 /** Am Boden weht dieser Anteil des Windes der Wolken. */

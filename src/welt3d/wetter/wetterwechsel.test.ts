@@ -15,13 +15,13 @@ it.each([
 });
 
 it.each([
-  [{ gewitter: 0.31, niederschlagMmH: 5, nebel: 1 }, WETTER.gewitter],
-  [{ gewitter: 0.3, niederschlagMmH: 5, nebel: 1, art: "regen" }, WETTER.regen],
-  [{ niederschlagMmH: 1, art: "graupel" }, WETTER.schnee],
-  [{ niederschlagMmH: 0.2, art: "regen", nebel: 0.6 }, WETTER.nebel],
-  [{ niederschlagMmH: 0.2, nebel: 0.5 }, undefined],
+  [{ gewitter: 0.06, niederschlagMmH: 5, nebel: 1 }, WETTER.gewitter],
+  [{ niederschlagMmH: 5, nebel: 1, art: "regen" }, WETTER.regen],
+  [{ niederschlagMmH: 0.05, art: "graupel" }, WETTER.schnee],
+  [{ nebel: 0.2 }, WETTER.nebel],
+  [{}, undefined],
 ] as const)("Wetter des Spiels %j", (wetter, art) => {
-  expect(schlechtwetter(wetter)).toBe(art);
+  expect(schlechtwetter(wetter)?.art).toBe(art);
 });
 
 it("Haufenwolken brauchen Sonne, Quellwolken einen Sommernachmittag", () => {

@@ -78,15 +78,27 @@ export function wetterNachBewoelkung(klasse: number, zeit: Wetterzeit, sonnenhoe
   }
 }
 
+interface Schlechtwetter {
+  art: number;
+  /** 0 bis 1: So weit ist es von trockenem Wetter entfernt. */
+  staerke: number;
+}
+
+/** Von der schwächsten, die schon zu sehen ist, bis zur vollen. */
+const staerkeZwischen = (wert: number, voll: number, schwaechste: number): number =>
+  Math.min(1, schwaechste + (1 - schwaechste) * (wert / voll));
+
 /** Gewitter geht vor Niederschlag, der vor Nebel; ohne sie alle entscheidet die Bewölkung. */
 export function schlechtwetter({
   gewitter = 0,
   niederschlagMmH = 0,
   art,
   nebel = 0,
-}: Partial<Wetter3d>): number | undefined {
-  if (gewitter > 0.3) return WETTER.gewitter;
-  if (niederschlagMmH > 0.2)
-    return art === "schnee" || art === "schneeregen" || art === "graupel" ? WETTER.schnee : WETTER.regen;
-  return nebel > 0.5 ? WETTER.nebel : undefined;
+}: Partial<Wetter3d>): Schlechtwetter | undefined {
+  if (gewitter > 0) return { art: WETTER.gewitter, staerke: staerkeZwischen(gewitter, 0.5, 0.65) };
+  if (niederschlagMmH > 0) {
+    const schneit = art === "schnee" || art === "schneeregen" || art === "graupel";
+    return { art: schneit ? WETTER.schnee : WETTER.regen, staerke: staerkeZwischen(niederschlagMmH, 1, 0.3) };
+  }
+  return nebel > 0 ? { art: WETTER.nebel, staerke: staerkeZwischen(nebel, 0.55, 0.55) } : undefined;
 }

@@ -22,8 +22,8 @@ it("die Landschaft bekommt das Wetter, das der Zug spürt", async () => {
   const gleich = {
     bewoelkung: 0.9,
     niederschlagMmH: 2,
-    gewitter: true,
-    nebel: false,
+    gewitter: 0.4,
+    nebel: 0.6,
     windKmh: 40,
     windRichtungGrad: 250,
   };

@@ -1,4 +1,5 @@
 // Der Satz, den die Landschaft alle 100 ms bekommt.
+import { nenneSchlechtwetter } from "../../../lauf/wetter/wetter";
 import type { Spiel } from "../../../spiel/spiel";
 import { wegFreischaltungen } from "../../../zug/netz/weltschluessel";
 import type { Spielzustand } from "../../../zug/spielzustand";
@@ -17,13 +18,11 @@ export function streckentext({ strecke }: Pick<Spiel, "strecke">): string {
 function wetter3d({ lauf }: Spiel): Wetter3d | undefined {
   const { wetter } = lauf;
   if (!wetter) return undefined;
-  const { niederschlagsart, niederschlagMmH, ...rest } = wetter;
+  const { niederschlagsart, ...rest } = wetter;
   return {
+    ...nenneSchlechtwetter(wetter),
     bewoelkung: rest.bewoelkung,
-    niederschlagMmH,
     art: niederschlagsart as Wetter3d["art"],
-    gewitter: rest.gewitter,
-    nebel: rest.nebel,
     windKmh: rest.windKmh,
     windRichtungGrad: rest.windRichtungGrad,
     temperaturC: rest.temperaturC,
