@@ -1,7 +1,8 @@
 import { useState } from "react";
+import { hatDienst, online } from "../../stand/online/dienst";
 import { Klappkarte } from "../bausteine/Karte";
 import { Leer } from "../bausteine/Meldung";
-import { HILFE, type Hilfethema, sucheHilfe } from "./hilfetexte";
+import { GEMEINSAME_WELT, HILFE, type Hilfethema, sucheHilfe } from "./hilfetexte";
 import "./hilfe.css";
 
 function Thema({ thema: { titel, absaetze } }: { thema: Hilfethema }) {
@@ -19,7 +20,8 @@ function Thema({ thema: { titel, absaetze } }: { thema: Hilfethema }) {
 export function Hilfeansicht() {
   const [suche, setzeSuche] = useState("");
   const sucht = suche.trim() !== "";
-  const kapitel = sucheHilfe(suche);
+  const gemeinsam = hatDienst() || online.aufDerSeite;
+  const kapitel = sucheHilfe(suche).filter(({ id }) => gemeinsam || id !== GEMEINSAME_WELT);
   return (
     <section className="ansicht hilfe" aria-label="Spielhilfe">
       <div className="ansicht-kopf">

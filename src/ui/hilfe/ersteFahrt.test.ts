@@ -1,8 +1,11 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe";
+import { streckenName } from "../../zug/strecke/profil";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
+import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
+import { wagenartVon } from "../../zug/waren/waren";
 import type { Modus } from "../start/ansichten";
 import { type Rat, waehleRat } from "./ersteFahrt";
 import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft";
@@ -76,18 +79,39 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
   expect(fertig?.gewinnEuro).toBeGreaterThan(0);
 });
 
-/** Was auf dem Zettel steht, und wohin ein folgsamer Spieler darauf die Hebel legt. */
-const HANDGRIFFE: [RegExp, (spiel: Spiel) => void][] = [
+/** Was auf dem Zettel steht, und wohin ein folgsamer Spieler darauf die Hebel legt; `voll` ist sein Gas auf freier Strecke. */
+const HANDGRIFFE: [RegExp, (spiel: Spiel, voll: number) => void][] = [
   [/„rückwärts“/, (spiel) => spiel.setzeFahrtrichtung(-1)],
-  [/ganz wenig Gas/, (spiel) => stelle(spiel, 20, 0)],
-  [/nach oben|wieder Gas/, (spiel) => stelle(spiel, 100, 0)],
-  [/nach unten|lös die Bremse/i, (spiel) => spiel.setzeBremse(0)],
-  [/\bbrems\b/i, (spiel) => stelle(spiel, 0, 60)],
+  [/Gas weg/, (spiel) => spiel.setzeGas(0)],
+  [/lös die Bremse|nach unten/i, (spiel) => spiel.setzeBremse(0)],
+  [/nach oben|wieder Gas/, (spiel, voll) => spiel.setzeGas(voll)],
+  [/etwas Gas/, (spiel) => spiel.setzeGas(40)],
+  [/ganz wenig Gas/, (spiel) => spiel.setzeGas(20)],
+  [/\bbrems\b(?! weiter)/i, (spiel) => stelle(spiel, 0, 60)],
+  [/Brems stärker/, (spiel) => stelle(spiel, 0, 100)],
 ];
+/** Bis er gelesen und gegriffen hat */
+const BRAUCHT_S = [4, 6, 5];
 
 function stelle(spiel: Spiel, gas: number, bremse: number): void {
   spiel.setzeGas(gas);
   spiel.setzeBremse(bremse);
+}
+
+/** Liest einen Zettel nach dem anderen; die Meter darauf ändern sich ständig und sind nichts Neues. */
+function neuling(spiel: Spiel, voll: number): (s: number, text: string) => void {
+  let gelesen = "";
+  let liest = { text: "", bisS: 0 };
+  let zettel = 0;
+  return (s, text) => {
+    if (liest.text && s >= liest.bisS) {
+      for (const [worte, greife] of HANDGRIFFE) if (worte.test(liest.text)) greife(spiel, voll);
+      gelesen = liest.text;
+      liest = { text: "", bisS: 0 };
+    }
+    const neu = text.replace(/\d+ m\b/g, "");
+    if (!liest.text && neu !== gelesen) liest = { text: neu, bisS: s + BRAUCHT_S[zettel++ % BRAUCHT_S.length] };
+  };
 }
 
 /** Bremst erst, als der Bahnsteig schon hinter ihm liegt; steht er dann, ist er belehrt. */
@@ -99,18 +123,31 @@ function faehrtVorbei(spiel: Spiel, bisEndeM: number): boolean {
 }
 
 it.each([
-  ["folgt jedem Rat", () => false, ["Gleich kommt"]],
-  ["fährt erst am Bahnsteig vorbei", faehrtVorbei, ["Muttenz verpasst", "„rückwärts“"]],
-])("bringt ans Ziel, ohne sich gleich zu widersprechen, wer %s", async (_, eigensinn, gesagt) => {
+  [
+    "bei Nacht mit vollem Gas fährt und ein rotes Signal trifft",
+    "23:00",
+    100,
+    40,
+    () => false,
+    ["Gleisbaustelle", "Fahrt frei"],
+  ],
+  ["bei Tag freie Fahrt hat", "10:00", 85, 0, () => false, ["Gleisbaustelle", "Gleich kommt"]],
+  ["erst am Bahnsteig vorbeifährt", "10:00", 70, 0, faehrtVorbei, ["Muttenz verpasst", "„rückwärts“"]],
+])("bringt heil und ohne Widerspruch ans Ziel, wer %s", async (_, uhr, voll, rotS, eigensinn, gesagt) => {
+  vi.setSystemTime(`2026-06-15T${uhr}:00Z`);
   const spiel = await neuesTestspiel();
   spieleWeiter(spiel, 2);
-  kaufe(spiel, 20);
+  kaufe(spiel, fassungVonArt(geschaeft.gut, wagenartVon(geschaeft.gut)!));
   const { end } = findeBahnsteig(spiel);
+  const { lauf, strecke, zustand } = spiel;
+  for (const { type, params } of strecke.segmente) if (type === "signal") lauf.festeSignale![params.signalOrt!] = rotS;
+  const lies = neuling(spiel, voll);
   const saetze = new Set<string>();
   const zuletztS = { bremsen: -100, gas: -200 };
   let rat: Rat | null = null;
   let eigensinnig = true;
-  for (let s = 0; s < 1500 && rat?.id !== "angekommen"; s += 0.5) {
+  let s = 0;
+  for (; s < 900 && rat?.id !== "angekommen"; s += 0.5) {
     spieleWeiter(spiel, 0.5);
     const stand = spiel.anzeige();
     rat = waehleRat(liesFahrtlage(spiel, stand, "fahrt"), geschaeft, rat);
@@ -123,10 +160,25 @@ it.each([
     if (spiel.steht) zuletztS.bremsen = -100;
     expect(Math.abs(zuletztS.bremsen - zuletztS.gas), `${s} s, ${text}`).toBeGreaterThan(4);
     eigensinnig &&= eigensinn(spiel, end - spiel.lokSpitzeM());
-    if (!eigensinnig) HANDGRIFFE.find(([worte]) => worte.test(text))?.[1](spiel);
+    if (!eigensinnig) lies(s, text);
+    expect(zustand.zugEntgleist, `${s} s, ${text}`).toBe(false);
   }
   expect(rat?.id).toBe("angekommen");
+  expect(zustand.untersuchungSignale).toBe(0);
   for (const worte of gesagt) expect([...saetze].join(" ")).toContain(worte);
+});
+
+it("schickt auf die Karte, wo an der ersten Strecke niemand etwas kauft oder die Bremse sie nicht hält", async () => {
+  for (const ort of ["Bonn", "Bochum"]) {
+    const spiel = await neuesTestspiel({ ort, zustand: (zustand) => (zustand.startort = ort) });
+    spieleWeiter(spiel, 2);
+    const dort = sucheErstesGeschaeft(spiel)!;
+    expect(dort).toMatchObject({ anDerStrecke: false });
+    const lage = { ...liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), ware: dort.gut, vonHier: true };
+    expect(waehleRat(lage, dort)).toMatchObject({ id: "ziel", text: expect.stringContaining(`wähl ${dort.haltName}`) });
+    expect(spiel.starteFahrt(streckenName(ort, dort.halt))).toBe(true);
+    expect(listeStreckenBahnhoefe(spiel.strecke).map(({ name }) => name)).toContain(dort.halt);
+  }
 });
 
 it("nennt den Bahnhof, wie er auf dem Schild steht", async () => {
@@ -147,11 +199,11 @@ it("lässt vor einem roten Signal halten und warten, statt zum Bahnsteig zu schi
     spieleWeiter(spiel, 0.25);
     return waehleRat(liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), geschaeft)?.id;
   };
-  expect(ratVor(1200, 20)).toBe("unterwegs");
-  expect(ratVor(150, 50)).toBe("Signal auf Halt bremsen");
-  expect(ratVor(150, 0)).toBe("Signal auf Halt anfahren");
+  expect(ratVor(1200, 20)).toBe("weiter");
+  expect(ratVor(150, 50)).toBe("signal bremsen");
+  expect(ratVor(150, 0)).toBe("signal anfahren");
   expect(ratVor(30, 0)).toBe("signal warten");
   spieleWeiter(spiel, 40);
-  expect(ratVor(30, 0)).toBe("weiter");
+  expect(ratVor(30, 0)).toBe("halt anfahren");
   expect(zustand.untersuchungSignale).toBe(0);
 });

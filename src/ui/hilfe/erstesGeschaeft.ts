@@ -4,7 +4,10 @@ import type { Spiel } from "../../spiel/spiel";
 import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { rechneErloes } from "../../stand/buchung/handel";
 import { rechneDurch } from "../../zug/grund/scheiben";
-import { bahnhofsName } from "../../zug/netz/schluessel";
+import { abschnitte } from "../../zug/netz/netz";
+import { umkreis } from "../../zug/netz/pfade";
+import { bahnhofsName, knoten } from "../../zug/netz/schluessel";
+import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
 import { wagenartVon } from "../../zug/waren/waren";
@@ -16,6 +19,8 @@ export interface Geschaeft {
   haltName: string;
   km: number;
   gewinnEuro: number;
+  /** sonst muss der Spieler den Halt erst als Ziel wählen */
+  anDerStrecke: boolean;
 }
 
 /** So viel lohnt die Fahrt schon am nächsten Halt. */
@@ -23,12 +28,53 @@ const GENUG_EURO = 250;
 /** Es soll Geld für Kohle und einen Fehler übrig bleiben. */
 const HOECHSTENS_VOM_GELD = 0.6;
 
+/** So viele Halte rundum kommen in Frage, wenn an der Strecke keiner etwas nimmt. */
+const NACHBARN = 12;
+const UMWEG_M = 500;
+/** Ein langes Gefälle wie dieses hält die Bremse der ersten Lok nicht. */
+const HOECHSTENS_BERGAB = 0.006;
+
+interface Absatzort {
+  name: string;
+  distanzM: number;
+  anDerStrecke: boolean;
+}
+
+interface Steigungsstueck {
+  start: number;
+  end: number;
+  steigung: number;
+}
+
+function faelltZuSehr(stuecke: readonly Steigungsstueck[], vonM: number, bisM: number): boolean {
+  const hoehenM = stuecke.map(
+    ({ start, end, steigung }) => steigung * Math.max(0, Math.min(end, bisM) - Math.max(start, vonM)),
+  );
+  return hoehenM.reduce((summe, m) => summe + m, 0) < -HOECHSTENS_BERGAB * (bisM - vonM);
+}
+
 /** Halte vor der Lok, der nächste zuerst, mit dem Weg bis ans Ende ihres Bahnsteigs. */
-function halteVoraus(spiel: Spiel): { name: string; distanzM: number }[] {
+function halteVoraus(spiel: Spiel): Absatzort[] {
   const spitzeM = spiel.lokSpitzeM();
+  const steigungen = spiel.strecke.segmente
+    .filter(({ type }) => type === "grade")
+    .map(({ start, end, params }) => ({ start, end, steigung: params.slope ?? 0 }));
   return listeStreckenBahnhoefe(spiel.strecke)
-    .map(({ name, endeM }) => ({ name, distanzM: endeM - spitzeM }))
-    .filter(({ distanzM }) => distanzM > 0);
+    .filter(({ startM, endeM }) => endeM > spitzeM && !faelltZuSehr(steigungen, spitzeM, startM))
+    .map(({ name, endeM }) => ({ name, distanzM: endeM - spitzeM, anDerStrecke: true }));
+}
+
+/** Halte an anderen Strecken, der nächste zuerst; wo der Zug unterwegs wenden müsste, ist der Weg weiter. */
+function* halteRundum(hier: string): Generator<Absatzort> {
+  for (const [name, gleisM] of umkreis(hier, knoten, abschnitte, NACHBARN).halte) {
+    const profil = name === hier ? null : holeStreckenprofil(streckenName(hier, name));
+    const distanzM = profil?.ziel_m ?? profil?.laenge_m ?? 0;
+    if (!profil || distanzM > gleisM + UMWEG_M) continue;
+    const steigungen = profil.segmente
+      .filter(({ type }) => type === "grade")
+      .map(({ start_m = 0, end_m = 0, params }) => ({ start: start_m, end: end_m, steigung: params?.slope ?? 0 }));
+    if (!faelltZuSehr(steigungen, 0, distanzM)) yield { name, distanzM, anDerStrecke: false };
+  }
 }
 
 export function nimmtAb(bahnhof: string, gut: string): boolean {
@@ -42,12 +88,17 @@ export function bietetAn(bahnhof: string, gut: string): boolean {
 export const sucheErstesGeschaeft = (spiel: Spiel) => rechneDurch(sucheGeschaeftInSchritten(spiel));
 
 export function* sucheGeschaeftInSchritten(spiel: Spiel): Generator<void, Geschaeft | null> {
-  const hier = spiel.zustand.aktuellerBahnhofName;
-  const angebote = Object.entries(holeBahnhofsdatei(hier)?.gueter?.kaufen ?? {});
+  const anDerStrecke = yield* findeBestes(spiel, halteVoraus(spiel));
+  return anDerStrecke ?? (yield* findeBestes(spiel, halteRundum(spiel.zustand.aktuellerBahnhofName)));
+}
+
+function* findeBestes(spiel: Spiel, orte: Iterable<Absatzort>): Generator<void, Geschaeft | null> {
   const { zustand } = spiel;
+  const hier = zustand.aktuellerBahnhofName;
+  const angebote = Object.entries(holeBahnhofsdatei(hier)?.gueter?.kaufen ?? {});
   const wagen = [...zustand.gueterwagen, ...zustand.gueterwagenImDepot];
   let bestes: Geschaeft | null = null;
-  for (const { name, distanzM } of halteVoraus(spiel)) {
+  for (const { name, distanzM, anDerStrecke } of orte) {
     const datei = holeBahnhofsdatei(name);
     if (!datei || name === hier) continue;
     yield;
@@ -61,7 +112,8 @@ export function* sucheGeschaeftInSchritten(spiel: Spiel): Generator<void, Gescha
       if (!(menge > 0) || kosten > zustand.spielerGeldEuro * HOECHSTENS_VOM_GELD) continue;
       const gewinnEuro = Math.round(rechneErloes(zustand, datei.name, gut, menge) - kosten);
       if (gewinnEuro > (bestes?.gewinnEuro ?? 0)) {
-        bestes = { gut, halt: name, haltName: bahnhofsName(name), km: Math.round(distanzM / 100) / 10, gewinnEuro };
+        const km = Math.round(distanzM / 100) / 10;
+        bestes = { gut, halt: name, haltName: bahnhofsName(name), km, gewinnEuro, anDerStrecke };
       }
     }
     if (bestes && bestes.gewinnEuro >= GENUG_EURO) return bestes;

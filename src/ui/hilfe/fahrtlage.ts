@@ -1,14 +1,18 @@
 // Was die Führung der ersten Fahrt vom Spiel wissen muss.
-import { rechneBremsVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
+import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
 import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
 import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
+import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import { lokFuerVorschau } from "../../spiel/fahrt/vorausschau";
 import type { Spiel } from "../../spiel/spiel";
 import { bahnhofsName } from "../../zug/netz/schluessel";
+import type { Sichtangabe } from "../../zug/strecke/streckenkunde";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Modus } from "../start/ansichten";
+import { rechneBremsaussicht } from "./bremsaussicht";
 import { bietetAn, nimmtAb } from "./erstesGeschaeft";
-import { FAEHRT_KMH, type Hebelstand } from "./heranfahrt";
+import { FAEHRT_KMH, type Zuglauf } from "./heranfahrt";
 
 /** Ein Halt, der die Ware nimmt, von der Spitze des Zuges aus; dahinter sind die Wege negativ. */
 export interface Absatzhalt {
@@ -20,7 +24,6 @@ export interface Absatzhalt {
   endeM: number;
 }
 
-/** Eine Stelle hier oder voraus, für die der Zug zu schnell ist oder es gleich wird. */
 export interface Tempogrenze {
   was: string;
   kmh: number;
@@ -28,15 +31,16 @@ export interface Tempogrenze {
   distanzM: number;
 }
 
-export interface Fahrtlage extends Hebelstand {
+export interface Fahrtlage extends Zuglauf {
   modus: Modus;
   /** Name des Bahnhofs, in dem der Zug steht */
   ort: string;
-  kmh: number;
   rolltZurueck: boolean;
   /** wohin die Lok mit Dampf führe */
   fahrtrichtung: 1 | -1;
   entgleist: boolean;
+  /** die Treibräder drehen durch */
+  schleudert: boolean;
   motorAn: boolean;
   heiztAn: boolean;
   /** wer jetzt abfährt, lässt Reisende stehen */
@@ -48,12 +52,13 @@ export interface Fahrtlage extends Hebelstand {
   hierGefragt: boolean;
   /** abgeladen wird nur ein Zug, der ganz am Bahnsteig stillsteht */
   amBahnsteig: boolean;
+  /** Der Zug hat noch die Strecke, mit der das Spiel begann. */
+  ohneZielwahl: boolean;
   /** der nächste Halt, der die Ware nimmt */
   halt: Absatzhalt | null;
   /** der letzte, an dem der Zug vorbei ist, ohne etwas zu verkaufen */
   verpasst: Absatzhalt | null;
-  /** so bremst ein Neuling: weder mit aller Kraft noch sofort */
-  verzoegerungMs2: number;
+  /** die nächste zuerst, auch wenn die Mannschaft sie noch nicht sieht */
   grenzen: Tempogrenze[];
   /** so weit vor dem Zug steht das nächste Signal auf Halt */
   rotesSignalM: number | null;
@@ -63,9 +68,10 @@ export interface Fahrtlage extends Hebelstand {
   ausgabenEuro: number;
 }
 
-const NEULING_BREMST = 0.6;
-/** So knapp unter einer Grenze wächst ein Zug unter Dampf noch hinein. */
-const WARNT_UNTER_KMH = 5;
+/** So weit voraus braucht auch ein schwach gebremster Zug keine Warnung. */
+const WEIT_M = 5000;
+/** Die Führung kennt die Strecke, auch bei Nacht. */
+const KENNT_ALLES: Sichtangabe = { unbekanntM: WEIT_M, bekanntM: WEIT_M, bekannt: () => true };
 
 /** Der nächste Halt, der die Ware nimmt, und der letzte, an dem der Zug schon vorbei ist. */
 function findeAbsatz(spiel: Spiel, ware: string): Pick<Fahrtlage, "halt" | "verpasst"> {
@@ -85,12 +91,28 @@ function findeAbsatz(spiel: Spiel, ware: string): Pick<Fahrtlage, "halt" | "verp
   };
 }
 
+function listeGrenzen(spiel: Spiel): Tempogrenze[] {
+  const { zustand, eigenschaften, strecke } = spiel;
+  const zugM = rechneZuglaenge(zustand);
+  return baueFahrtvorschau(
+    strecke,
+    zustand.streckePositionM,
+    rechneSchwerpunktHoeheM(zustand, eigenschaften),
+    zugM / 2,
+    KENNT_ALLES,
+    spiel.bewegungsrichtung(),
+    zugM,
+    lokFuerVorschau(eigenschaften),
+  ).flatMap(({ text: was, limitKmh, distanzM, imSegment }) =>
+    limitKmh ? { was, kmh: Math.floor(limitKmh), distanzM: imSegment ? 0 : distanzM } : [],
+  );
+}
+
 export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): Fahrtlage {
   const { zugLadung, kaufBahnhof, statistik } = spiel.zustand;
   const ware = zugLadung.find(({ schutt }) => !schutt)?.gut ?? null;
   const ort = stand.stehtInBahnhof ? stand.bahnhofName : "";
   const kmh = Math.abs(stand.geschwindigkeitKmh);
-  const verzoegerungMs2 = NEULING_BREMST * rechneBremsVerzoegerung(spiel.zustand, spiel.eigenschaften, 0, kmh);
   const { halt, verpasst } = ware === null ? { halt: null, verpasst: null } : findeAbsatz(spiel, ware);
   return {
     modus,
@@ -99,6 +121,7 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
     rolltZurueck: stand.geschwindigkeitKmh <= -FAEHRT_KMH,
     fahrtrichtung: stand.fahrtrichtung,
     entgleist: stand.entgleist,
+    schleudert: stand.schlupf,
     motorAn: stand.motorAn,
     heiztAn: stand.sequenzLaeuft,
     steigenEin: (stand.reisende?.haltRestS ?? 0) > 0,
@@ -108,12 +131,11 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
     vonHier: ort !== "" && ort === kaufBahnhof,
     hierGefragt: ware !== null && ort !== "" && nimmtAb(ort, ware),
     amBahnsteig: spiel.abladen().ok,
+    ohneZielwahl: spiel.startStreckeUngewaehlt(),
     halt,
     verpasst: statistik.einnahmenEuro > 0 ? null : verpasst,
-    verzoegerungMs2,
-    grenzen: stand.vorschau.flatMap(({ text: was, limitKmh, distanzM, imSegment }) =>
-      limitKmh && kmh >= limitKmh - WARNT_UNTER_KMH ? { was, kmh: limitKmh, distanzM: imSegment ? 0 : distanzM } : [],
-    ),
+    rechneAussicht: (liestS, rollt) => rechneBremsaussicht(spiel.kontext, liestS, rollt),
+    grenzen: listeGrenzen(spiel),
     rotesSignalM: stand.signalHalt ? stand.signalDistanzM : null,
     geborgen: statistik.entgleisungen > 0,
     einnahmenEuro: statistik.einnahmenEuro,

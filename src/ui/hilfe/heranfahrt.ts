@@ -1,5 +1,6 @@
 // Wie ein Neuling an eine Stelle heranfährt, an der er halten soll: bremsen, rollen, und fehlt ein Stück, noch einmal
 // wenig Gas. Ein Griff gilt, bis die Lage sich deutlich geändert hat; sonst widerspräche sich der Zettel alle paar Sekunden.
+import { type Bremsaussicht, haltewegM, hoechstesTempoAb } from "./bremsaussicht";
 
 export type Griff = "bremsen" | "rollen" | "anfahren";
 
@@ -8,38 +9,68 @@ export interface Hebelstand {
   bremseProzent: number;
 }
 
-export const FAEHRT_KMH = 1;
-const LIEST_S = 15;
-/** Wer schon beim Heranfahren ist, hat die Hand am Hebel. */
-const GREIFT_S = 6;
-/** Erst mit so viel Weg in Reserve hört er wieder auf zu bremsen. */
-const BREMST_ANTEIL = 0.6;
-const KRIECHT_KMH = 4;
-const ROLLT_KMH = 10;
-
-/** Weg in Metern, bis ein sanft gebremster Zug von `kmh` auf `bisKmh` kommt; vorher liest der Spieler noch. */
-export function rechneHalteweg(kmh: number, verzoegerungMs2: number, bisKmh = 0, liestS = LIEST_S): number {
-  const ms = kmh / 3.6;
-  return Math.max(0, ms ** 2 - (bisKmh / 3.6) ** 2) / (2 * verzoegerungMs2) + liestS * ms;
+export interface Zuglauf extends Hebelstand {
+  kmh: number;
+  /** wie der Zug weiterläuft, wenn erst in so vielen Sekunden gebremst wird; `rollt`: bis dahin ohne Gas und Bremse */
+  rechneAussicht: (liestS: number, rollt?: boolean) => Bremsaussicht;
 }
 
-/** Bis zur besten Stelle sind es `restM`; bis `spielM` davor steht der Zug auch schon gut. */
-export function waehleGriff(
-  restM: number,
-  spielM: number,
-  kmh: number,
-  verzoegerungMs2: number,
-  bisher?: Griff,
-): Griff {
-  const steht = kmh < FAEHRT_KMH;
-  const bremste = bisher === "bremsen";
-  const schleicht = kmh < (bisher === "anfahren" ? ROLLT_KMH : KRIECHT_KMH);
-  // Wer bremst, rollt noch gut hinein; wer eben noch Gas geben sollte, soll es erst ein Stück tun.
-  const rolltM = bremste ? rechneHalteweg(kmh, verzoegerungMs2, 0, 0) : 0;
-  if (restM - rolltM <= (bremste || steht ? spielM : spielM / 2) && (bremste || schleicht)) return "bremsen";
-  const wegM = rechneHalteweg(kmh, verzoegerungMs2, 0, bisher && !bremste ? GREIFT_S : LIEST_S);
-  if (!steht && wegM >= restM * (bremste ? BREMST_ANTEIL : 1)) return "bremsen";
-  return schleicht ? "anfahren" : "rollen";
+/** Wo die Spitze stehen soll, vom Zug aus in Fahrtrichtung gemessen. */
+export interface Halteziel {
+  vonM: number;
+  /** hierhin wird gebremst */
+  besteM: number;
+  bisM: number;
+}
+
+export const FAEHRT_KMH = 1;
+/** Bis ein Neuling einen neuen Zettel gelesen und verstanden hat */
+export const LIEST_S = 7;
+/** Wer schon beim Heranfahren ist, hat die Hand am Hebel. */
+const GREIFT_S = 5;
+/** Wer die Bremse löst, soll wenigstens so lange rollen. */
+const ROLLT_S = 20;
+/** So lange darf das letzte Stück dauern; sonst hilft etwas Gas. */
+const HERAN_S = 45;
+const SCHRITT_KMH = 4;
+const KRIECHT_KMH = 8;
+const HERAN_KMH = 25;
+/** Von hier an ist auch wenig Gas schon viel. */
+const KNAPP_M = 150;
+/** Erst wenn so viel vom Weg übrig bliebe, ist eine Warnung überholt, der noch niemand gefolgt ist. */
+const UEBERHOLT_ANTEIL = 0.7;
+
+/** So viel weiter als nötig soll der Zug rollen können, wenn er ohne Gas ankommen soll. */
+const ROLLT_GEWISS = 1.3;
+
+/** So schnell ist der Rest des Wegs bald geschafft. */
+const wunschKmh = (wegM: number) => Math.max(KRIECHT_KMH, Math.min(HERAN_KMH, (wegM / HERAN_S) * 3.6));
+
+function mussBremsen({ vonM, besteM }: Halteziel, lauf: Zuglauf, bisher?: Griff): boolean {
+  const { gasProzent, bremseProzent, rechneAussicht } = lauf;
+  if (bisher !== "bremsen") return haltewegM(rechneAussicht(bisher ? GREIFT_S : LIEST_S)) >= besteM;
+  if (gasProzent > 0 && bremseProzent === 0) {
+    return haltewegM(rechneAussicht(LIEST_S)) >= besteM * UEBERHOLT_ANTEIL;
+  }
+  // Bergab hält er das Tempo mit der Bremse, statt sie alle paar Sekunden zu lösen.
+  if (lauf.kmh > SCHRITT_KMH && schiebtBergab(lauf)) return true;
+  return haltewegM(rechneAussicht(ROLLT_S, true)) >= vonM;
+}
+
+export function waehleGriff(ziel: Halteziel, lauf: Zuglauf, bisher?: Griff): Griff {
+  if (ziel.vonM <= 0) return "bremsen";
+  if (lauf.kmh < FAEHRT_KMH) return "anfahren";
+  if (mussBremsen(ziel, lauf, bisher)) return "bremsen";
+  // Wer eben Gas geben sollte, behält es, bis er bremsen muss.
+  if (bisher === "anfahren" && lauf.kmh < HERAN_KMH) return "anfahren";
+  if (lauf.kmh >= wunschKmh(ziel.besteM) * (bisher === "rollen" ? 0.5 : 0.75)) return "rollen";
+  const rolltM = haltewegM(lauf.rechneAussicht(Number.POSITIVE_INFINITY, true));
+  return rolltM >= ziel.vonM * (bisher === "rollen" ? 1 : ROLLT_GEWISS) ? "rollen" : "anfahren";
+}
+
+/** Ob der Zug ohne Gas und Bremse schneller wird. */
+export function schiebtBergab({ kmh, rechneAussicht }: Zuglauf): boolean {
+  return hoechstesTempoAb(rechneAussicht(ROLLT_S, true), 1) > kmh;
 }
 
 /** Nennt nur, was der Spieler nicht schon tut. */
@@ -49,8 +80,13 @@ export function nenneBremsen({ gasProzent, bremseProzent }: Hebelstand, eilt: bo
   return eilt && bremseProzent < 100 ? "Brems stärker" : "Brems weiter";
 }
 
-export function nenneGriff(griff: Griff, hebel: Hebelstand, eilt: boolean): string {
+export function nenneGriff(griff: Griff, hebel: Hebelstand, { besteM }: Halteziel, eilt: boolean): string {
+  const { gasProzent, bremseProzent } = hebel;
   if (griff === "bremsen") return `${nenneBremsen(hebel, eilt)}.`;
-  const weiter = griff === "anfahren" && hebel.gasProzent === 0 ? "gib ganz wenig Gas" : "fahr langsam heran";
-  return hebel.bremseProzent > 0 ? `Lös die Bremse und ${weiter}.` : `${weiter[0].toUpperCase()}${weiter.slice(1)}.`;
+  if (griff === "rollen") {
+    const davor = bremseProzent > 0 ? "Lös die Bremse und lass" : gasProzent > 0 ? "Nimm das Gas weg und lass" : "Lass";
+    return `${davor} den Zug rollen.`;
+  }
+  const gib = gasProzent > 0 ? "fahr langsam heran" : `gib ${besteM > KNAPP_M ? "etwas" : "ganz wenig"} Gas`;
+  return bremseProzent > 0 ? `Lös die Bremse und ${gib}.` : `${gib[0].toUpperCase()}${gib.slice(1)}.`;
 }

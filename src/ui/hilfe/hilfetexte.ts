@@ -8,6 +8,9 @@ export interface Hilfethema {
   themen?: readonly Hilfethema[];
 }
 
+/** Dieses Kapitel gilt nur, wo es einen Dienst dafür gibt. */
+export const GEMEINSAME_WELT = "welt";
+
 const thema = (id: string, titel: string, ...absaetze: string[]): Hilfethema => ({ id, titel, absaetze });
 
 export const HILFE: readonly Hilfethema[] = [
@@ -61,12 +64,12 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "fahren-signale",
         "Signale",
-        "Vor einem roten Signal wartest du, bis es fällt. Wer vorbeifährt, zahlt eine Strafe und wird am nächsten Halt untersucht.",
+        "Vor einem roten Signal wartest du, bis es Fahrt zeigt. Wer vorbeifährt, zahlt eine Strafe, und am nächsten Halt wird der Zug untersucht.",
       ),
       thema(
         "fahren-halten",
         "Am Bahnsteig halten",
-        "Handeln, tanken und einsteigen lassen kannst du nur, wenn der Zug am Bahnsteig steht. Zum Abladen müssen auch die Wagen am Bahnsteig sein; sonst sagt dir der Bahnhof, wie weit du vorziehen musst.",
+        "Nur am Bahnsteig kannst du handeln, Kohle und Wasser fassen und Reisende einsteigen lassen. Zum Abladen müssen auch die Wagen am Bahnsteig sein; sonst sagt dir der Bahnhof, wie weit du vorziehen musst.",
       ),
       thema(
         "fahren-schlupf",
@@ -81,7 +84,7 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "fahren-wenden",
         "Wenden unterwegs",
-        `Manche Wege führen in einen Bahnhof hinein und andersherum wieder hinaus. Bei der Suche nach dem kürzesten Weg zählt jede solche Wende wie ${WENDE_UMWEG_M / 1000} km Umweg; gefahren und berechnet wird nur das Gleis.`,
+        `Manche Wege führen in einen Bahnhof hinein und andersherum wieder hinaus: Du hältst am Bahnsteig und fährst dann in die andere Richtung weiter. Bei der Suche nach dem kürzesten Weg zählt jede solche Wende wie ${WENDE_UMWEG_M / 1000} km Umweg; gefahren und berechnet wird nur das Gleis.`,
       ),
       thema(
         "fahren-handrad",
@@ -104,13 +107,13 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "lok-dampf",
         "Kohle, Wasser und Dampf",
-        "Eine Dampflok frisst Kohle und trinkt noch mehr Wasser. Beides fasst du im Bahnhof unter „Versorgung“. Eine kalte Lok muss erst anheizen, das dauert; eine warme ist bald bereit.",
+        "Eine Dampflok frisst Kohle und trinkt noch mehr Wasser. Beides fasst du im Bahnhof unter „Versorgung“. Eine kalte Lok anzuheizen dauert; eine warme ist bald bereit.",
         "Geht das Wasser im Kessel aus, schmilzt der Pfropfen und löscht das Feuer. Dann hilft nur noch Abschleppen.",
       ),
       thema(
         "lok-sand",
         "Sand und Schleudern",
-        "Drehen die Räder durch, nimm Gas weg. Sand hilft auf nassen, vereisten und laubigen Schienen; die Lok streut ihn von selbst, solange der Kasten nicht leer ist.",
+        "Drehen die Räder durch, schleudert die Lok. Auf nassen, vereisten und laubigen Schienen hilft Sand; sie streut ihn von selbst, solange der Kasten nicht leer ist.",
       ),
       thema(
         "lok-elektro",
@@ -138,7 +141,7 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "gueter-handel",
         "Kaufen und verkaufen",
-        "Jede Ware ist dort teurer, wo sie fehlt. Mit jeder verkauften Ladung sinkt der Preis; nach und nach nimmt der Ort wieder mehr. Zu viel gekauft? Eine Stunde lang gibst du am selben Bahnhof zum Kaufpreis zurück.",
+        "Jede Ware ist dort teurer, wo sie fehlt. Mit jeder verkauften Ladung sinkt der Preis; nach und nach nimmt der Ort wieder mehr. Zu viel gekauft? Eine Stunde lang nimmt derselbe Bahnhof die Ware zum Kaufpreis zurück.",
       ),
       thema(
         "gueter-wagen",
@@ -194,7 +197,11 @@ export const HILFE: readonly Hilfethema[] = [
       "Lohn fällt nur an, solange die Lok unter Dampf steht. Wer arbeitet, lernt dazu. Ein ruhender Vertrag kostet nichts, und die Erfahrung bleibt.",
     ],
     themen: [
-      thema("personal-heizer", "Heizer", "Er feuert besser als du allein: Die Lok braucht weniger Kohle."),
+      thema(
+        "personal-heizer",
+        "Heizer",
+        "Er hält das Feuer: Die Lok macht in Fahrt mehr Dampf und ist schneller angeheizt.",
+      ),
       thema("personal-bremser", "Bremser", "Er bremst die Wagen mit Bremserhaus. Der Zug steht schneller."),
       thema("personal-zugfuehrer", "Zugführer", "Er kennt die Preise der Bahnhöfe, an denen ihr schon wart."),
       thema("personal-streckenkundiger", "Streckenkundiger", "Mit ihm siehst du weiter voraus."),
@@ -234,7 +241,7 @@ export const HILFE: readonly Hilfethema[] = [
     ],
   },
   {
-    id: "welt",
+    id: GEMEINSAME_WELT,
     titel: "Die gemeinsame Welt",
     absaetze: [
       "Mit einem Konto handelst du mit anderen Spielern an denselben Bahnhöfen, und dein Spielstand ist auch online sicher. Ohne Verbindung geht es auf dem Gerät weiter: Optionen › Spieldaten.",

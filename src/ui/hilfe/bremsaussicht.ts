@@ -1,0 +1,75 @@
+// Wie der Zug weiterläuft, während sein Fahrer noch liest und dann bremst. Die Führung rechnet auf den Steigungen, die
+// wirklich vor ihm liegen: Bergab hält eine schwache Bremse erst spät oder gar nicht.
+import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneWiderstaende } from "../../lauf/bewegung/widerstaende";
+import { type Bremskraefte, legeBremskraefte } from "../../lauf/bremse/bremskraft";
+import { holeBremsDaten } from "../../lauf/bremse/bremswirkung";
+import { ERDBESCHLEUNIGUNG, type Kontext } from "../../lauf/kontext";
+import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
+
+/** Je Sekunde, wo die Spitze ist, vom Zug aus gemessen, und wie schnell sie dort fährt. */
+export interface Bremsaussicht {
+  wegeM: readonly number[];
+  tempiKmh: readonly number[];
+}
+
+/** So zieht ein Neuling den Hebel, wenn ihm niemand mehr sagt. */
+const NEULING_BREMST = 0.6;
+/** Bis der Hebel umgelegt ist und die Klötze anliegen */
+const GREIFT_S = 2;
+const HOECHSTENS_S = 900;
+const STEHT_MS = 0.05;
+
+/** Steigung unter der Mitte des Zugs, als Anteil; bergauf positiv. */
+function steigungBei({ strecke }: Kontext, m: number): number {
+  const { steigungenNachEnde } = holeStreckenlisten(strecke);
+  const segment = steigungenNachEnde[ersteKanteNach(steigungenNachEnde, "end", m)];
+  return segment && segment.start <= m ? (segment.params.slope ?? 0) : 0;
+}
+
+/**
+ * `liestS` lang bleiben die Hebel, wie sie sind, oder der Zug `rollt` so lange ohne Gas und Bremse. Danach bremst der
+ * Spieler; liest er nichts mehr, bleibt es bei der Bremse, die schon angezogen ist.
+ */
+export function rechneBremsaussicht(kontext: Kontext, liestS: number, rollt = false): Bremsaussicht {
+  const { zustand, lauf, eigenschaften: lok } = kontext;
+  const { gesamtmasseKg: kg } = lauf;
+  const daten = holeBremsDaten(kontext);
+  const haftung = Math.max(0.001, lauf.adhaesionsmultiplikator);
+  const { reibungN } = rechneWiderstaende(kontext);
+  const kraefte: Bremskraefte = { lok: 0, wagen: 0 };
+  const richtung = zustand.zugGeschwindigkeitMs < -STEHT_MS ? -1 : 1;
+  const zugkraftN = rollt ? 0 : Math.abs(lauf.angezeigteKraftN) * (richtung === zustand.fahrtrichtung ? 1 : -1);
+  const haelt = rollt ? 0 : zustand.zugBremse;
+
+  const bremse = liestS > 0 ? Math.max(haelt, NEULING_BREMST) : haelt || NEULING_BREMST;
+
+  const wegeM = [0];
+  let v = Math.abs(zustand.zugGeschwindigkeitMs);
+  const tempiKmh = [v * 3.6];
+  let wegM = 0;
+  for (let s = 0; s < HOECHSTENS_S && (s < liestS || v > STEHT_MS); s++) {
+    const bremst = s >= liestS;
+    const anteil = Math.max(haelt, bremse * Math.min(1, Math.max(0, s - liestS + 1) / GREIFT_S));
+    legeBremskraefte(kraefte, lok, daten, v * 3.6, anteil, anteil, haftung, anteil);
+    const steigung = richtung * steigungBei(kontext, zustand.streckePositionM + richtung * wegM);
+    const luftN = rechneLuftwiderstand(v, lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD, daten.wagenKg);
+    const hemmtN = reibungN + luftN + kraefte.lok + kraefte.wagen;
+    const ziehtN = (bremst ? 0 : zugkraftN) - kg * ERDBESCHLEUNIGUNG * steigung;
+    const neu = Math.max(0, v + (ziehtN - hemmtN) / kg);
+    wegM += (v + neu) / 2;
+    v = neu;
+    wegeM.push(wegM);
+    tempiKmh.push(v * 3.6);
+  }
+  return { wegeM, tempiKmh };
+}
+
+/** Bis dahin steht der Zug; unendlich, wenn diese Bremse ihn nicht hält. */
+export function haltewegM({ wegeM, tempiKmh }: Bremsaussicht): number {
+  return tempiKmh[tempiKmh.length - 1] > STEHT_MS * 3.6 ? Number.POSITIVE_INFINITY : wegeM[wegeM.length - 1];
+}
+
+/** Das höchste Tempo von dort an. */
+export function hoechstesTempoAb({ wegeM, tempiKmh }: Bremsaussicht, abM: number): number {
+  return tempiKmh.reduce((hoechstes, kmh, i) => (wegeM[i] >= abM ? Math.max(hoechstes, kmh) : hoechstes), 0);
+}
