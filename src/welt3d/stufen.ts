@@ -133,7 +133,7 @@ export function istHandyGeraet(): boolean {
   return gewuenscht === null ? seitenlage.handlich : gewuenscht === "handy";
 }
 
-/** Das Spiel nennt die Stufe in der Adresse; allein gilt die gemerkte oder was zum Gerät passt. */
+/** Es gilt die gemerkte oder was zum Gerät passt; beim Arbeiten darf die Adresse eine nennen. */
 export const waehleStufe = (): Stufe3d =>
   [seitenParameter.get("stufe"), gemerkt("stufe")].find(istStufe) ?? (istHandyGeraet() ? "spar" : "voll");
 

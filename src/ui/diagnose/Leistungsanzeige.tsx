@@ -1,6 +1,7 @@
 import { type CSSProperties, useState } from "react";
 import { createRoot } from "react-dom/client";
 import { istHandy } from "../../stand/geraet";
+import { gibtFehlerberichte } from "./berichtsbild";
 import { bildProben, fadenProben, heapMB, holeBildziel, holeWelt3dLeistung, type Welt3dStand } from "./leistungsdaten";
 import { SZENE } from "./leistungsfuehler";
 import { BEREIT, type Berichte, messeUndSende } from "./leistungssendung";
@@ -68,15 +69,17 @@ function Tasten({ berichte, blendeAus }: Handgriffe) {
   const [knopf, setzeKnopf] = useState(BEREIT);
   return (
     <div className="leistungsanzeige-tasten">
-      <button
-        type="button"
-        disabled={knopf.gesperrt}
-        data-blass={knopf.blass || undefined}
-        title="Misst eine halbe Minute lang mit (einfach weiterspielen), probiert in der 3D-Welt danach niedrigere Einstellungen durch und schickt alles an den Entwickler"
-        onClick={() => void messeUndSende(berichte, setzeKnopf)}
-      >
-        {knopf.text}
-      </button>
+      {gibtFehlerberichte() && (
+        <button
+          type="button"
+          disabled={knopf.gesperrt}
+          data-blass={knopf.blass || undefined}
+          title="Misst eine halbe Minute lang mit (einfach weiterspielen), probiert in der 3D-Welt danach niedrigere Einstellungen durch und schickt alles an den Entwickler"
+          onClick={() => void messeUndSende(berichte, setzeKnopf)}
+        >
+          {knopf.text}
+        </button>
+      )}
       <button
         type="button"
         title="Die Leistungsanzeige ausschalten (wieder an unter Optionen > Grafik)"

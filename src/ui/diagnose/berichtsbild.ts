@@ -9,7 +9,7 @@ const GUETE = 0.8;
 
 let abzug: HTMLCanvasElement | null = null;
 
-/** Ohne Dienst nimmt niemand einen Bericht an. */
+/** Ohne Dienst nimmt niemand einen Bericht an, auch keinen über die Leistung. */
 export const gibtFehlerberichte = (): boolean => hatDienst() || online.aufDerSeite;
 
 function verkleinere(leinwand: HTMLCanvasElement, hoechstensBreit: number): HTMLCanvasElement {

@@ -83,3 +83,13 @@ it("senkt bei vollem Speicher einmal und sagt es", async () => {
   expect(gemeldet.mock.calls).toEqual([[{ grund: "knapp", liste: ["Grafik: 3D Voll → 3D Handy"] }]]);
   expect(stufe()).toBe("handy");
 });
+
+it("prüft schon vor der ersten Landschaft und sagt es, sobald der Rahmen steht", async () => {
+  localStorage.setItem(HERZ, JSON.stringify({ alter: JETZT - 60_000 }));
+  vi.resetModules();
+  const { pruefeLetztesEnde, Speicherwache } = await import("./speicherwache");
+  pruefeLetztesEnde();
+  expect(stufe()).toBe("handy");
+  expect(Speicherwache()).toEqual({ grund: "beendet", liste: ["Grafik: 3D Voll → 3D Handy"] });
+  expect(stufe()).toBe("handy");
+});

@@ -100,24 +100,33 @@ function istUnbewacht(): boolean {
   );
 }
 
-/** Läuft einmal je Seite. Antwortet, wenn die letzte unterwegs beendet wurde und die Grafik darum sank. */
+let abbruch: Grafiknachricht | null | undefined;
+
+/** Läuft vor der ersten Landschaft, damit schon sie eine Stufe weniger zeichnet. */
+export function pruefeLetztesEnde(): void {
+  if (abbruch !== undefined) return;
+  abbruch = null;
+  if (istUnbewacht() || !findeAbbruch(tabKennung())) return;
+  const liste = senkeGrafik();
+  if (liste.length === 0) return;
+  abbruch = { grund: "beendet", liste };
+  const umgestellt = liste.join("; ");
+  console.warn(
+    `[Speicherwache] Das Spiel wurde beim letzten Mal unterwegs beendet - Grafik heruntergestellt ${umgestellt}`,
+  );
+}
+
+/** Wacht einmal je Seite. Antwortet, wenn die letzte unterwegs beendet wurde und die Grafik darum sank. */
 export function Speicherwache(): Grafiknachricht | null {
   if (gestartet || typeof window === "undefined") return null;
   gestartet = true;
+  pruefeLetztesEnde();
   if (istUnbewacht()) return null;
-  const tab = tabKennung();
-  const liste = findeAbbruch(tab) ? senkeGrafik() : [];
-  if (liste.length > 0) {
-    const umgestellt = liste.join("; ");
-    console.warn(
-      `[Speicherwache] Das Spiel wurde beim letzten Mal unterwegs beendet - Grafik heruntergestellt ${umgestellt}`,
-    );
-  }
-  const schlage = fuehreHerzschlag(tab);
+  const schlage = fuehreHerzschlag(tabKennung());
   let gewarnt = false;
   setInterval(() => {
     schlage();
     if (!gewarnt) gewarnt = pruefeSpeicher();
   }, TAKT_MS);
-  return liste.length > 0 ? { grund: "beendet", liste } : null;
+  return abbruch ?? null;
 }

@@ -16,8 +16,15 @@ it("behält die jüngsten Meldungen und darunter nur wenige Warnungen", () => {
   expect(texte()).toEqual(Array.from({ length: 40 }, (_, i) => `f${i + 6}`));
 });
 
-it("merkt sich, dass es keine 3D-Grafik gibt", () => {
-  ladung.merkeWelt3dMeldung(undefined, "THREE: error creating webgl context.");
+it("vermisst die 3D-Grafik erst, wenn die Landschaft aufgibt, und nur bis zum nächsten Bild", () => {
+  const text = "Die Welt bekommt keinen eigenen Faden: Error: Error creating WebGL context.";
+  ladung.merkeWelt3dMeldung("warnung", text);
+  ladung.merkeWelt3dMeldung("fehler", text);
+  expect(ladung.istOhneGrafik()).toBe(false);
+  ladung.merkeWelt3dMeldung("ende", "THREE: error creating webgl context.");
   ladung.merkeWelt3dMeldung("fehler", "etwas anderes");
+  ladung.merkeLadefortschritt({ anteil: 0.5, fertig: false, schritte: [] });
   expect(ladung.istOhneGrafik()).toBe(true);
+  ladung.merkeLadefortschritt({ anteil: 1, fertig: true, schritte: [] });
+  expect(ladung.istOhneGrafik()).toBe(false);
 });

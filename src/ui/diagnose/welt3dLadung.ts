@@ -27,7 +27,8 @@ let istZuSehen: () => boolean = () => false;
 
 export function merkeWelt3dMeldung(art: unknown, text: string): void {
   const kurz = String(art ?? "").slice(0, ART_ZEICHEN);
-  if (OHNE_GRAFIK.test(text)) ohneGrafik = true;
+  // Scheitert nur ein Versuch, folgt der nächste, etwa auf der Seite statt im eigenen Faden.
+  if (kurz === "ende" && OHNE_GRAFIK.test(text)) ohneGrafik = true;
   const warnungen = meldungen.filter((meldung) => meldung.art === "warnung");
   if (kurz === "warnung" && warnungen.length >= WARNUNGEN) meldungen.splice(meldungen.indexOf(warnungen[0]), 1);
   meldungen.push({ t: Date.now(), art: kurz, text: text.slice(0, TEXT_ZEICHEN) });
@@ -50,6 +51,7 @@ export function zaehleWelt3dLadung(): void {
 }
 
 export function merkeLadefortschritt(stand: Ladebericht3d): void {
+  if (stand.fertig) ohneGrafik = false;
   fortschritt = { ...stand, schritte: stand.schritte.slice(-SCHRITTE), ms: Date.now() };
 }
 
@@ -61,7 +63,7 @@ export function setzeSichtbarkeitsPruefer(pruefer: () => boolean): void {
   istZuSehen = pruefer;
 }
 
-/** Das Gerät gibt der Seite keine 3D-Grafik. */
+/** Die Landschaft gab auf, weil das Gerät ihr keine 3D-Grafik gibt. */
 export function istOhneGrafik(): boolean {
   return ohneGrafik;
 }

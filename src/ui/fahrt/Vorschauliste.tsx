@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from "react";
+import { Fragment, type ReactNode, useEffect, useRef } from "react";
 import type { Vorschauart, Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import { distanzText } from "../../zug/grund/texte";
 import { Meldungszeile } from "./Meldungszeile";
@@ -29,10 +29,11 @@ interface Zeilenangaben {
   eintrag: Vorschauzeile;
   stufe: Zeilenstufe;
   naechsterHalt: boolean;
+  stelle: number;
   abstand: ReactNode;
 }
 
-function Eintragszeile({ eintrag, stufe, naechsterHalt, abstand }: Zeilenangaben) {
+function Eintragszeile({ eintrag, stufe, naechsterHalt, stelle, abstand }: Zeilenangaben) {
   const { art, text, detail, auftrag, neuland, gesellschaft, ohneDistanz, imSegment, unerheblich } = eintrag;
   const klassen = [
     "vorschau__zeile",
@@ -65,7 +66,9 @@ function Eintragszeile({ eintrag, stufe, naechsterHalt, abstand }: Zeilenangaben
       </span>
       {!ohneDistanz && (
         <span className="vorschau__abstand">
-          <small>{imSegment ? "noch" : "in"}</small> {abstand}
+          <small>{imSegment ? "noch" : "in"}</small>{" "}
+          {/* Rückt die Zeile, liest ein neues Feld sofort den Abstand an ihrer neuen Stelle. */}
+          <Fragment key={stelle}>{abstand}</Fragment>
         </span>
       )}
     </li>
@@ -154,6 +157,7 @@ export function Vorschauliste({ eintraege, meldungen = [], geschwindigkeitKmh, d
             eintrag={eintrag}
             stufe={stufe}
             naechsterHalt={eintrag === halt}
+            stelle={i}
             abstand={distanz ? distanz(i) : distanzText(eintrag.distanzM)}
           />
         ))}

@@ -1,7 +1,6 @@
-import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { LETZTES_BILD, MODELL_FEHLT } from "../../zug/welt3dNachrichten";
-import { stufe3d } from "../bausteine/stufe3d";
 import { gibtFehlerberichte, merkeBerichtsbild } from "../diagnose/berichtsbild";
 import { setzeWelt3dAnalyse } from "../diagnose/leistungsdaten";
 import { merkeFehlendesModell, setzeSichtbarkeitsPruefer, zaehleWelt3dLadung } from "../diagnose/welt3dLadung";
@@ -9,6 +8,7 @@ import { meldeLadenFertig } from "../start/schonendeGrafik";
 import { bindeTaste } from "../start/tasten";
 import { type Brueckenlage, Welt3dBruecke } from "./welt3d/bruecke";
 import { nutzeNachhall } from "./welt3d/nachhall";
+import { weltadresse } from "./welt3d/weltadresse";
 import { hatLuftbremse, ladungstext } from "./welt3d/zugbild";
 import { streckentext } from "./welt3d/zustand3d";
 import "./welt3d.css";
@@ -16,23 +16,41 @@ import "./welt3d.css";
 /** Was die Seite zum Anfangen braucht; alles Weitere kommt als Nachricht. */
 function adresse(spiel: Spiel): string {
   const { zustand } = spiel;
-  const angaben = new URLSearchParams({
-    spiel: "1",
-    stufe: stufe3d(),
+  return weltadresse({
     strecke: streckentext(spiel),
     pos: String(Math.round(zustand.streckePositionM)),
     lok: zustand.aktuellerZugtypName,
     ladung: ladungstext(zustand),
     luft: hatLuftbremse(spiel) ? "1" : "0",
   });
-  return `${import.meta.env.BASE_URL}welt3d.html?${angaben}`;
+}
+
+function Rahmen({ spiel, nimm }: { spiel: Spiel; nimm: (rahmen: HTMLIFrameElement) => void }) {
+  const [ziel] = useState(() => adresse(spiel));
+  return (
+    <iframe
+      // Hinter einer anderen Ansicht nimmt React die `ref` fort; der Rahmen steht noch und meldet sich.
+      ref={(rahmen) => {
+        if (rahmen) nimm(rahmen);
+      }}
+      className="welt3d__rahmen"
+      title="Landschaft in 3D"
+      src={ziel}
+      onLoad={({ currentTarget }) => {
+        zaehleWelt3dLadung();
+        currentTarget.contentWindow?.addEventListener(MODELL_FEHLT, merkeFehlendesModell);
+      }}
+      tabIndex={-1}
+    />
+  );
 }
 
 /** Die Landschaft in 3D. Bis sie steht, und wenn sie ausfällt, zeigt sie den Ersatz. */
 export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactNode }) {
-  const rahmen = useRef<HTMLIFrameElement>(null);
+  const rahmen = useRef<HTMLIFrameElement | null>(null);
   const [lage, setzeLage] = useState<Brueckenlage>("laedt");
   const [prozent, setzeProzent] = useState(0);
+  const [anlauf, setzeAnlauf] = useState(0);
   const [bruecke] = useState(() => {
     const neue = new Welt3dBruecke(
       spiel,
@@ -41,6 +59,7 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
       () => {
         setzeLage(neue.lage);
         setzeProzent(Math.round(neue.anteil * 100));
+        setzeAnlauf(neue.anlauf);
       },
     );
     return neue;
@@ -48,8 +67,6 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
   const deckung = () => (rahmen.current ? getComputedStyle(rahmen.current).opacity : "0");
   const ersatzDa = nutzeNachhall(lage !== "zeigt", () => deckung() === "1");
   const rahmenDa = nutzeNachhall(lage !== "fort", () => deckung() === "0");
-  // Gibt die Landschaft auf und versucht es später wieder, steht der Zug vielleicht schon anderswo.
-  const ziel = useMemo(() => (rahmenDa ? adresse(spiel) : undefined), [spiel, rahmenDa]);
   useEffect(() => {
     if (lage !== "laedt") meldeLadenFertig();
   }, [lage]);
@@ -71,15 +88,15 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
   bindeTaste("licht", () => bruecke.taste("l"));
 
   useEffect(() => {
-    const hoere = (ereignis: MessageEvent) => bruecke.nimm(ereignis);
-    window.addEventListener("message", hoere);
+    window.addEventListener("message", bruecke.nimm);
     bruecke.beginne();
-    setzeSichtbarkeitsPruefer(() => bruecke.lage === "zeigt" && rahmen.current?.isConnected === true);
+    setzeSichtbarkeitsPruefer(() => bruecke.istZuSehen);
     setzeWelt3dAnalyse(() => bruecke.frageAnalyse());
     return () => {
       setzeWelt3dAnalyse(null);
       meldeLadenFertig();
-      window.removeEventListener("message", hoere);
+      // Hinter einer anderen Ansicht lädt die Landschaft weiter, beginnt von vorn oder gibt auf: Auch das zählt.
+      if (!rahmen.current?.isConnected) window.removeEventListener("message", bruecke.nimm);
       bruecke.ruhe();
     };
   }, [bruecke]);
@@ -103,16 +120,13 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
         </p>
       )}
       {rahmenDa && (
-        <iframe
-          ref={rahmen}
-          className="welt3d__rahmen"
-          title="Landschaft in 3D"
-          src={ziel}
-          onLoad={({ currentTarget }) => {
-            zaehleWelt3dLadung();
-            currentTarget.contentWindow?.addEventListener(MODELL_FEHLT, merkeFehlendesModell);
+        // Gibt die Landschaft auf und versucht es später wieder, steht der Zug vielleicht schon anderswo.
+        <Rahmen
+          key={anlauf}
+          spiel={spiel}
+          nimm={(neuer) => {
+            rahmen.current = neuer;
           }}
-          tabIndex={-1}
         />
       )}
     </div>

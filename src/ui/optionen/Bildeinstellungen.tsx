@@ -18,7 +18,7 @@ const ZEILEN: readonly Zeile[] = [
   { name: "sicht", titel: "Häuser und Bäume bis", texte: ["5 km", "3 km", "2 km"], nichtIn: ["spar"] },
   { name: "bildschaerfe", titel: "Schärfe", texte: ["Hoch", "Mittel", "Gering"] },
   { name: "oberflaeche", titel: "Oberfläche des Zugs", texte: ["Schlicht", "Mittel", "Fein"] },
-  { name: "rauch", titel: "Rauch", texte: ["Viel", "Mittel", "Wenig"] },
+  { name: "rauch", titel: "Rauch der Schornsteine", texte: ["Viel", "Mittel", "Wenig"] },
   { name: "schatten", titel: "Schatten", texte: ["An", "Aus"] },
   { name: "vordergrundAn", titel: "Was vor dem Zug steht", texte: ["Sichtbar", "Durchsichtig"] },
 ];

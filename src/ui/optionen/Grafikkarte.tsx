@@ -53,7 +53,7 @@ export function Grafikkarte() {
         <Knopf onClick={() => aendere(loescheStufe3d)}>Neu messen</Knopf>
       </div>
       <p className="leise">Vergisst deine Wahl und nimmt, was zu diesem Gerät passt.</p>
-      {neu && <Meldung art="gut">Gilt, sobald du wieder aus dem Führerstand schaust.</Meldung>}
+      {neu && <Meldung art="gut">Gilt, sobald du in den Führerstand zurückkommst.</Meldung>}
       <ul className="schalter">
         <Schalterzeile
           titel="Leistungsanzeige"

@@ -2,7 +2,7 @@ import { GELB_UNTER_BEREICH, setzeAnzeigeOption, setzeGelbUnterKmh } from "../..
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
 import { nutzeMedium } from "../bausteine/nutzeMedium";
 import type { Optionsangaben } from "../start/ansichten";
-import { ANZEIGESCHALTER, MIT_MAUS } from "./anzeigeschalter";
+import { ANZEIGESCHALTER, FUER_BREITES, MIT_MAUS } from "./anzeigeschalter";
 import { Optionskarte } from "./Optionskarte";
 import { Schalterzeile } from "./Schalterzeile";
 import { Schieberegler } from "./Schieberegler";
@@ -11,6 +11,7 @@ import { Steuerungskarte } from "./Steuerungskarte";
 export function Spielkarte(angaben: Optionsangaben) {
   const optionen = nutzeAnzeigeOptionen();
   const mitMaus = nutzeMedium(MIT_MAUS);
+  const zuSchmal = nutzeMedium(FUER_BREITES) ? "" : " Dieses Fenster ist dafür zu schmal.";
   return (
     <Optionskarte schluessel="spiel" titel="Spiel" kurz="Steuerung und Anzeige" offen>
       <Optionskarte
@@ -23,15 +24,17 @@ export function Spielkarte(angaben: Optionsangaben) {
         <Steuerungskarte {...angaben} />
       </Optionskarte>
       <ul className="schalter">
-        {ANZEIGESCHALTER.filter(({ brauchtMaus }) => mitMaus || !brauchtMaus).map(({ name, titel, an, aus }) => (
-          <Schalterzeile
-            key={name}
-            titel={titel}
-            text={optionen[name] ? an : aus}
-            an={optionen[name]}
-            beiSchalten={() => setzeAnzeigeOption(name, !optionen[name])}
-          />
-        ))}
+        {ANZEIGESCHALTER.filter(({ brauchtMaus }) => mitMaus || !brauchtMaus).map(
+          ({ name, titel, an, aus, brauchtBreite }) => (
+            <Schalterzeile
+              key={name}
+              titel={titel}
+              text={(optionen[name] ? an : aus) + (brauchtBreite ? zuSchmal : "")}
+              an={optionen[name]}
+              beiSchalten={() => setzeAnzeigeOption(name, !optionen[name])}
+            />
+          ),
+        )}
         <li>
           <b>Gelbe Warnung</b>
           <p className="leise">

@@ -23,6 +23,8 @@ function nutzeTastenwahl(handlung: Tastenhandlung | null, beiEnde: () => void): 
     const hoere = (ereignis: KeyboardEvent) => {
       ereignis.preventDefault();
       ereignis.stopPropagation();
+      // Die Taste, die den Knopf drückte, ist vielleicht noch unten.
+      if (ereignis.repeat) return;
       const taste = ereignis.key.toLowerCase();
       if (taste !== "escape" && !istBelegbar(taste)) return;
       if (taste !== "escape") setzeTaste(handlung, taste);

@@ -6,9 +6,12 @@ interface Schaltertext {
   an: string;
   aus: string;
   brauchtMaus?: true;
+  brauchtBreite?: true;
 }
 
 export const MIT_MAUS = "(hover: hover) and (pointer: fine)";
+/** Ab da hat das Pult Platz für zwei Listen. */
+export const FUER_BREITES = "(min-width: 1300px)";
 
 export const ANZEIGESCHALTER: readonly Schaltertext[] = [
   {
@@ -20,13 +23,13 @@ export const ANZEIGESCHALTER: readonly Schaltertext[] = [
   {
     name: "tempoLinks",
     titel: "Tempo links",
-    an: "An: das Tempo steht links unten im Bild, über der Zielgeschwindigkeit des Handrads; Zugkraft und Wind stehen rechts.",
-    aus: "Aus: das Tempo steht rechts unten im Bild neben der Zugkraft, der Wind links.",
+    an: "An: Tempo und Zugkraft stehen links unten im Bild, der Wind rechts.",
+    aus: "Aus: Tempo und Zugkraft stehen rechts unten im Bild, der Wind links.",
   },
   {
     name: "sollImTempo",
     titel: "Tempomat im Tempofeld",
-    an: "An: im Tempofeld steht klein und blau über „km/h“ die am Handrad eingestellte Geschwindigkeit – bei indirekter Steuerung.",
+    an: "An: im Tempofeld steht klein über „km/h“ die am Handrad eingestellte Geschwindigkeit – bei indirekter Steuerung.",
     aus: "Aus: die eingestellte Geschwindigkeit steht nur am Handrad.",
   },
   {
@@ -38,6 +41,7 @@ export const ANZEIGESCHALTER: readonly Schaltertext[] = [
   {
     name: "breiteVorschau",
     titel: "Breite Vorschau",
+    brauchtBreite: true,
     an: "An: im breiten Browserfenster sind Hebel und Mitte schmaler, die Streckenvorschau ist breiter und zeigt zwei Listen nebeneinander – links das Nächste, rechts, was danach kommt.",
     aus: "Aus: die Streckenvorschau zeigt eine Liste.",
   },

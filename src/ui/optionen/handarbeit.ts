@@ -30,9 +30,13 @@ export const HANDARBEITEN: readonly Handarbeit[] = [
   },
   {
     titel: "Sand von selbst nachfüllen",
-    an: "An: in jedem Bahnhof wird der Sandkasten voll und gleich bezahlt.",
+    an: "An: in jedem Bahnhof wird der Sandkasten gefüllt und gleich bezahlt.",
     aus: "Aus: du kaufst Sand im Bahnhof, wenn du ihn brauchst.",
     gilt: ({ zustand }) => zustand.sandVonHand !== true,
-    stelle: (spiel, an) => spiel.setzeSandAutomatisch(an),
+    stelle: (spiel, an) => {
+      spiel.setzeSandAutomatisch(an);
+      // Sonst bliebe er im Bahnhof, in dem der Zug schon steht, leer.
+      if (an) spiel.sandKaufen();
+    },
   },
 ];

@@ -59,3 +59,13 @@ it("was der Spieler auf der Lok selbst tut, gilt nach dem Laden weiter", async (
     expect(gilt(new Spiel()), titel).toBe(vorher);
   }
 });
+
+it("füllt den Sandkasten schon in dem Bahnhof, in dem der Spieler es einschaltet", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", lok: "g71", geld: 1000 });
+  const sand = HANDARBEITEN.find(({ titel }) => titel.startsWith("Sand"))!;
+  sand.stelle(spiel, false);
+  spiel.zustand.zugSandKg = 0;
+  sand.stelle(spiel, true);
+  expect(spiel.zustand.zugSandKg).toBe(spiel.eigenschaften.sandkasten_kg);
+  expect(spiel.zustand.zugSandKg).toBeGreaterThan(0);
+});

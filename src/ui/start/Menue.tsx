@@ -18,7 +18,10 @@ interface Angaben extends Menueangaben {
   offenDaneben?: readonly Modus[];
 }
 
-/** Die Menütaste mit allen Ansichten. Sie heißt wie die offene Ansicht, solange die nicht schon daneben steht. */
+/**
+ * Die Menütaste mit allen Ansichten. Über der Fahrt heißt sie wie die offene; in der Leiste immer „Mehr“: Dort sucht man
+ * den Weg in die nächste, auch wenn die offene selbst aus ihr kommt.
+ */
 export function Menue({ modus, offen, beiSchalten, beiZu, beiWahl, schwebt, offenDaneben = [] }: Angaben) {
   const ort = useRef<HTMLDivElement>(null);
   const taste = useRef<HTMLButtonElement>(null);
@@ -41,7 +44,6 @@ export function Menue({ modus, offen, beiSchalten, beiZu, beiWahl, schwebt, offe
   }, [offen, beiZu]);
 
   const jetzt = MENUE_EINTRAEGE.find((eintrag) => eintrag.modus === modus) ?? MENUE_EINTRAEGE[0];
-  const stehtDaneben = offenDaneben.includes(modus);
   return (
     <div className={schwebt ? "hauptmenue hauptmenue-schwebt" : "hauptmenue"} ref={ort}>
       <button
@@ -51,12 +53,12 @@ export function Menue({ modus, offen, beiSchalten, beiZu, beiWahl, schwebt, offe
         data-teil="menue"
         aria-expanded={offen}
         aria-controls="hauptmenue-liste"
-        aria-current={!schwebt && !stehtDaneben ? "page" : undefined}
+        aria-current={!schwebt && !offenDaneben.includes(modus) ? true : undefined}
         onClick={beiSchalten}
       >
-        {!schwebt && <Zeichen name={stehtDaneben ? "menue" : jetzt.zeichen} />}
+        {!schwebt && <Zeichen name="menue" />}
         <span>
-          {stehtDaneben ? "Mehr" : schwebt ? jetzt.name : (jetzt.kurz ?? jetzt.name)}
+          {schwebt ? jetzt.name : "Mehr"}
           <i className="hauptmenue-pfeil" aria-hidden="true" />
         </span>
       </button>

@@ -4,14 +4,12 @@ import type { Modus } from "./ansichten";
 interface Menueeintrag {
   modus: Modus;
   name: string;
-  /** für die Leiste unten am Telefon */
-  kurz?: string;
   zeichen: Zeichenname;
 }
 
 export const MENUE_EINTRAEGE: readonly Menueeintrag[] = [
   { modus: "fahrt", name: "Fahrt", zeichen: "fahrt" },
-  { modus: "zuginfo", name: "Zuginformation", kurz: "Zuginfo", zeichen: "zug" },
+  { modus: "zuginfo", name: "Zuginformation", zeichen: "zug" },
   { modus: "bahnhof", name: "Bahnhof", zeichen: "bahnhof" },
   { modus: "ziel", name: "Karte", zeichen: "karte" },
   { modus: "depot", name: "Depot", zeichen: "depot" },

@@ -3,7 +3,8 @@ import type { ComponentType } from "react";
 import { beginneWeltfaden, ladeWeltprogramm } from "../../welt3d/seite/fadenbeginn";
 import { holeAusNetz, ladeSpieldaten } from "../../zug/daten/datenlader";
 import { spieldaten } from "../../zug/daten/spieldaten";
-import { kannRaeumlichMalen, stufe3d } from "../bausteine/stufe3d";
+import { kannRaeumlichMalen } from "../bausteine/stufe3d";
+import { weltadresse } from "../fahrt/welt3d/weltadresse";
 import { holeStreckenvorrat, liesGemerktenVorrat, nimmStreckenvorrat } from "./streckenvorrat";
 
 /** Diese Daten liest das Spiel erst, wenn der Spieler schon fahren kann. */
@@ -32,7 +33,7 @@ export function ladeSpiel(): Promise<ComponentType> {
 }
 
 async function ladeAlles(): Promise<ComponentType> {
-  beginneWeltfaden(`${import.meta.env.BASE_URL}welt3d.html?spiel=1&stufe=${stufe3d()}`);
+  beginneWeltfaden(weltadresse());
   const gemerkter = liesGemerktenVorrat();
   const vorrat = gemerkter ?? holeStreckenvorrat();
   const ladeLandschaft = async () => {

@@ -13,6 +13,7 @@ import {
   zeigeKontoHinweis,
 } from "../../stand/online/dienst";
 import { sendeOffeneBerichte } from "../diagnose/fehlerbericht";
+import { pruefeLetztesEnde } from "../diagnose/speicherwache";
 import { setzeSchonendeGrafik } from "./schonendeGrafik";
 import { AbgemeldetSeite } from "./seiten/AbgemeldetSeite";
 import { DateifehlerSeite } from "./seiten/DateifehlerSeite";
@@ -58,7 +59,9 @@ export async function fuehreStartAus(zeige: Zeiger): Promise<void> {
   antworteAnderenTabs();
   const lesefehler = dateiLesefehler();
   if (lesefehler) return zeige(<DateifehlerSeite {...lesefehler} />);
+  // Beide senken die Grafik, wo sie dem Gerät zu viel war: ehe die Landschaft mit der alten beginnt.
   setzeSchonendeGrafik();
+  pruefeLetztesEnde();
   const spiel = ladeSpiel();
   // Wer den Fehler zeigt, wartet erst später darauf.
   spiel.catch(() => {});

@@ -2,7 +2,7 @@
 import { aktiveStufe, einstellung3d, jetzigeEinstellung, waehleStufe } from "../stufen";
 import { ladeHierNeu } from "./neustart";
 
-const WACHE_MS = 1000;
+const WACHE_MS = 250;
 
 export function bewacheEinstellungen(): void {
   const beimStart = JSON.stringify(einstellung3d);

@@ -1,3 +1,4 @@
+import { useEffect, useState } from "react";
 import type { Anzeigequelle } from "../../start/anzeigequelle";
 import { Belohnungstoast } from "./Belohnungstoast";
 import { Fotoblitz } from "./Fotoblitz";
@@ -12,8 +13,11 @@ interface Angaben {
 
 /** Kurze Meldungen über dem Bild; sie nehmen keinen Platz weg und lassen Berührungen durch. */
 export function Kurzmeldungen({ quelle, beiZuginfo }: Angaben) {
+  // Die Fahransicht bleibt bestehen, wenn der Spieler sie verlässt; was dabei zu sehen war, ist mit diesem Besuch vorbei.
+  const [besuch, setzeBesuch] = useState(0);
+  useEffect(() => () => setzeBesuch((nr) => nr + 1), []);
   return (
-    <div className="kurzmeldungen">
+    <div key={besuch} className="kurzmeldungen">
       <Fotoblitz />
       <div className="toastort">
         <Hinweistoast quelle={quelle} beiZuginfo={beiZuginfo} />

@@ -103,6 +103,18 @@ it("findet nach einem Ausflug in eine andere Ansicht die Landschaft vor und sagt
   expect(bruecke.lage).toBe("laedt");
 });
 
+it("hört hinter einer anderen Ansicht, wie weit die Seite ist; gab sie dort auf, folgt eine neue", () => {
+  sage(geladen(true));
+  bruecke.ruhe();
+  expect([bruecke.lage, bruecke.istZuSehen]).toEqual(["zeigt", false]);
+  sage(geladen(false));
+  expect(bruecke.lage).toBe("laedt");
+  sage({ ferrovane3dMeldung: { art: "ende", text: "kein WebGL" } });
+  expect([bruecke.lage, bruecke.anlauf]).toEqual(["fort", 0]);
+  bruecke.beginne();
+  expect([bruecke.lage, bruecke.anlauf]).toEqual(["laedt", 1]);
+});
+
 it("hält eine Seite, die im Hintergrund schwieg, nicht für verloren", () => {
   sage(geladen(true));
   vi.stubGlobal("document", { hidden: true });

@@ -34,6 +34,9 @@ type Bericht = Record<string, unknown>;
 export class Welt3dBruecke {
   lage: Brueckenlage = "laedt";
   anteil = 0;
+  /** Zählt die Seiten: Wer aufgab, bekommt beim nächsten Blick in die Landschaft eine Nachfolgerin. */
+  anlauf = 0;
+  private offen = false;
   private beginnMs = 0;
   private gehoertMs = 0;
   private taktMs = 0;
@@ -61,7 +64,11 @@ export class Welt3dBruecke {
   beginne(): void {
     const warFort = this.lage === "fort";
     this.lage = "laedt";
-    if (warFort) this.beiWechsel();
+    this.offen = true;
+    if (warFort) {
+      this.anlauf++;
+      this.beiWechsel();
+    }
     this.beginnMs = this.gehoertMs = this.taktMs = performance.now();
     pausiereUhr(true, "welt3d");
     this.uhr = setInterval(() => this.takt(), TAKT_MS);
@@ -73,6 +80,10 @@ export class Welt3dBruecke {
     // Steht der Zug inzwischen anderswo, weiß es die Seite, ehe sie wieder malt.
     this.takt();
     this.sende({ ferrovane3dSichtbar: true });
+  }
+
+  get istZuSehen(): boolean {
+    return this.offen && this.lage === "zeigt";
   }
 
   /** Niemand sieht sie mehr; die Seite behält, was sie gebaut hat. Nur solange der Rahmen noch steht, hört sie das. */
@@ -178,7 +189,7 @@ export class Welt3dBruecke {
   }
 
   /** Nimmt eine Nachricht des Fensters; fremde zählen nicht. */
-  nimm(ereignis: { source: unknown; origin: string; data: unknown }): void {
+  readonly nimm = (ereignis: { source: unknown; origin: string; data: unknown }): void => {
     const post = liesPost<VonWelt3d>(ereignis, this.fenster(), this.herkunft);
     if (!post || this.lage === "fort") return;
     this.gehoertMs = performance.now();
@@ -206,7 +217,7 @@ export class Welt3dBruecke {
     // Der Zug entsteht, während die Seite noch lädt.
     if (post.ferrovane3dLok) holeZugklang(this.spiel).lokHatPfeife = post.ferrovane3dLok.pfeife === true;
     if (post.ferrovane3dTastendruck) reicheTasteWeiter(post.ferrovane3dTastendruck);
-    if (this.lage === "zeigt") this.nimmKlang(post);
+    if (this.istZuSehen) this.nimmKlang(post);
     if (post.ferrovane3dLeistung) {
       merkeWelt3dMesswerte();
       nimmWelt3dLeistung(post.ferrovane3dLeistung);
@@ -219,7 +230,7 @@ export class Welt3dBruecke {
       const { nummer, bericht } = post.ferrovane3dAnalyseAntwort;
       this.analysen.get(nummer)?.(bericht);
     }
-  }
+  };
 
   /** Was die Landschaft hört; ohne sie klingt der Zug aus dem Spiel allein. */
   private nimmKlang(post: Partial<VonWelt3d>): void {
@@ -278,8 +289,9 @@ export class Welt3dBruecke {
     return this.frage(this.analysen, ANALYSE_FRIST_MS, KEINE_ANALYSE, (nummer) => ({ ferrovane3dAnalyse: { nummer } }));
   }
 
-  /** Bis zum nächsten `beginne` hört und sagt sie nichts. */
+  /** Bis zum nächsten `beginne` sagt sie von sich aus nichts. Was die Seite meldet oder fragt, gilt weiter. */
   ruhe(): void {
+    this.offen = false;
     clearInterval(this.uhr);
     pausiereUhr(false, "welt3d");
     this.verstumme();
