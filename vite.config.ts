@@ -1,20 +1,26 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
-import { bauKennung, holeVoraus, ladewacheInSeite, schreibeBeilagen } from "./werkzeuge/bau.ts";
+import { bauKennung, holeVoraus, schreibeBeilagen, schreibeSeitenskripte } from "./werkzeuge/bau.ts";
 import { packeDaten } from "./werkzeuge/daten/packen.ts";
 
 const kennung = bauKennung();
+/** Was älter ist, liest statt des Spiels, was ihm fehlt: `src/ui/browserpruefung.ts`. */
+const MINDESTENS = ["chrome111", "firefox128", "safari16.4"];
 
 export default defineConfig({
-  plugins: [react(), packeDaten(), ladewacheInSeite(), holeVoraus(), schreibeBeilagen(kennung)],
+  plugins: [react(), packeDaten(), schreibeSeitenskripte(), holeVoraus(), schreibeBeilagen(kennung)],
   publicDir: "oeffentlich",
   define: { __BAU_KENNUNG__: JSON.stringify(kennung) },
   worker: { format: "es" },
   build: {
     outDir: "bau",
-    target: "es2022",
+    target: MINDESTENS,
     assetsInlineLimit: 2048,
     chunkSizeWarningLimit: 1500,
-    rollupOptions: { input: { spiel: "index.html", welt3d: "welt3d.html" } },
+    rollupOptions: {
+      input: { spiel: "index.html", welt3d: "welt3d.html" },
+      // Rechnen und Packen am Ende dauern, wie sie sollen.
+      checks: { pluginTimings: false },
+    },
   },
 });

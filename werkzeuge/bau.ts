@@ -21,14 +21,24 @@ async function alsSeitenskript(datei: string, aufruf: string): Promise<string> {
   return `<script>(()=>{${code}\n${aufruf}})()</script>`;
 }
 
-/** Das erste Skript der Seite: auch ein Absturz beim Laden soll zählen. */
-export function ladewacheInSeite(): Plugin {
+/** Was in der Startseite vor allen Modulen läuft: Marke, Datei und Aufruf. */
+const SEITENSKRIPTE = [
+  // Das erste Skript der Seite: auch ein Absturz beim Laden soll zählen.
+  ["<!--ladewache-->", "src/ui/ladewache.ts", "Ladewache();"],
+  ["<!--browserpruefung-->", "src/ui/browserpruefung.ts", "pruefeBrowser();"],
+] as const;
+
+export function schreibeSeitenskripte(): Plugin {
   return {
-    name: "ladewache",
+    name: "seitenskripte",
     async transformIndexHtml(html, { path }) {
       if (!path.endsWith("index.html")) return html;
-      const skript = await alsSeitenskript("src/ui/ladewache.ts", "Ladewache();");
-      return html.replace("<!--ladewache-->", () => skript);
+      let seite = html;
+      for (const [marke, datei, aufruf] of SEITENSKRIPTE) {
+        const skript = await alsSeitenskript(datei, aufruf);
+        seite = seite.replace(marke, () => skript);
+      }
+      return seite;
     },
   };
 }

@@ -76,6 +76,19 @@ const spielMeter = (seite: Page) =>
   );
 
 describe("Ausfälle", { timeout: FRIST_MS }, () => {
+  it("ein zu alter Browser liest, welchen er braucht, und lädt sonst nichts", async () => {
+    const seite = await browser.newPage();
+    const gescheitert: string[] = [];
+    seite.on("pageerror", ({ message }) => gescheitert.push(message));
+    await seite.addInitScript("delete window.DecompressionStream");
+    await seite.goto(pruefstand.adresse, { waitUntil: "commit" });
+    await seite.getByText(/zu alt für Ferrovane.*Safari ab 16\.4.*Firefox ab 128.*Chrome und Edge ab 111/).waitFor();
+    // Käme das Programm doch noch, stellte es sich über den Satz.
+    await seite.waitForTimeout(1000);
+    expect(await seite.locator("#root").count()).toBe(0);
+    expect(gescheitert).toEqual([]);
+  });
+
   it("das Spiel fährt ohne Datenbank und Modelle, nach verlorener Grafik und zehn Minuten im Hintergrund", async () => {
     const { seite, fehler } = await oeffneProbe(browser, { width: 390, height: 844 });
     await seite.clock.install({ time: new Date("2026-06-16T10:00:00+02:00") });

@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
 import { zehntelText } from "./anzeigewerte";
@@ -40,6 +40,14 @@ export function Handrad({ spiel, quelle, beiAktualisieren, beiMotor }: Angaben) 
   const zuletzt = useRef(Number.NEGATIVE_INFINITY);
   const [blitz, setzeBlitz] = useState<Blitz | null>(null);
   const [blinkt, setzeBlinkt] = useState(0);
+  // Die Fahransicht bleibt bestehen, wenn der Spieler sie verlässt: Beim nächsten Besuch blinkt nichts von früher.
+  useEffect(
+    () => () => {
+      setzeBlitz(null);
+      setzeBlinkt(0);
+    },
+    [],
+  );
   const zu = gesperrt || bisHaltAn;
   const setze = (kmh: number) => {
     spiel.setzeSollTempo(kmh);

@@ -16,7 +16,7 @@ interface Angaben extends Hebelteilung {
   wirkung?: (stand: Anzeigestand) => number;
   gesperrt: boolean;
   nurAnzeige: boolean;
-  uebernahme?: Uebernahme;
+  uebernahme: Uebernahme;
   links?: ReactNode;
   rechts?: ReactNode;
   beiAenderung: (prozent: number) => void;
@@ -37,8 +37,17 @@ export function Hebel(angaben: Angaben) {
   const schild = useRef<HTMLSpanElement>(null);
   const schacht = useRef<HTMLDivElement>(null);
   const regler = useRef<HTMLInputElement>(null);
-  const melde = (prozent: number) => beiAenderung(rasteEin(prozent, stufen));
-  const { zieht, griff } = nutzeHebelgriff(uebernahme, () => wert(quelle.jetzt()), melde);
+  const holeWert = () => wert(quelle.jetzt());
+  const melde = (prozent: number) => {
+    const gerastet = rasteEin(prozent, stufen);
+    if (gerastet !== rasteEin(holeWert(), stufen)) beiAenderung(gerastet);
+  };
+  const griff = nutzeHebelgriff({
+    uebernahme: nurAnzeige ? uebernahme : undefined,
+    holeWert,
+    beiWert: melde,
+    beiGriff: () => regler.current?.focus({ preventScroll: true }),
+  });
   const sperrgrund = nutzeAnzeige(quelle, "langsam", liesSperrgrund);
   const teilung = { stufen, zielKmh };
 
@@ -104,12 +113,13 @@ export function Hebel(angaben: Angaben) {
           disabled={gesperrt || nurAnzeige}
           onChange={(ereignis) => melde(Number(ereignis.currentTarget.value))}
         />
-        {gesperrt && <span className="hebel__greifen" data-info={sperrgrund} data-info-druck={SPERRE_ANZEIGE_MS} />}
-        {(zieht || (nurAnzeige && uebernahme && !gesperrt)) && (
+        {gesperrt ? (
+          <span className="hebel__greifen" data-info={sperrgrund} data-info-druck={SPERRE_ANZEIGE_MS} />
+        ) : (
           <span
             className="hebel__greifen"
-            data-info-kopf={`${beschriftung} selbst ziehen`}
-            data-info={UEBERNAHME_INFO}
+            data-info-kopf={nurAnzeige ? `${beschriftung} selbst ziehen` : undefined}
+            data-info={nurAnzeige ? UEBERNAHME_INFO : undefined}
             {...griff}
           />
         )}

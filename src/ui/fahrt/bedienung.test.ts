@@ -1,9 +1,9 @@
 import { describe, expect, test } from "vitest";
 import { wagenFuerStuecke } from "../../spiel/bau/wagenzahl";
 import { erreichtStadt, liesSchuttlage, schuttVorschlag, waehleSchutt } from "./baustellenwerte";
-import { Kopfpasser, passeHebelblockEin, passeMittelEin, rundeMassstab } from "./einpassen";
+import { findeMassstab, waechstUm } from "./einpassen";
 import { folgeSpiel, haltknopfName, kmhJeDrehung } from "./handradwerte";
-import { beschrifteHebel, rasteEin, sprichHebel, ziehe } from "./hebelwerte";
+import { beschrifteHebel, fasse, rasteEin, sprichHebel, ziehe } from "./hebelwerte";
 import { breiteProzent, fasseSequenzZusammen, setzeTrennstellen } from "./motorfolge";
 import { nachholDauer } from "./Nachholdecke";
 import { druckSkalaAtm, druckStriche, druckUhrText, druckWinkel, waermeLage, waermeUhrText } from "./uhrmasse";
@@ -22,6 +22,11 @@ describe("Hebel", () => {
     expect(ziehe(0, 6, 126)).toBe(6);
     expect(ziehe(95, 50, 126)).toBe(100);
     expect(ziehe(50, -1, 10)).toBe(0);
+  });
+
+  test("am Griff gefasst bleibt er stehen, daneben springt er unter den Finger", () => {
+    expect([50, 63, 76].map((stelle) => fasse(50, stelle, 126))).toEqual([50, 50, 50]);
+    expect([0, 33, 126].map((stelle) => fasse(50, stelle, 126))).toEqual([0, 20, 100]);
   });
 });
 
@@ -47,39 +52,30 @@ describe("Handrad", () => {
 });
 
 describe("Einpassen", () => {
-  const frei = { massstab: 1, zusatz: 0 };
   test("erst wachsen die Schächte, dann schrumpfen alle Felder", () => {
-    expect(passeMittelEin(550, 500, frei)).toEqual({ massstab: 1, zusatz: 50 });
-    expect(passeMittelEin(1000, 500, frei).zusatz).toBe(384);
-    expect(passeMittelEin(500, 600, frei)).toEqual({ massstab: 0.832, zusatz: 0 });
-    expect(rundeMassstab(0.01)).toBe(0.35);
+    expect([-3, 50.7, 500].map(waechstUm)).toEqual([0, 50, 384]);
+    expect(findeMassstab(550, 1, (massstab) => 500 * massstab)).toBe(1);
+    expect(findeMassstab(500, 1, (massstab) => 600 * massstab)).toBe(0.832);
+    expect(findeMassstab(5, 1, (massstab) => 600 * massstab)).toBe(0.35);
   });
 
-  test("ein zweiter Durchgang ändert nichts mehr", () => {
-    const gewachsen = passeMittelEin(550, 500, frei);
-    expect(passeMittelEin(550, 550, gewachsen)).toEqual(gewachsen);
-    const block = passeHebelblockEin(152, 440, 315, frei);
-    expect(passeHebelblockEin(152 + block.zusatz, 440, 315, block)).toEqual(block);
+  test("ein Kopf, der beim Wachsen umbricht, bleibt, wie er war", () => {
+    let eingestellt = 0;
+    const messe = (massstab: number) => {
+      eingestellt = massstab;
+      return 250 * massstab + (massstab > 1 ? 60 : 0);
+    };
+    expect(findeMassstab(300, 1.25, messe)).toBe(1);
+    expect(eingestellt).toBe(1);
   });
 
-  test("ein Kopf, der beim Wachsen umbricht, versucht es nicht noch einmal", () => {
-    const passer = new Kopfpasser();
-    let massstab = 1;
-    const versuche: number[] = [];
-    const passe = () =>
-      passer.passe(
-        300,
-        600,
-        () => 250 * massstab + (massstab > 1 ? 60 : 0),
-        massstab,
-        (neu) => {
-          versuche.push(neu);
-          massstab = neu;
-        },
-      );
-    passe();
-    passe();
-    expect(versuche).toEqual([1.2, 1]);
+  test("wie auch immer der Text umbricht, er passt in den Raum", () => {
+    const zeilen = (massstab: number) => Math.ceil(9.3 * massstab ** 1.5);
+    for (let raum = 60; raum < 400; raum += 7) {
+      const messe = (massstab: number) => (40 + 20 * zeilen(massstab)) * massstab;
+      const massstab = findeMassstab(raum, 1.25, messe);
+      if (massstab > 0.35) expect(messe(massstab), `${raum} px`).toBeLessThanOrEqual(raum + 0.5);
+    }
   });
 });
 

@@ -1,9 +1,11 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Passt die Felder der Fahransicht in das Fenster: erst wachsen die Hebelschächte in den freien Platz, dann schrumpfen
-// alle Felder. Gerechnet wird höchstens einmal je Bild.
+// alle Felder. Jeder Durchgang beginnt bei natürlicher Größe: So kommt aus demselben Inhalt immer dasselbe heraus, wie
+// auch immer der Browser die Schrift bei jedem Maßstab umbricht.
 
 import { type RefObject, useLayoutEffect } from "react";
 import { begrenze } from "../../zug/grund/zahlen";
+import { messeFlaeche } from "../bausteine/flaeche";
 
 const MITTEL_AB_PX = 641;
 const BREIT_AB_PX = 1000;
@@ -17,182 +19,171 @@ const KOPF_PX = 400;
 const SPALTE_PX = 360;
 const WACHSEN_AB = 0.01;
 const UEBERSTAND_PX = 0.5;
+const VERSUCHE = 5;
 
-export function rundeMassstab(faktor: number, hoechstens = 1): number {
+function rundeMassstab(faktor: number, hoechstens = 1): number {
   return begrenze(Math.floor(faktor * STUFEN) / STUFEN, KLEINSTER, hoechstens);
 }
 
-interface Einpassung {
-  massstab: number;
-  /** px, um die die Hebelschächte wachsen */
-  zusatz: number;
-}
+/** px, um die die Hebelschächte in den freien Platz wachsen */
+export const waechstUm = (freiPx: number): number => begrenze(Math.floor(freiPx), 0, HEBEL_ZUSATZ_PX);
 
-const zusatzAus = (freiPx: number) => begrenze(Math.floor(freiPx), 0, HEBEL_ZUSATZ_PX);
-
-/** `gebraucht` ist die Höhe der Felder mit der jetzigen Einpassung. */
-export function passeMittelEin(verfuegbarPx: number, gebrauchtPx: number, jetzt: Einpassung): Einpassung {
-  const natuerlich = gebrauchtPx / jetzt.massstab - jetzt.zusatz;
-  if (natuerlich <= verfuegbarPx) return { massstab: 1, zusatz: zusatzAus(verfuegbarPx - natuerlich) };
-  return { massstab: rundeMassstab(verfuegbarPx / natuerlich), zusatz: 0 };
-}
-
-export function passeHebelblockEin(
-  hoehePx: number,
-  breitePx: number,
-  verfuegbarPx: number,
-  jetzt: Einpassung,
-): Einpassung {
-  const natuerlich = hoehePx / jetzt.massstab - jetzt.zusatz;
-  if (natuerlich <= 0) return jetzt;
-  const massstab = rundeMassstab(Math.min(breitePx / HEBELBLOCK_PX, verfuegbarPx / natuerlich));
-  return { massstab, zusatz: zusatzAus(verfuegbarPx / massstab - natuerlich) };
-}
-
-/** Sucht den Maßstab für Streckenkopf und Vorräte und merkt sich, was nicht gepasst hat: sonst pendelte er. */
-export class Kopfpasser {
-  #verworfen = new Set<string>();
-
-  passe(raumPx: number, breitePx: number, messe: () => number, massstab: number, setze: (neu: number) => void): void {
-    const natuerlich = messe() / massstab;
-    if (!(natuerlich > 0 && raumPx > 0)) return;
-    const ziel = rundeMassstab(Math.min(raumPx / natuerlich, breitePx / KOPF_PX), GROESSTER_KOPF);
-    const lage = `${raumPx.toFixed(1)}|${massstab}|${ziel}`;
-    const waechst = ziel >= massstab + WACHSEN_AB && !this.#verworfen.has(lage);
-    if (ziel >= massstab && !waechst) return;
-    setze(ziel);
-    if (ziel > massstab && messe() > raumPx + UEBERSTAND_PX) {
-      setze(massstab);
-      this.#verworfen.add(lage);
-    }
+/**
+ * Der größte Maßstab, mit dem der Inhalt in den Raum passt. `messe` stellt einen ein und nennt die Höhe, die der Inhalt
+ * damit im Fenster braucht; umbrechender Text braucht nicht im selben Maß mehr oder weniger.
+ */
+export function findeMassstab(raumPx: number, hoechstens: number, messe: (massstab: number) => number): number {
+  let passend = 0;
+  let zuGross = Number.POSITIVE_INFINITY;
+  let eingestellt = 0;
+  let massstab = Math.min(1, hoechstens);
+  for (let versuch = 0; versuch < VERSUCHE; versuch++) {
+    const hoehe = messe(massstab);
+    eingestellt = massstab;
+    if (!(hoehe > 0)) break;
+    if (hoehe <= raumPx + UEBERSTAND_PX) passend = massstab;
+    else zuGross = massstab;
+    const ziel = rundeMassstab((raumPx / hoehe) * massstab, hoechstens);
+    if (ziel >= zuGross || ziel < passend + WACHSEN_AB) break;
+    massstab = ziel;
   }
+  const gefunden = passend || massstab;
+  if (gefunden !== eingestellt) messe(gefunden);
+  return gefunden;
 }
 
 const MASSSTAB = "--steuer-massstab";
 const ZUSATZ = "--hebel-zusatz";
 const NICHT_EINGEPASST = ".szene, .werte, .fahrt__ueber";
 
-const zahlAus = (element: HTMLElement, name: string, sonst: number) =>
-  Number.parseFloat(element.style.getPropertyValue(name)) || sonst;
-
-const einpassungVon = (element: HTMLElement): Einpassung => ({
-  massstab: zahlAus(element, MASSSTAB, 1),
-  zusatz: zahlAus(element, ZUSATZ, 0),
-});
-
-/** Schreibt nur, was sich ändert: jede Änderung meldet sich wieder als neue Größe. */
-function setzeEigenschaft(element: HTMLElement, name: string, wert: string): void {
-  if (element.style.getPropertyValue(name) !== wert) element.style.setProperty(name, wert);
+function setze(element: HTMLElement, massstab: number, zusatzPx?: number): void {
+  element.style.setProperty(MASSSTAB, String(massstab));
+  if (zusatzPx !== undefined) element.style.setProperty(ZUSATZ, `${zusatzPx}px`);
 }
 
-function setze(element: HTMLElement, { massstab, zusatz }: Einpassung): void {
-  setzeEigenschaft(element, MASSSTAB, String(massstab));
-  setzeEigenschaft(element, ZUSATZ, `${zusatz}px`);
+/**
+ * Lässt die Hebelschächte in den freien Platz wachsen. Gemessen wird, wenn sie am längsten sind: Neben dem Handrad sind
+ * sie sonst nicht das Höchste.
+ */
+function fuelle(element: HTMLElement, massstab: number, raumPx: number, messe: () => number): void {
+  setze(element, massstab, HEBEL_ZUSATZ_PX);
+  const zuvielPx = (messe() - raumPx) / massstab;
+  setze(element, massstab, waechstUm(HEBEL_ZUSATZ_PX - zuvielPx));
 }
 
 const luecke = (element: HTMLElement) => Number.parseFloat(getComputedStyle(element).rowGap) || 0;
 
 function passeMittel(rahmen: HTMLElement, szene: HTMLElement | null, felder: readonly HTMLElement[]): void {
-  for (const feld of felder) {
-    feld.style.removeProperty(MASSSTAB);
-    feld.style.removeProperty(ZUSATZ);
-  }
   const flach = innerHeight <= FLACH_BIS_PX;
-  if (innerWidth < MITTEL_AB_PX || flach || !szene || felder.length === 0) {
-    setze(rahmen, { massstab: 1, zusatz: 0 });
-    return;
-  }
+  if (innerWidth < MITTEL_AB_PX || flach || !szene || felder.length === 0) return;
+  const [erstes, letztes] = [felder[0], felder[felder.length - 1]];
   const luecken = (felder.length - 1) * luecke(rahmen);
-  const oben = felder[0].getBoundingClientRect().top;
-  const anfang = Math.min(szene.getBoundingClientRect().bottom + luecke(rahmen), oben);
-  const verfuegbar = rahmen.getBoundingClientRect().bottom - anfang - luecken;
-  const gebraucht = felder[felder.length - 1].getBoundingClientRect().bottom - oben - luecken;
-  if (verfuegbar <= 0 || gebraucht <= 0) return;
-  setze(rahmen, passeMittelEin(verfuegbar, gebraucht, einpassungVon(rahmen)));
+  const anfang = Math.min(messeFlaeche(szene).bottom + luecke(rahmen), messeFlaeche(erstes).top);
+  const verfuegbar = messeFlaeche(rahmen).bottom - anfang - luecken;
+  if (verfuegbar <= 0) return;
+  const messe = () => messeFlaeche(letztes).bottom - messeFlaeche(erstes).top - luecken;
+  const massstab = findeMassstab(verfuegbar, 1, (neu) => {
+    setze(rahmen, neu);
+    return messe();
+  });
+  if (massstab === 1) fuelle(rahmen, 1, verfuegbar, messe);
 }
 
 /** Höhe der Vorräte, wie ihr Inhalt sie braucht; das Feld selbst ist gestreckt. */
-function inhaltshoehe(feld: HTMLElement): number {
+function inhaltshoehe(feld: HTMLElement, massstab: number): number {
   let hoehe = 0;
   for (const kind of feld.children) {
-    const erstes = kind.firstElementChild?.getBoundingClientRect();
-    const letztes = kind.lastElementChild?.getBoundingClientRect();
-    if (erstes && letztes) hoehe = Math.max(hoehe, Math.max(letztes.bottom, erstes.bottom) - erstes.top);
+    const [erstes, letztes] = [kind.firstElementChild, kind.lastElementChild];
+    if (!erstes || !letztes) continue;
+    const { top, bottom } = messeFlaeche(erstes);
+    hoehe = Math.max(hoehe, Math.max(messeFlaeche(letztes).bottom, bottom) - top);
   }
   const stil = getComputedStyle(feld);
-  const rand = Number.parseFloat(stil.paddingTop) + Number.parseFloat(stil.paddingBottom);
-  return hoehe + rand * zahlAus(feld, MASSSTAB, 1);
+  return hoehe + (Number.parseFloat(stil.paddingTop) + Number.parseFloat(stil.paddingBottom)) * massstab;
 }
 
-function passeBreit(rahmen: HTMLElement, szene: HTMLElement, kopfpasser: Kopfpasser): void {
-  setze(rahmen, { massstab: 1, zusatz: 0 });
+function passeBreit(rahmen: HTMLElement, szene: HTMLElement): void {
   const abstand = luecke(rahmen);
-  const verfuegbar = rahmen.getBoundingClientRect().bottom - szene.getBoundingClientRect().bottom - abstand;
+  const verfuegbar = messeFlaeche(rahmen).bottom - messeFlaeche(szene).bottom - abstand;
   if (verfuegbar <= 0) return;
   const finde = (wahl: string) => rahmen.querySelector<HTMLElement>(`:scope > ${wahl}`);
 
   const hebelblock = finde(".hebelblock");
   if (hebelblock) {
-    const { height, width } = hebelblock.getBoundingClientRect();
-    const spalte = Number.parseFloat(getComputedStyle(rahmen).gridTemplateColumns) || width;
-    setze(hebelblock, passeHebelblockEin(height, spalte, verfuegbar, einpassungVon(hebelblock)));
+    const spalte = Number.parseFloat(getComputedStyle(rahmen).gridTemplateColumns) || messeFlaeche(hebelblock).width;
+    const messe = () => messeFlaeche(hebelblock).height;
+    const massstab = findeMassstab(verfuegbar, rundeMassstab(spalte / HEBELBLOCK_PX), (neu) => {
+      setze(hebelblock, neu, 0);
+      return messe();
+    });
+    fuelle(hebelblock, massstab, verfuegbar, messe);
   }
 
   const kopf = finde(".streckenkopf");
   const vorraete = finde(".pegelreihe");
   const koepfe = [kopf, vorraete].filter((feld) => feld !== null);
   if (koepfe.length > 0) {
-    const messe = () => (kopf?.getBoundingClientRect().height ?? 0) + (vorraete ? inhaltshoehe(vorraete) : 0);
-    kopfpasser.passe(
-      verfuegbar - (koepfe.length - 1) * abstand,
-      koepfe[0].getBoundingClientRect().width,
-      messe,
-      zahlAus(koepfe[0], MASSSTAB, 1),
-      (massstab) => {
-        for (const feld of koepfe) setzeEigenschaft(feld, MASSSTAB, String(massstab));
-      },
-    );
+    const raum = verfuegbar - (koepfe.length - 1) * abstand;
+    const hoechstens = rundeMassstab(messeFlaeche(koepfe[0]).width / KOPF_PX, GROESSTER_KOPF);
+    findeMassstab(raum, hoechstens, (neu) => {
+      for (const feld of koepfe) setze(feld, neu);
+      return (kopf ? messeFlaeche(kopf).height : 0) + (vorraete ? inhaltshoehe(vorraete, neu) : 0);
+    });
   }
 
   const liste = finde(".vorschaurahmen") ?? finde(".entgleisung");
   if (liste) {
-    const spalten = Number(getComputedStyle(liste).getPropertyValue("--spalten")) || 1;
-    const { width } = liste.getBoundingClientRect();
-    setzeEigenschaft(liste, MASSSTAB, String(rundeMassstab(width / (SPALTE_PX * spalten))));
+    const stil = getComputedStyle(liste);
+    const spalten = Number(stil.getPropertyValue("--spalten")) || 1;
+    // Auch ihr Rand schrumpft mit.
+    const rand = Number.parseFloat(stil.marginLeft) + Number.parseFloat(stil.marginRight);
+    setze(liste, rundeMassstab((messeFlaeche(liste).width + rand) / (SPALTE_PX * spalten + rand)));
   }
 }
 
-export function nutzeEinpassung(ort: RefObject<HTMLElement | null>): void {
-  useLayoutEffect(() => {
-    const rahmen = ort.current;
-    if (!rahmen) return;
-    const kopfpasser = new Kopfpasser();
-    let bestellt = 0;
-    const felder = () => [...rahmen.children].filter((kind): kind is HTMLElement => !kind.matches(NICHT_EINGEPASST));
-    const passe = () => {
+const eingepassteFelder = (rahmen: HTMLElement) =>
+  [...rahmen.children].filter((kind): kind is HTMLElement => !kind.matches(NICHT_EINGEPASST));
+
+/** Stellt die Felder einmal ein, wie sie jetzt in das Fenster passen. */
+export function passeEin(rahmen: HTMLElement): void {
+  const szene = rahmen.querySelector<HTMLElement>(":scope > .szene");
+  const felder = eingepassteFelder(rahmen);
+  setze(rahmen, 1, 0);
+  for (const feld of felder) {
+    feld.style.removeProperty(MASSSTAB);
+    feld.style.removeProperty(ZUSATZ);
+  }
+  if (szene && innerWidth >= BREIT_AB_PX) passeBreit(rahmen, szene);
+  else passeMittel(rahmen, szene, felder);
+}
+
+/** Passt neu ein, sobald Fenster oder Felder ihre Größe ändern, höchstens einmal je Bild. */
+export function haltePassend(rahmen: HTMLElement): () => void {
+  let bestellt = 0;
+  const bestelle = () => {
+    bestellt ||= requestAnimationFrame(() => {
       bestellt = 0;
-      const szene = rahmen.querySelector<HTMLElement>(":scope > .szene");
-      if (szene && innerWidth >= BREIT_AB_PX) passeBreit(rahmen, szene, kopfpasser);
-      else passeMittel(rahmen, szene, felder());
-    };
-    const bestelle = () => {
-      bestellt ||= requestAnimationFrame(passe);
-    };
-    const groessen = new ResizeObserver(bestelle);
-    const beobachte = () => {
-      groessen.disconnect();
-      groessen.observe(rahmen);
-      for (const feld of felder()) groessen.observe(feld);
-      bestelle();
-    };
-    const kinder = new MutationObserver(beobachte);
-    kinder.observe(rahmen, { childList: true });
-    beobachte();
-    passe();
-    return () => {
-      cancelAnimationFrame(bestellt);
-      groessen.disconnect();
-      kinder.disconnect();
-    };
-  }, [ort]);
+      passeEin(rahmen);
+    });
+  };
+  const groessen = new ResizeObserver(bestelle);
+  const beobachte = () => {
+    groessen.disconnect();
+    groessen.observe(rahmen);
+    for (const feld of eingepassteFelder(rahmen)) groessen.observe(feld);
+    bestelle();
+  };
+  const kinder = new MutationObserver(beobachte);
+  kinder.observe(rahmen, { childList: true });
+  beobachte();
+  passeEin(rahmen);
+  return () => {
+    cancelAnimationFrame(bestellt);
+    groessen.disconnect();
+    kinder.disconnect();
+  };
+}
+
+export function nutzeEinpassung(ort: RefObject<HTMLElement | null>): void {
+  useLayoutEffect(() => (ort.current ? haltePassend(ort.current) : undefined), [ort]);
 }

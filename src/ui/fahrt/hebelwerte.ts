@@ -43,3 +43,9 @@ export function sprichHebel(wert: number, wirkung: number | undefined, { stufen 
 export function ziehe(wert: number, wegPx: number, hoehePx: number): number {
   return begrenze(wert + (wegPx * 100) / Math.max(1, hoehePx - GRIFF_PX), 0, 100);
 }
+
+/** Stand, sobald jemand so hoch über dem Grund des Schachts zugreift: Neben dem Griff springt der Hebel dorthin. */
+export function fasse(wert: number, stellePx: number, hoehePx: number): number {
+  const daneben = stellePx - GRIFF_PX / 2 - (wert / 100) * (hoehePx - GRIFF_PX);
+  return Math.abs(daneben) <= GRIFF_PX / 2 ? wert : ziehe(wert, daneben, hoehePx);
+}

@@ -2,6 +2,7 @@
 // Ziehen, Mausrad und Tasten am Handrad.
 import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
+import { messeFlaeche } from "../bausteine/flaeche";
 import { folgeSpiel, handradstand, kmhJeDrehung, kmhJeMausrad, kmhJeTaste } from "./handradwerte";
 
 interface Zug {
@@ -11,7 +12,7 @@ interface Zug {
 }
 
 function winkelZu({ clientX, clientY, currentTarget }: PointerEvent<HTMLElement>): number {
-  const { left, top, width, height } = currentTarget.getBoundingClientRect();
+  const { left, top, width, height } = messeFlaeche(currentTarget);
   return (Math.atan2(clientY - top - height / 2, clientX - left - width / 2) * 180) / Math.PI;
 }
 

@@ -1,6 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Tempo und Soll stehen übereinander: das Tempofeld rückt mit seinem rechten Rand an den der Zielanzeige am Handrad.
 import { type RefObject, useLayoutEffect } from "react";
+import { messeFlaeche } from "../bausteine/flaeche";
 
 const AB_BREITE_PX = 641;
 
@@ -12,7 +13,7 @@ export function nutzeTempoausrichtung(feld: RefObject<HTMLElement | null>, an: b
     const richteAus = () => {
       tempo.style.translate = "";
       if (innerWidth < AB_BREITE_PX) return;
-      const um = ziel.getBoundingClientRect().right - tempo.getBoundingClientRect().right;
+      const um = messeFlaeche(ziel).right - messeFlaeche(tempo).right;
       if (um > 0) tempo.style.translate = `${Math.round(um)}px`;
     };
     const waechter = new ResizeObserver(richteAus);

@@ -1,7 +1,9 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
-// Fährt der Lokführer, zeigen die Hebel nur an. Greift der Spieler einen und zieht, fährt er selbst weiter.
-import { type PointerEvent, useRef, useState } from "react";
-import { ziehe } from "./hebelwerte";
+// Der Zug am Hebel. Ihn rechnet das Spiel selbst: Ältere Browser halten einen senkrechten Regler für einen liegenden.
+// Fährt der Lokführer, zeigen die Hebel nur an; greift der Spieler einen und zieht, fährt er selbst weiter.
+import { type PointerEvent, useRef } from "react";
+import { messeFlaeche } from "../bausteine/flaeche";
+import { fasse, ziehe } from "./hebelwerte";
 
 export interface Uebernahme {
   geht: () => boolean;
@@ -10,64 +12,68 @@ export interface Uebernahme {
 
 interface Zug {
   zeiger: number;
+  /** wo der Zeiger zugriff, und der Wert des Hebels dort */
   y: number;
-  /** nach oben gezogen, bevor der Spieler übernahm */
-  weg: number;
   wert: number;
-  uebernommen: boolean;
+  /** Der Lokführer fährt noch. */
+  wartet: boolean;
+}
+
+interface Angaben {
+  /** fehlt, wenn der Spieler schon selbst fährt */
+  uebernahme: Uebernahme | undefined;
+  holeWert: () => number;
+  beiWert: (wert: number) => void;
+  beiGriff: () => void;
 }
 
 const AB_PX = 6;
 
-export function nutzeHebelgriff(
-  uebernahme: Uebernahme | undefined,
-  holeWert: () => number,
-  beiWert: (wert: number) => void,
-) {
+/** Der Schacht, wie er im Fenster steht, und wie viele Pixel des Fensters auf eines von ihm kommen. */
+function messeSchacht(schacht: HTMLElement) {
+  const { bottom, height } = messeFlaeche(schacht);
+  return { unten: bottom, hoehe: schacht.offsetHeight, massstab: height / schacht.offsetHeight || 1 };
+}
+
+export function nutzeHebelgriff({ uebernahme, holeWert, beiWert, beiGriff }: Angaben) {
   const zug = useRef<Zug | null>(null);
-  const [zieht, setzeZieht] = useState(false);
-  const beende = (ereignis: PointerEvent) => {
-    if (zug.current?.zeiger !== ereignis.pointerId) return;
-    zug.current = null;
-    setzeZieht(false);
+  const beende = ({ pointerId }: PointerEvent) => {
+    if (zug.current?.zeiger === pointerId) zug.current = null;
   };
   return {
-    zieht,
-    griff: {
-      onPointerDown: (ereignis: PointerEvent<HTMLElement>) => {
-        if (zug.current || !uebernahme?.geht()) return;
-        ereignis.currentTarget.setPointerCapture(ereignis.pointerId);
-        zug.current = {
-          zeiger: ereignis.pointerId,
-          y: ereignis.clientY,
-          weg: 0,
-          wert: holeWert(),
-          uebernommen: false,
-        };
-        setzeZieht(true);
-      },
-      onPointerMove: (ereignis: PointerEvent<HTMLElement>) => {
-        const jetzt = zug.current;
-        if (jetzt?.zeiger !== ereignis.pointerId) return;
-        let weg = jetzt.y - ereignis.clientY;
-        jetzt.y = ereignis.clientY;
-        if (!jetzt.uebernommen) {
-          jetzt.weg += weg;
-          if (Math.abs(jetzt.weg) < AB_PX) return;
-          if (!uebernahme?.geht()) {
-            beende(ereignis);
-            return;
-          }
-          uebernahme.los();
-          jetzt.uebernommen = true;
-          weg = jetzt.weg;
-        }
-        jetzt.wert = ziehe(jetzt.wert, weg, ereignis.currentTarget.clientHeight);
-        beiWert(jetzt.wert);
-      },
-      onPointerUp: beende,
-      onPointerCancel: beende,
-      onLostPointerCapture: beende,
+    onPointerDown: (ereignis: PointerEvent<HTMLElement>) => {
+      const { currentTarget: schacht, pointerId: zeiger, clientY: y, button } = ereignis;
+      // Entgleist der Zug mitten im Ziehen, kommt das Ende nicht mehr an.
+      const ziehtNoch = zug.current !== null && schacht.hasPointerCapture(zug.current.zeiger);
+      if (button !== 0 || ziehtNoch || uebernahme?.geht() === false) return;
+      schacht.setPointerCapture(zeiger);
+      let wert = holeWert();
+      if (!uebernahme) {
+        const { unten, hoehe, massstab } = messeSchacht(schacht);
+        wert = fasse(wert, (unten - y) / massstab, hoehe);
+        beiGriff();
+        beiWert(wert);
+      }
+      zug.current = { zeiger, y, wert, wartet: uebernahme !== undefined };
     },
+    onPointerMove: (ereignis: PointerEvent<HTMLElement>) => {
+      const jetzt = zug.current;
+      if (jetzt?.zeiger !== ereignis.pointerId) return;
+      const weg = jetzt.y - ereignis.clientY;
+      if (jetzt.wartet) {
+        if (Math.abs(weg) < AB_PX) return;
+        if (!uebernahme?.geht()) {
+          beende(ereignis);
+          return;
+        }
+        uebernahme.los();
+        jetzt.wartet = false;
+      }
+      const { hoehe, massstab } = messeSchacht(ereignis.currentTarget);
+      beiWert(ziehe(jetzt.wert, weg / massstab, hoehe));
+    },
+    onPointerUp: beende,
+    onPointerCancel: beende,
+    onLostPointerCapture: beende,
   };
 }

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
+import { messeFlaeche } from "../bausteine/flaeche";
 import { legeBlase } from "./blasenlage";
 import "./blase.css";
 
@@ -82,7 +83,7 @@ export function InfoBlasen() {
   useLayoutEffect(() => {
     const zettel = blase.current;
     if (!zettel || !info) return;
-    const { left, top, width, height } = info.element.getBoundingClientRect();
+    const { left, top, width, height } = messeFlaeche(info.element);
     const masse = { b: zettel.offsetWidth, h: zettel.offsetHeight };
     const fenster = { b: document.documentElement.clientWidth, h: window.innerHeight };
     const { x, y } = legeBlase({ x: left, y: top, b: width, h: height }, masse, fenster);

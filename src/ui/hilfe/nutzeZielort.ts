@@ -1,5 +1,6 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
+import { messeFlaeche } from "../bausteine/flaeche";
 import type { Flaeche } from "./blasenlage";
 
 const SCHAU_NACH_MS = 250;
@@ -16,7 +17,7 @@ export function freieHoehe(): number {
 function bringeInsBild(element: HTMLElement): void {
   const kopf = document.querySelector(".kopf");
   if (kopf?.contains(element)) return;
-  const { top, bottom, height } = element.getBoundingClientRect();
+  const { top, bottom, height } = messeFlaeche(element);
   const oben = kopf?.getBoundingClientRect().bottom ?? 0;
   const unten = freieHoehe();
   const platz = Math.max(top - oben, unten - bottom);
@@ -24,16 +25,19 @@ function bringeInsBild(element: HTMLElement): void {
   element.scrollIntoView({ block: kopf && height + BLASE_PX < unten - oben ? "center" : "nearest" });
 }
 
+/** Safari kennt `checkVisibility` erst seit 17.4. */
+const istZuSehen = (element: Element) => element.checkVisibility?.() ?? element.getClientRects().length > 0;
+
 /** Das erste sichtbare Element der Auswahl; die Auswahlen stehen in der Reihenfolge, in der sie gelten. */
 export function findeZiel(auswahl: string): HTMLElement | null {
   for (const teil of auswahl.split(",")) {
-    for (const element of document.querySelectorAll<HTMLElement>(teil)) if (element.checkVisibility()) return element;
+    for (const element of document.querySelectorAll<HTMLElement>(teil)) if (istZuSehen(element)) return element;
   }
   return null;
 }
 
 function messe(element: HTMLElement): Flaeche {
-  const { left, top, width, height } = element.getBoundingClientRect();
+  const { left, top, width, height } = messeFlaeche(element);
   return { x: Math.round(left), y: Math.round(top), b: Math.round(width), h: Math.round(height) };
 }
 

@@ -1,5 +1,8 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { neuesTestwerk, testschritt } from "./klang.testhilfe";
+import { neuesTestwerk, Testausgabe, testschritt } from "./klang.testhilfe";
+import { Klangwerk } from "./klanggeraet";
+
+const OHNE_RAHMEN = { addEventListener: () => {}, hidden: false, querySelectorAll: () => [] };
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -9,8 +12,8 @@ afterEach(() => {
 
 test("ohne neue Schritte wird alles still, was immer läuft, und der nächste Schritt weckt es wieder", () => {
   vi.useFakeTimers();
-  vi.stubGlobal("window", { addEventListener: () => {} });
-  vi.stubGlobal("document", { addEventListener: () => {}, hidden: false });
+  vi.stubGlobal("window", new EventTarget());
+  vi.stubGlobal("document", OHNE_RAHMEN);
   vi.stubGlobal("navigator", {});
   const { werk, ausgabe } = neuesTestwerk();
   werk.beginne();
@@ -56,4 +59,54 @@ test("der Hall des Tunnels entsteht erst vor dem ersten Tunnel, und nur einmal",
   expect(hallFalter).toBeDefined();
   werk.schritt(testschritt({ tunnel: 1, tunnelNah: true }));
   expect(netz.hallFalter).toBe(hallFalter);
+});
+
+test("nach einem Anruf weckt die nächste Berührung den Ton, auch eine in der Landschaft", () => {
+  vi.useFakeTimers();
+  const [seite, landschaft] = [new EventTarget(), new EventTarget()];
+  vi.stubGlobal("window", seite);
+  vi.stubGlobal("document", {
+    ...OHNE_RAHMEN,
+    querySelectorAll: () => [{ contentDocument: { defaultView: landschaft } }, { contentDocument: null }],
+  });
+  vi.stubGlobal("navigator", {});
+  vi.stubGlobal("fetch", () => Promise.reject(new Error("keine Aufnahmen")));
+  let geweckt = 0;
+  const ausgaben: Telefonausgabe[] = [];
+  class Telefonausgabe extends Testausgabe {
+    override state = "suspended";
+    private beiWechsel = () => {};
+    constructor() {
+      super();
+      ausgaben.push(this);
+    }
+    addEventListener(_art: string, rufe: () => void): void {
+      this.beiWechsel = rufe;
+    }
+    wechsle(lage: string): void {
+      this.state = lage;
+      this.beiWechsel();
+    }
+    override resume = () => {
+      geweckt++;
+      this.wechsle("running");
+      return Promise.resolve();
+    };
+  }
+  vi.stubGlobal("AudioContext", Telefonausgabe);
+
+  const beruehre = (wo: EventTarget) => wo.dispatchEvent(new Event("pointerdown"));
+  const werk = new Klangwerk();
+  werk.beginne();
+  beruehre(seite);
+  const [ausgabe] = ausgaben;
+  beruehre(seite);
+  expect([ausgabe.state, geweckt]).toEqual(["running", 1]);
+  beruehre(seite);
+  expect(geweckt, "solange er klingt, fragt niemand").toBe(1);
+  for (const [mal, wo] of [landschaft, seite].entries()) {
+    ausgabe.wechsle("interrupted");
+    beruehre(wo);
+    expect([ausgabe.state, geweckt]).toEqual(["running", mal + 2]);
+  }
 });

@@ -2,6 +2,7 @@
 // Aufnahmen. Fehlt etwas davon, schweigt es und fährt weiter.
 import { beiLautstaerke } from "../../stand/lautstaerke";
 import { naechsteAufgabe } from "../../zug/grund/scheiben";
+import { Aufnahmeleser } from "./aufnahmeleser";
 import { Bremsquietschen } from "./bremsquietschen";
 import { Dampfklang } from "./dampfschlag";
 import { Fahrgeraeusch } from "./fahrgeraeusch";
@@ -29,6 +30,12 @@ interface Ausblende {
 }
 
 const still = () => {};
+
+/** Auch wer die Landschaft berührt, weckt den Ton; sie liegt in einem Rahmen für sich. */
+function alleFenster(): Window[] {
+  const rahmen = [...document.querySelectorAll("iframe")].map(({ contentDocument }) => contentDocument?.defaultView);
+  return [window, ...rahmen.filter((fenster) => fenster != null)];
+}
 
 /** Nach den Geräten gefragt, läuft der Dienst an, ohne dass jemand wartet. */
 const rufeTondienst = async () => navigator.mediaDevices?.enumerateDevices().catch(still);
@@ -71,19 +78,26 @@ export class Klangwerk {
     return this.quietschen?.zaehler;
   }
 
-  /** Browser geben den Ton erst nach einer Geste frei. */
   beginne(): void {
-    const beiGeste = () => {
-      this.wecke();
-      if (this.ctx?.state !== "running") return;
-      for (const geste of GESTEN) window.removeEventListener(geste, beiGeste, true);
-    };
-    for (const geste of GESTEN) window.addEventListener(geste, beiGeste, true);
+    this.horcheAufGesten();
     document.addEventListener("visibilitychange", () => this.ruhe(document.hidden));
     beiLautstaerke(() => this.stelleLautstaerken());
     setInterval(() => this.wache(), WACHE_MS);
     void rufeTondienst();
   }
+
+  private readonly beiGeste = () => this.wecke();
+
+  /** Browser geben den Ton erst nach einer Geste frei, am Telefon nach jedem Anruf und Wecker von neuem. */
+  private readonly horcheAufGesten = (): void => {
+    const klingt = this.ctx?.state === "running";
+    for (const fenster of alleFenster()) {
+      for (const geste of GESTEN) {
+        if (klingt) fenster.removeEventListener(geste, this.beiGeste, { capture: true });
+        else fenster.addEventListener(geste, this.beiGeste, { capture: true });
+      }
+    }
+  };
 
   /** Ohne Geste, nebenher: Browser halten die Seite an, bis ihr Tondienst der ersten Ausgabe antwortet. */
   async weckeNebenher(): Promise<void> {
@@ -106,9 +120,11 @@ export class Klangwerk {
       this.wind = new Windrauschen(ctx, netz.gesamt);
       this.netz = netz;
       this.ctx = ctx;
+      ctx.addEventListener("statechange", this.horcheAufGesten);
     } catch {
       return;
     }
+    this.horcheAufGesten();
     void this.lade();
   }
 
@@ -123,6 +139,8 @@ export class Klangwerk {
   /** Ohne neue Schritte steht der Zug für das Ohr, und jede seiner Stimmen verklingt. */
   private wache(): void {
     const { ctx, netz } = this;
+    // Inzwischen ist vielleicht die Landschaft dazugekommen.
+    if (ctx?.state !== "running") this.horcheAufGesten();
     if (!netz || ctx?.state !== "running") return;
     const jetztMs = performance.now();
     const verstummt = (letzterMs: number) => jetztMs - letzterMs > STUMM_MS;
@@ -140,10 +158,10 @@ export class Klangwerk {
     }
   }
 
-  private async ladeAufnahme(ctx: AudioContext, name: string): Promise<void> {
+  private async ladeAufnahme(leser: Aufnahmeleser, name: string): Promise<void> {
     try {
       const antwort = await fetch(`${import.meta.env.BASE_URL}klang/${name}.ogg`);
-      if (antwort.ok) this.puffer.set(name, await ctx.decodeAudioData(await antwort.arrayBuffer()));
+      if (antwort.ok) this.puffer.set(name, await leser.lies(await antwort.arrayBuffer()));
     } catch {
       // Diese eine Stimme fehlt dann.
     }
@@ -152,12 +170,14 @@ export class Klangwerk {
   async lade(): Promise<void> {
     const { ctx } = this;
     if (!ctx) return;
+    const leser = new Aufnahmeleser(ctx);
     const bestellt: Promise<void>[] = [];
     for (const name of AUFNAHMEN) {
       if (bestellt.length % BESTELLUNG === 0) await naechsteAufgabe();
-      bestellt.push(this.ladeAufnahme(ctx, name));
+      bestellt.push(this.ladeAufnahme(leser, name));
     }
     await Promise.all(bestellt);
+    leser.schliesse();
     this.zaehler.geladen = this.puffer.size;
   }
 
