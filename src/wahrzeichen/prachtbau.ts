@@ -2,6 +2,7 @@ import { massstab } from "../zeichnen/elemente/massstab.ts";
 import { alsWand } from "../zeichnen/elemente/schneelast.ts";
 import { streuung } from "../zug/grund/zufall.ts";
 import { PRACHT } from "./pracht.ts";
+import { stutzeTraufschatten } from "./traufschatten.ts";
 
 /** So weit reicht der Ausschnitt über das Wasser, in Pixeln. */
 const UEBER_WASSER_PX = 4000;
@@ -35,6 +36,7 @@ export function prachtbau(
   const bodenY = y + (wasser ? ((eintrag.spiegel ?? 0) * breitePx) / eintrag.B : 0);
   const stift = { ...massstab(x, bodenY, breitePx, eintrag.B), wasser, ohneBett: !bett, patina: true };
   const bild = eintrag.zeichne(stift, licht, streuung(saatFuer(was)));
-  const { svg, vorn = "" } = typeof bild === "string" ? { svg: bild } : bild;
+  const { svg: roh, vorn = "" } = typeof bild === "string" ? { svg: bild } : bild;
+  const svg = stutzeTraufschatten(roh);
   return alsWand(wasser ? schneideAmWasser(svg, was, x, y, breitePx) : svg, vorn);
 }

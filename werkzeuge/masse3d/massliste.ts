@@ -1,6 +1,6 @@
 // Was in "masse3d.json" steht: jeder Bautyp, jedes Wahrzeichen, jedes Ding und jeder Baum in jeder Wuchsform und jedem
 // Kleid, das er im Jahr trägt.
-import { ALLE_BAUARTEN } from "../../src/bauten/katalog/bauarten.ts";
+import { ALLE_BAUARTEN, HAUSFORMEN } from "../../src/bauten/katalog/bauarten.ts";
 import { FUNDSTELLEN } from "../../src/wahrzeichen/verzeichnis.ts";
 import { type Massdatei, massschluessel, vermesseMotiv } from "../../src/welt3d/bilder/liste/bildmasse.ts";
 import type { Motiv } from "../../src/welt3d/bilder/liste/bildplan.ts";
@@ -41,7 +41,9 @@ function baumposten(art: Baumart): Massposten[] {
 export const baumliste = (): Massposten[] => BAUMARTEN.flatMap(baumposten);
 
 export const hausliste = (): Massposten[] => [
-  ...ALLE_BAUARTEN.map(({ name }) => posten({ art: "haus", name })),
+  ...ALLE_BAUARTEN.flatMap(({ name }) =>
+    Array.from({ length: HAUSFORMEN }, (_, form) => posten({ art: "haus", name, form })),
+  ),
   ...[...FUNDSTELLEN.keys()].map((was) => posten({ art: "wahrzeichen", was })),
 ];
 

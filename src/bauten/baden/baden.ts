@@ -225,7 +225,7 @@ export const DE_BADEN = baueBautypen([
       [
         giebelhaus(0, 7, [
           sockel(0.8, "bruchstein"),
-          geschoss(2.6, "schindel", fenster(2, 0.7, 0.8)),
+          geschoss(2.6, "schindel", fenster([1.4, 5.6], 0.7, 0.8), tuer(3.05, 0.9, 1.9)),
           dach("sattel", 3.4, "schindel"),
           giebel("bretter"),
         ]),
@@ -546,7 +546,10 @@ export const DE_BADEN = baueBautypen([
           helmH: 8,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [{ v: 1.2, w: 3, h: 4, art: "rund", gewaende: true }],
+          fenster: [
+            { v: 0, w: 3, h: 4.4, art: "rundtuer" },
+            { v: 7, w: 3, h: 3.6, art: "rund", gewaende: true },
+          ],
         }),
       ],
       traufhaus(0, 30, [

@@ -604,7 +604,7 @@ export const DE_ALTBAYERN = baueBautypen([
         ]),
         traufhaus(8, 14, [
           sockel(0.6),
-          geschoss(3.6, "putz", fenster(5, 1, 1.6)),
+          geschoss(3.6, "putz", fenster(5, 1, 1.6), achstuer(2, 2.2, 2.8, "korbtor")),
           geschoss(3.2, "putz", fenster(5, 1, 1.5)),
           dach("sattel", 4.6),
         ]),

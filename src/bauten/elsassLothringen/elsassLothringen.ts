@@ -124,7 +124,7 @@ export const DE_ELSASS = baueBautypen([
       ]),
       giebelhaus(0, 10, [
         sockel(0.6, "bruchstein"),
-        geschoss(2.9, MANN_MIT_RAUTEN, fenster(3, 0.85, 1.1)),
+        geschoss(2.9, MANN_MIT_RAUTEN, fenster(3, 0.85, 1.1), achstuer(1, 1, 2.2)),
         geschoss(2.6, WEIBLE, fenster(3, 0.8, 1.05), VORKRAGEND),
         dach("krueppel", 7.6, "biber", { walmAb: 0.8 }),
         giebel(MANN, reihe(2, 0.6, 0.8, 2.6)),

@@ -121,7 +121,12 @@ export const GROSSBAUTEN = baueBautypen([
         }),
         giebelhaus(5, 22, [
           sockel(0.6),
-          geschoss(9, "backstein", fenster(4, 2.6, 5, "rund", SPROSSEN, { v: 1 })),
+          geschoss(
+            9,
+            "backstein",
+            fenster(5, 2.4, 5, "rund", SPROSSEN, { v: 1, ohne: [2] }),
+            tor(9, 4, 5.5, "rundtor", OFFEN),
+          ),
           dach("sattel", 7, "pappe"),
           giebel("backstein", reihe(1, 2.4, 2.4, "rundluke")),
         ]),
@@ -284,9 +289,14 @@ export const GROSSBAUTEN = baueBautypen([
       ]),
       traufhaus(0, 32, [
         sockel(0.8),
-        geschoss(4.2, "backstein", fenster(10, 1.4, 2.4, "stich", GEWAENDE)),
-        geschoss(4, "backstein", fenster(10, 1.4, 2.4, "stich", GEWAENDE), GURT),
-        geschoss(4, "backstein", fenster(10, 1.4, 2.4, "stich", GEWAENDE)),
+        geschoss(
+          4.2,
+          "backstein",
+          fenster(11, 1.4, 2.4, "stich", GEWAENDE, { ohne: [5] }),
+          tuer(15, 2, 3.2, "rundtuer"),
+        ),
+        geschoss(4, "backstein", fenster(11, 1.4, 2.4, "stich", GEWAENDE), GURT),
+        geschoss(4, "backstein", fenster(11, 1.4, 2.4, "stich", GEWAENDE)),
         dach("walm", 5.5, "schiefer"),
         zier("dachreiter", { u: 16, w: 2.4, h: 3, helm: "spitz", helmH: 5 }),
       ]),
@@ -299,9 +309,9 @@ export const GROSSBAUTEN = baueBautypen([
         }),
         traufhaus(5, 26, [
           sockel(0.8),
-          geschoss(4.2, KLINKER, fenster(8, 1.4, 2.4, ROT_GEFASST)),
-          geschoss(4, KLINKER, fenster(8, 1.4, 2.4, ROT_GEFASST), { gurt: "ziegel" }),
-          geschoss(4, KLINKER, fenster(8, 1.4, 2.4, ROT_GEFASST)),
+          geschoss(4.2, KLINKER, fenster(9, 1.4, 2.4, ROT_GEFASST, { ohne: [4] }), tuer(12, 2, 3.2, "rundtuer")),
+          geschoss(4, KLINKER, fenster(9, 1.4, 2.4, ROT_GEFASST), { gurt: "ziegel" }),
+          geschoss(4, KLINKER, fenster(9, 1.4, 2.4, ROT_GEFASST)),
           dach("sattel", 5, "schiefer"),
         ]),
         turm(31, 5, 16, KLINKER, {
@@ -345,7 +355,7 @@ export const GROSSBAUTEN = baueBautypen([
         }),
         traufhaus(6, 38, [
           sockel(0.8),
-          geschoss(4.2, "backstein", fenster(13, 1.3, 2.2, "spitz")),
+          geschoss(4.2, "backstein", fenster(13, 1.3, 2.2, "spitz", { ohne: [6] }), tor(17.5, 3, 3.6, "rundtor")),
           mal(2, geschoss(4, "backstein", fenster(13, 1.3, 2.2, "spitz"))),
           dach("flach", 1.2, { farbe: "ziegel" }),
         ]),
@@ -366,7 +376,7 @@ export const GROSSBAUTEN = baueBautypen([
       ]),
       traufhaus(0, 44, [
         sockel(0.8),
-        geschoss(4, "backstein", fenster(15, 1.3, 2.2, "stich")),
+        geschoss(4, "backstein", fenster(15, 1.3, 2.2, "stich", { ohne: [7] }), tor(20.5, 3, 3.4, "rundtor")),
         mal(2, geschoss(3.8, "backstein", fenster(15, 1.3, 2.2, "stich"))),
         dach("sattel", 5, "schiefer"),
         zier("dachreiter", { u: 22, w: 2.4, h: 3.2, helm: "zwiebel", helmH: 4.4 }),

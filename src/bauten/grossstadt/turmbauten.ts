@@ -156,7 +156,7 @@ export const TURMBAUTEN = baueBautypen([
           spitzbogen: true,
           uhr: true,
           fenster: [
-            { v: 0, w: 3.6, h: 5, art: "spitz", dunkel: true },
+            { v: 0, w: 3.6, h: 5, art: "rundtuer" },
             { v: 16, w: 1.6, h: 3.2, art: "spitz" },
             { v: 24, w: 1.6, h: 3.2, art: "spitz" },
           ],
@@ -240,7 +240,7 @@ export const TURMBAUTEN = baueBautypen([
       ]),
       traufhaus(0, 34, [
         sockel(0.6),
-        geschoss(4.6, "sandstein", fenster(11, 1.6, 2.8, "rund")),
+        geschoss(4.6, "sandstein", fenster(11, 1.6, 2.8, "rund", { ohne: [5] }), tuer(15.4, 3.2, 3.8, "rundtuer")),
         geschoss(3.8, "sandstein", fenster(11, 1.4, 2.4, GEWAENDE)),
         mal(2, geschoss(3.6, "sandstein", fenster(11, 1.4, 2.2, GEWAENDE))),
         geschoss(3.4, "sandstein", fenster(11, 1.3, 2, GEWAENDE)),

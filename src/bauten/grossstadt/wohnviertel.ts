@@ -79,7 +79,7 @@ export const WOHNVIERTEL = baueBautypen([
         sockel(1, "bruchstein"),
         geschoss(3.6, "putz", fenster(5, 1.2, 2, GEWAENDE), achstuer(1, 1.4, 2.8)),
         geschoss(3.2, "putz", fenster(5, 1.1, 1.8, GEWAENDE)),
-        dach("mansard", 5, "schiefer", { gauben: [3, 7.5, 12], gaubeW: 1 }),
+        dach("mansard", 5, "schiefer", { gauben: [3, 7.5], gaubeW: 1 }),
         zier("erker", { u: 11.6, w: 3, v: 1, h: 7.6, helm: "zwiebel", helmH: 3.6, helmFarbe: "kupfer" }),
       ]),
     ],

@@ -25,6 +25,9 @@ const SELTENHEITSFAKTOREN: Readonly<Record<string, number>> = {
   kosthaus: 0.6,
   lagerschuppen_holz: 0.6,
   gasometer: 0.4,
+  // Die Kaue steht schon bei ihrem Schacht, und eine Molkerei versorgt das ganze Viertel.
+  lohnhalle_kaue: 0.1,
+  genossenschaftsmolkerei: 0.25,
   // Ihre Gegend hat nur wenige Kirchentypen; ohne Abschlag hätte dort jedes vierte Dorf ein Kloster.
   kloster_konvent: 0.15,
   englische_kirche: 0.1,
@@ -106,6 +109,24 @@ export function alsBauplatzart(art: Bauart, gruppe: string): Bauplatzart {
     landschaft: LANDSCHAFTEN[name] ?? art.landschaft ?? null,
     grenznah: name === "grenzwachtposten",
   };
+}
+
+/** Jeder Typ steht in so vielen Formen in der Welt: mit anderem Giebel, anderen Fenstern oder anderem Putz. */
+export const HAUSFORMEN = 3;
+
+export const FLAGGENLAENDER = ["CH", "DE", "AT", "IT", "FR"] as const;
+export type Flaggenland = (typeof FLAGGENLAENDER)[number];
+
+/** Über ihnen weht eine Flagge, und sie stehen auch jenseits der Grenze. */
+const BEFLAGGT = ["aussichtsturm", "schiffstation", "seerestaurant_pavillon"];
+
+/** Die Länder, in denen ein Typ verschieden aussieht. */
+export const laenderVon = (typ: string): readonly Flaggenland[] => (BEFLAGGT.includes(typ) ? FLAGGENLAENDER : ["CH"]);
+
+/** So heißt das Bild einer Form, wie sie in diesem Land aussieht. */
+export function formname(typ: string, form: number, land = "CH"): string {
+  const name = form === 0 ? typ : `${typ}:${form}`;
+  return land !== "CH" && laenderVon(typ).some((eines) => eines === land) ? `${name}|${land}` : name;
 }
 
 /** Jeder Typ des Katalogs in dessen Folge. */

@@ -2,6 +2,7 @@
 import { readFileSync } from "node:fs";
 import { Resvg } from "@resvg/resvg-js";
 import { describe, expect, it } from "vitest";
+import { loeseBaupalette } from "../../zeichnen/haus/palette.ts";
 import { ZONENARTEN } from "../../zeichnen/natur/landschaft/zonen.ts";
 import { untersuche } from "../../zeichnen/patina/befund.ts";
 import {
@@ -12,10 +13,11 @@ import {
   type Umriss,
   umrissVon,
 } from "../../zeichnen/patina/lesen.ts";
-import type { Bautyp } from "../../zeichnen/stift/bautyp.ts";
+import type { Baurolle, Bautyp } from "../../zeichnen/stift/bautyp.ts";
 import { fangeKoepfe } from "../../zeichnen/stift/kopfpunkte.ts";
 import { zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner, Zufall } from "../../zeichnen/stift/typen.ts";
+import type { Formbautyp } from "../../zeichnen/teile/vorlage.ts";
 import { erzeugeZufall, streuung } from "../../zug/grund/zufall.ts";
 import { bereiteZeichner, nennbreiteVon } from "./bereiten.ts";
 import { GRUPPEN, GRUPPENNAMEN } from "./gruppen.ts";
@@ -115,12 +117,26 @@ function* maengelDerBilder(typ: Bautyp): Generator<string> {
     yield `hoch ist ${typ.hoch}, gezeichnet ${hoch.toFixed(3)}`;
 }
 
+const WOHNHAEUSER: readonly Baurolle[] = ["hof", "wohnhaus", "stadthaus", "villa"];
+
+/** Was eine Form enthält, steht in ihren Angaben; ein Fenster in Türform zählt mit. */
+function* haeuserOhneTuer(typ: Bautyp | Formbautyp): Generator<string> {
+  if (!("formenRoh" in typ) || !WOHNHAEUSER.includes(typ.rolle)) return;
+  const mitte = () => 0.5;
+  const palette = { ...loeseBaupalette({}, mitte), zufall: mitte, kreuz: false, rolle: typ.rolle };
+  for (const [nummer, form] of typ.formenRoh.entries()) {
+    const angaben = JSON.stringify(typeof form === "function" ? form(palette, mitte) : form);
+    if (!/"tuer":\{|"tore":\[\{|tuer"|tor"|laube|arkade/.test(angaben)) yield `Form ${nummer + 1} hat keine Tür`;
+  }
+}
+
 function* maengelVon(typ: Bautyp): Generator<string> {
   if (!/^[a-z0-9_]+$/.test(typ.name)) yield "der Name taugt nicht als Schlüssel";
   if (!typ.titel || !typ.vorbild || !typ.varianten) yield "ohne Beschreibung";
   for (const gegend of typ.gegenden) if (!GEGENDEN.has(gegend)) yield `unbekannte Gegend ${gegend}`;
   for (const zone of typ.zonen) if (!Object.hasOwn(ZONENARTEN, zone)) yield `unbekannte Zone ${zone}`;
   if (typ.formen !== undefined && typ.formen !== 3) yield `${typ.formen} Formen statt drei`;
+  yield* haeuserOhneTuer(typ);
   yield* maengelDerBilder(typ);
 }
 

@@ -324,9 +324,9 @@ export const VR_ITALIA_STADT = vrEintraege([
       [
         traufhaus(0, 48, [
           sockel(0.6),
-          geschoss(4, "backstein", fenster(12, 1.1, 2, "stich")),
-          geschoss(3.8, "backstein", fenster(12, 1.1, 2, "stich")),
-          geschoss(3.6, "backstein", fenster(12, 1, 1.9, "stich"), GESIMS),
+          geschoss(4, "backstein", fenster(13, 1.1, 2, "stich", { ohne: [6] }), tor(22.5, 3, 3.5, "rundtor")),
+          geschoss(3.8, "backstein", fenster(13, 1.1, 2, "stich")),
+          geschoss(3.6, "backstein", fenster(13, 1, 1.9, "stich"), GESIMS),
           dach("walm", 2.8, COPPO_DACH, { ueber: 0.6 }),
         ]),
         traufhaus(0, 7, [
@@ -443,7 +443,12 @@ export const VR_ITALIA_STADT = vrEintraege([
         ]),
         traufhaus(6, 20, [
           sockel(0.8),
-          geschoss(5, gefaerbt("quader", "#cfc6b0"), fenster(6, 1.6, 3, "rund", GEWAENDE)),
+          geschoss(
+            5,
+            gefaerbt("quader", "#cfc6b0"),
+            fenster(6, 1.6, 3, "rund", GEWAENDE),
+            achstuer(2, 2, 3.8, "rundtuer"),
+          ),
           geschoss(4.6, putz("#e2dccc"), fenster(6, 1.3, 2.8, "palazzo", { verdachung: "dreieck" })),
           geschoss(4, putz("#e2dccc"), fenster(6, 1.2, 2.2, "palazzo", { verdachung: "gerade" }), GESIMS),
           dach("walm", 2.2, COPPO_DACH, { ueber: 0.8 }),
@@ -451,7 +456,12 @@ export const VR_ITALIA_STADT = vrEintraege([
       ],
       traufhaus(0, 22, [
         sockel(0.8),
-        geschoss(5, gefaerbt("quader", "#d4ccb8"), fenster(5, 1.8, 3.2, "rund", GEWAENDE)),
+        geschoss(
+          5,
+          gefaerbt("quader", "#d4ccb8"),
+          fenster(5, 1.8, 3.2, "rund", GEWAENDE),
+          achstuer(2, 2.2, 4, "rundtuer"),
+        ),
         geschoss(5, putz("#e6dfcf"), fenster(5, 1.4, 3, "palazzo", { verdachung: "dreieck" })),
         geschoss(4, putz("#e6dfcf"), fenster(5, 1.2, 2.2, "palazzo"), GESIMS),
         dach("walm", 2.2, COPPO_DACH, { ueber: 0.8 }),

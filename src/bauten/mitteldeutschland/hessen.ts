@@ -111,7 +111,7 @@ export const DE_HESSEN = baueBautypen([
       ]),
       giebelhaus(0, 10, [
         sockel(0.7, "bruchstein"),
-        geschoss(2.9, MANN_MIT_RAUTEN, fenster(4, 0.75, 1)),
+        geschoss(2.9, MANN_MIT_RAUTEN, fenster(4, 0.75, 1), achstuer(1, 1, 2.2)),
         geschoss(2.5, WEIBLE, VORKRAGEND, fenster(4, 0.7, 0.95)),
         dach("krueppel", 7.4, "biber", { walmAb: 0.78 }),
         giebel(MANN, reihe(2, 0.6, 0.8, 2.4)),

@@ -54,7 +54,7 @@ export const DE_SACHSEN = baueBautypen([
       ]),
       giebelhaus(0, 9, [
         sockel(0.5, "granit"),
-        geschoss(2.6, UMGEBINDE, fenster(3, 0.8, 0.95)),
+        geschoss(2.6, UMGEBINDE, fenster(3, 0.8, 0.95), achstuer(1, 1, 2)),
         geschoss(2.3, "schiefer", fenster(3, 0.75, 0.9, WEISSE_GEWAENDE)),
         dach("sattel", 6.4, "schiefer"),
         giebel("schiefer", reihe(2, 0.6, 0.8, 2.2, WEISSE_GEWAENDE)),
@@ -484,7 +484,7 @@ export const DE_SACHSEN = baueBautypen([
         sockel(0.8),
         geschoss(3.8, "putz", fenster(9, 1.1, 1.8, GEWAENDE), achstuer(4, 1.5, 3, "rundtuer")),
         geschoss(3.4, "putz", fenster(9, 1.1, 1.7, GEWAENDE), GURT),
-        dach("mansard", 6, { gauben: [4, 8, 14, 18], gaubeW: 1.1 }),
+        dach("mansard", 6, { gauben: [4, 18], gaubeW: 1.1 }),
         zier("zwerch", { u: 8.5, w: 5, h: 1.6, steil: 0.4 }),
         zier("treppe", { u: 9.5, w: 3, h: 0.8 }),
       ]),

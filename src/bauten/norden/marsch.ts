@@ -81,7 +81,7 @@ export const DE_MARSCH = baueBautypen([
       ]),
       giebelhaus(0, 9, [
         sockel(0.4),
-        geschoss(2.7, "backstein", fenster(3, 0.85, 1.15, WEISS)),
+        geschoss(2.7, "backstein", fenster(3, 0.85, 1.15, WEISS), achstuer(1, 1, 2.1)),
         reetkrueppel(7, 0.75),
         giebel("backstein", reihe(2, 0.7, 0.9, 2.2), "uhlenloch"),
       ]),
@@ -283,7 +283,7 @@ export const DE_MARSCH = baueBautypen([
       traufhaus(0, 18, [
         sockel(0.3),
         geschoss(2.7, STREBEN, fenster(6, 0.9, 1.1), achstuer(4, 1, 2.2)),
-        dach("walm", 6.8, "reet", { walm: 3, gauben: [5], gaubeArt: "fledermaus", gaubeW: 1.6 }),
+        dach("walm", 6.8, "reet", { walm: 3, gauben: [9.5], gaubeArt: "fledermaus", gaubeW: 1.6 }),
         zier("zwerch", { u: 1.6, w: 3, h: 1.4, steil: 0.7, stoff: MANN }),
       ]),
     ],

@@ -129,7 +129,7 @@ export const DE_NIEDERSACHSEN = baueBautypen([
         dach("krueppel", 8.5, "reet", { walmAb: 0.68 }),
         giebel("bretter", "luke", "pferde"),
       ]),
-      giebelhaus(0, 12, [geschoss(2.8, STREBEN, fenster(5, 0.8, 1)), dach("walm", 8.5, "reet")]),
+      giebelhaus(0, 12, [geschoss(2.8, STREBEN, fenster(5, 0.8, 1), achstuer(2, 1.1, 2.1)), dach("walm", 8.5, "reet")]),
       traufhaus(0, 22, [
         geschoss(2.6, ENG, fenster([1.4, 2.9, 4.4, 15, 19], 0.8, 0.95), tuer(9, 1, 2.1)),
         dach("walm", 7.8, "reet", { walm: 4 }),
@@ -372,7 +372,7 @@ export const DE_NIEDERSACHSEN = baueBautypen([
       [
         giebelhaus(0, 9, [
           sockel(0.8, "bruchstein"),
-          geschoss(3, K_STREBEN, fenster(3, 0.8, 1)),
+          geschoss(3, K_STREBEN, fenster(3, 0.8, 1), achstuer(1, 1, 2.2)),
           geschoss(2.2, K_STREBEN, fenster(3, 0.7, 0.9), VORKRAGEND),
           dach("krueppel", 7, "reet", { walmAb: 0.72 }),
           giebel("bretter", "luke"),

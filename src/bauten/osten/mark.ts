@@ -363,7 +363,7 @@ export const DE_MARK = baueBautypen([
       ]),
       giebelhaus(0, 9, [
         sockel(0.4, "feldstein"),
-        geschoss(2.4, STREBEN_AUSGEMAUERT, fenster(3, 0.8, 1)),
+        geschoss(2.4, STREBEN_AUSGEMAUERT, fenster(3, 0.8, 1), achstuer(1, 1, 2)),
         dach("krueppel", 6.4, "reet", { walmAb: 0.72 }),
         giebel("bretter", reihe(1, 0.6, 0.8), "uhlenloch"),
       ]),

@@ -97,7 +97,7 @@ export const DE_OSTEN = baueBautypen([
       ]),
       giebelhaus(0, 8.5, [
         sockel(0.4, "feldstein"),
-        geschoss(2.6, "bretter", fenster(2, 0.85, 1, WEISSE_GEWAENDE)),
+        geschoss(2.6, "bretter", fenster(3, 0.85, 1, WEISSE_GEWAENDE), achstuer(1, 1, 2)),
         dach("krueppel", 6.4, "stroh", { walmAb: 0.72 }),
         giebel("bretter", reihe(1, 0.6, 0.8), "pferde"),
       ]),
@@ -137,7 +137,7 @@ export const DE_OSTEN = baueBautypen([
       ]),
       giebelhaus(0, 8, [
         sockel(0.4, "feldstein"),
-        geschoss(2.4, "block", fenster(2, 0.8, 0.95)),
+        geschoss(2.4, "block", fenster(3, 0.8, 0.95), achstuer(1, 1, 1.9)),
         dach("sattel", 5.6, "stroh"),
         giebel("bretter", reihe(1, 0.6, 0.8), "pferde"),
       ]),
@@ -360,7 +360,7 @@ export const DE_OSTEN = baueBautypen([
       ]),
       giebelhaus(0, 7.5, [
         sockel(0.3),
-        geschoss(2.4, "bretter", fenster(2, 0.85, 1, WEISSE_GEWAENDE)),
+        geschoss(2.4, "bretter", fenster(3, 0.85, 1, WEISSE_GEWAENDE), achstuer(1, 1, 2)),
         dach("sattel", 5.2, "reet"),
         giebel("bretter", reihe(1, 0.6, 0.8, WEISSE_GEWAENDE), "pferde"),
       ]),
@@ -497,7 +497,11 @@ export const DE_OSTEN = baueBautypen([
           geschoss(3, "putz", fenster(4, 0.95, 1.4, LAEDEN)),
           dach("krueppel", 5, { kamine: [6] }),
         ]),
-        giebelhaus(4, 4, [sockel(0.5), geschoss(2.8, "bretter", fenster(2, 1.2, 1.6)), dach("sattel", 1.8, "pappe")]),
+        giebelhaus(4, 4, [
+          sockel(0.5),
+          geschoss(2.8, "bretter", fenster([0.8, 3.2], 0.8, 1.4), tuer(1.45, 1.1, 2.3)),
+          dach("sattel", 1.8, "pappe"),
+        ]),
       ],
     ],
   },

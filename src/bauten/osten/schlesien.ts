@@ -53,7 +53,7 @@ export const DE_SCHLESIEN = baueBautypen([
       ]),
       giebelhaus(0, 9, [
         sockel(0.6, "bruchstein"),
-        geschoss(2.6, "block", fenster(3, 0.8, 1, WEISSE_GEWAENDE)),
+        geschoss(2.6, "block", fenster(3, 0.8, 1, WEISSE_GEWAENDE), achstuer(1, 1, 2)),
         geschoss(2, "schindel", fenster(2, 0.7, 0.85, WEISSE_GEWAENDE)),
         dach("krueppel", 6.6, "schindel", { walmAb: 0.78 }),
         giebel("schindel", reihe(1, 0.6, 0.8)),
@@ -105,7 +105,7 @@ export const DE_SCHLESIEN = baueBautypen([
       [
         traufhaus(0, 14, [
           sockel(0.8, "bruchstein"),
-          geschoss(3, "block", fenster(5, 0.95, 1.2, WEISSE_GEWAENDE)),
+          geschoss(3, "block", fenster(5, 0.95, 1.2, WEISSE_GEWAENDE), achstuer(2, 1.1, 2.2)),
           geschoss(2.4, "schindel", fenster(5, 0.85, 1, WEISSE_GEWAENDE)),
           dach("sattel", 5, "schindel"),
         ]),

@@ -4,7 +4,8 @@ import { feldgrenzen, nachbarn, schritte } from "../../zeichnen/stift/teilung.ts
 import type { Linie, Vieleck } from "../../zeichnen/stift/typen.ts";
 import { dreieck, linienzug, senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { GRAUSTEIN, TORHOLZ } from "./farben.ts";
-import { zeichneBehangsaum, zeichneKnauf, zeichneKreuzfahne, zeichnePfaehle } from "./glieder.ts";
+import { zeichneBehangsaum, zeichneKnauf, zeichnePfaehle } from "./glieder.ts";
+import { zeichneLandesfahne } from "./landesfahne.ts";
 import { type Seestift, seezeichner } from "./stift.ts";
 import { spiegelbild } from "./umrisse.ts";
 
@@ -79,7 +80,7 @@ function eisenturm(s: Seestift, farbe: string): Malschicht {
       farbe,
       0.9,
     ),
-    zeichneKreuzfahne(s, MITTE, 30.25, 4.6, 1.2),
+    zeichneLandesfahne(s, MITTE, 30.25, 4.6, 1.2),
   ];
 }
 

@@ -4,7 +4,8 @@ import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte, trapez } from "../../zeichnen/stift/weg.ts";
 import { GRAUSTEIN, SOCKEL, STEGHOLZ } from "./farben.ts";
-import { zeichneKreuzfahne, zeichneSeefenster, zeichneSprossenkreuz } from "./glieder.ts";
+import { zeichneSeefenster, zeichneSprossenkreuz } from "./glieder.ts";
+import { zeichneLandesfahne } from "./landesfahne.ts";
 import { type Seestift, seezeichner } from "./stift.ts";
 import { dachband, lagenIn, pultwand, schraegplatte } from "./umrisse.ts";
 
@@ -22,7 +23,7 @@ export const zeichneBerggasthaus = seezeichner("berggasthaus", BREITE, (s, licht
   return [
     verandaseite === "links" && veranda(s, 0, -1, dach, licht),
     verandaseite === "rechts" && veranda(s, BREITE, 1, dach, licht),
-    zufall() < 0.6 && zeichneKreuzfahne(s, verandaseite === "links" ? 13.6 : -1.6, 0, 9.5, 1.4),
+    zufall() < 0.6 && zeichneLandesfahne(s, verandaseite === "links" ? 13.6 : -1.6, 0, 9.5, 1.4),
     s.kasten(7.8, 8.6, 0.6, 2.4, GRAUSTEIN),
     s.kasten(-0.05, 0, 12.1, FUSS, GRAUSTEIN),
     s.eck(front, schindeln),

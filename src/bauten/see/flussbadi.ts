@@ -5,13 +5,8 @@ import { feldgrenzen, nachbarn, schritte, zaehle } from "../../zeichnen/stift/te
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { ringweg, senkrechte, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { DECKBALKEN, DUNKEL, PFAHL, STEGHOLZ } from "./farben.ts";
-import {
-  zeichneBehangsaum,
-  zeichneBretterfugen,
-  zeichneKreuzfahne,
-  zeichnePfaehle,
-  zeichneSeefenster,
-} from "./glieder.ts";
+import { zeichneBehangsaum, zeichneBretterfugen, zeichnePfaehle, zeichneSeefenster } from "./glieder.ts";
+import { zeichneLandesfahne } from "./landesfahne.ts";
 import { type Seestift, seezeichner } from "./stift.ts";
 import { dachband } from "./umrisse.ts";
 
@@ -40,7 +35,7 @@ export const zeichneFlussbadi = seezeichner("flussbadi", BREITE, (s, licht, zufa
     pfahldeck(s),
     kabinen(s, links, offen, anstrich),
     mitKasse && kasse(s, sonneLinks ? links - 3.4 : laenge + 0.2, anstrich, licht),
-    zeichneKreuzfahne(s, sonneLinks ? 3.3 : 26.8, DECK, 7.5, 1.3),
+    zeichneLandesfahne(s, sonneLinks ? 3.3 : 26.8, DECK, 7.5, 1.3),
     s.striche([...waagrechte([2.4, 1.9], -0.2, 30.2), ...senkrechte(schritte(-0.1, 30.2, 1.2), DECK, 2.4)], LATTE, 1.1),
     zaehle(5).map(() =>
       badetuch(s, links + zufall() * (laenge - 1), waehleAus(zufall, ["#e8e2d6", "#e8e2d6", "#c8d0d8", "#d8b8a8"])),

@@ -5,7 +5,7 @@ import { feldgrenzen, je, nachbarn, schritte } from "../../zeichnen/stift/teilun
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { ringweg, senkrechte, verbinde, waagrechte, weg } from "../../zeichnen/stift/weg.ts";
-import { FAHNENROT, FAHNENWEISS, FUGE, PFAHL, SCHMIEDEEISEN, SPROSSE, STANGE } from "./farben.ts";
+import { FAHNENWEISS, FUGE, PFAHL, SCHMIEDEEISEN, SPROSSE, STANGE } from "./farben.ts";
 import type { Seestift } from "./stift.ts";
 
 export function zeichneSeefenster(
@@ -62,14 +62,6 @@ export function zeichneBretterwand(
 export function zeichneSchweizerkreuz(s: Seestift, x: number, y: number, balken: number): string {
   const arm = (quer: number, hoch: number) => ringweg(rechteckUmriss(x - quer, x + quer, y - hoch, y + hoch));
   return s.pfad(verbinde([arm(balken / 2, 1.5 * balken), arm(1.5 * balken, balken / 2)]), FAHNENWEISS, false);
-}
-
-export function zeichneKreuzfahne(s: Seestift, x: number, y: number, h: number, b: number): string {
-  return (
-    s.strich(x, y, x, y + h, STANGE, 1.2) +
-    s.kasten(x, y + h - 1.05 * b, b, b, FAHNENROT, false) +
-    zeichneSchweizerkreuz(s, x + b / 2, y + h - 0.55 * b, 0.2 * b)
-  );
 }
 
 export function zeichneWimpel(s: Seestift, x: number, y: number, h: number, l: number, farbe: string): string {

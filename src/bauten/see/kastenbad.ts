@@ -4,7 +4,8 @@ import { nachbarn, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck, senkrechte, trapez, verbinde, waagrechte, weg } from "../../zeichnen/stift/weg.ts";
 import { DECKBALKEN, DUNKEL, FUGE, KERBE, PFAHL, SPROSSE, STANGE, STEGHOLZ, TAU } from "./farben.ts";
-import { zeichneBehangsaum, zeichneBretterwand, zeichneKnauf, zeichneKreuzfahne, zeichnePfaehle } from "./glieder.ts";
+import { zeichneBehangsaum, zeichneBretterwand, zeichneKnauf, zeichnePfaehle } from "./glieder.ts";
+import { zeichneLandesfahne } from "./landesfahne.ts";
 import { type Seestift, seezeichner } from "./stift.ts";
 import { anteilslagen } from "./umrisse.ts";
 
@@ -133,7 +134,7 @@ function kuppel(s: Seestift, { zier, dach }: Bad, { links, breite, traufe }: Pav
     s.pfad(schale, dach),
     [-breite, breite].map((aus) => s.kurve(rippe(aus), KERBE, 0.8)),
     s.kasten(mitte - 0.35, traufe + 3.2, 0.7, 0.6, zier),
-    zeichneKreuzfahne(s, mitte, traufe + 3.8, 2.6, 1),
+    zeichneLandesfahne(s, mitte, traufe + 3.8, 2.6, 1),
   ];
 }
 
@@ -150,7 +151,7 @@ function zeltdach(s: Seestift, bad: Bad, { links, breite, traufe, krone }: Pavil
         )
       : [s.eck(gerade, bad.dach), s.striche(anteilslagen(gerade, [0.3, 0.55]), FUGE, 0.7)],
     krone === "laterne" && laterne(s, bad, mitte, traufe + 0.55 * hoehe),
-    krone === "fahne" && zeichneKreuzfahne(s, mitte, spitze, 2.6, 1),
+    krone === "fahne" && zeichneLandesfahne(s, mitte, spitze, 2.6, 1),
     krone === "knauf" && zeichneKnauf(s, mitte, spitze, 0.9, 0.18, STANGE, 1.2),
   ];
 }
@@ -160,7 +161,7 @@ function laterne(s: Seestift, { wand, dach, licht }: Bad, mitte: number, y: numb
     s.kasten(mitte - 0.7, y - 0.3, 1.4, 1.5, wand),
     s.kasten(mitte - 0.4, y + 0.2, 0.8, 0.7, licht),
     s.eck(dreieck(mitte - 1, mitte + 1, y + 1.2, 1.7), dach),
-    zeichneKreuzfahne(s, mitte, y + 2.9, 2.6, 1),
+    zeichneLandesfahne(s, mitte, y + 2.9, 2.6, 1),
   ];
 }
 

@@ -5,14 +5,8 @@ import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck, linienzug, senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { GRAUSTEIN, KERBE, MESSING, MOERTEL, PFAHL, SPROSSE, STEGHOLZ, TAU } from "./farben.ts";
-import {
-  zeichneBehangsaum,
-  zeichneBretterfugen,
-  zeichneKnauf,
-  zeichneKreuzfahne,
-  zeichnePfaehle,
-  zeichneSeefenster,
-} from "./glieder.ts";
+import { zeichneBehangsaum, zeichneBretterfugen, zeichneKnauf, zeichnePfaehle, zeichneSeefenster } from "./glieder.ts";
+import { zeichneLandesfahne } from "./landesfahne.ts";
 import { type Seestift, seezeichner } from "./stift.ts";
 import { dachband, glockenweg, schraegplatte, stossfugen } from "./umrisse.ts";
 
@@ -37,7 +31,7 @@ export const zeichneSchiffstation = seezeichner("schiffstation", 12, (s, licht, 
     poller(s, stegende - 1.3),
     mitLampe && lampe(s, stegende - 0.35, licht),
     wartehaus(s, wand, zier, dach, licht),
-    mitFahne && zeichneKreuzfahne(s, -0.25, KAI, 6.6, 1.1),
+    mitFahne && zeichneLandesfahne(s, -0.25, KAI, 6.6, 1.1),
   ];
 });
 

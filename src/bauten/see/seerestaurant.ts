@@ -5,7 +5,8 @@ import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { ringweg, senkrechte, trapez, verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { SOCKEL, SPROSSE } from "./farben.ts";
-import { zeichneBehangsaum, zeichneKreuzfahne, zeichnePfaehle } from "./glieder.ts";
+import { zeichneBehangsaum, zeichnePfaehle } from "./glieder.ts";
+import { zeichneLandesfahne } from "./landesfahne.ts";
 import { type Seestift, seezeichner } from "./stift.ts";
 import { lagenIn, schraegplatte } from "./umrisse.ts";
 
@@ -111,6 +112,6 @@ function laterne(s: Seestift, wand: string, dach: string, licht: string): Malsch
     s.kasten(6.9, 6.6, 2.2, 1.4, wand),
     [7.15, 8.15].map((x) => s.kasten(x, 7, 0.7, 0.75, licht)),
     s.pfad(weg`M${[6.5, 8]} Q${[7.6, 8.3]} ${[8, 9.6]} Q${[8.4, 8.3]} ${[9.5, 8]} Z`, dach),
-    zeichneKreuzfahne(s, 8, 9.6, 2.4, 0.9),
+    zeichneLandesfahne(s, 8, 9.6, 2.4, 0.9),
   ];
 }

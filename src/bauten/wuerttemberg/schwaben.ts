@@ -123,7 +123,7 @@ export const DE_SCHWABEN = baueBautypen([
       ]),
       giebelhaus(0, 9, [
         sockel(0.5),
-        geschoss(2.8, "putz", fenster(3, 0.8, 1)),
+        geschoss(2.8, "putz", fenster(3, 0.8, 1), achstuer(1, 1, 2.1)),
         dach("krueppel", 7.6, "stroh", { walmAb: 0.78 }),
         giebel("bretter", reihe(2, 0.6, 0.8, 2.4)),
       ]),

@@ -77,8 +77,8 @@ function turm(s: Massstift, licht: string): Bildteil {
     ziegelstaffel(s, 0, 11, 46.5, 8, 4, false),
     uhr(s, 5.5, 49.6, 1.4),
     fialen(s, [0.4, 10.6], 1, [46.5, 51.5, 55], MARK_ZIEGEL, MARK_KUPFER),
-    zeichneTurmknauf(s, 5.5, 82.6, 0.4, MARK_KUPFER, 0.8),
-    zeichneTurmkreuz(s, 5.5, 83, 2, MARK_KUPFER),
+    zeichneTurmknauf(s, 5.5, 82.4, 0.4, MARK_KUPFER, 0.8),
+    zeichneTurmkreuz(s, 5.5, 82.8, 2, MARK_KUPFER),
   ];
 }
 

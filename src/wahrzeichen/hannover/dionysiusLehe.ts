@@ -41,11 +41,11 @@ function turm(s: Massstift): Bildteil {
 
 function helm(s: Massstift): Bildteil {
   const uhrgiebel = (x: number) => [
-    s.kasten(x - 2, 21.1, 4, 1.2, FARBE.kupfer),
+    s.kasten(x - 2, 21, 4, 1.3, FARBE.kupfer),
     zeichneGiebelfeld(s, x - 2, x + 2, 22.3, 2.3, FARBE.kupfer),
     uhr(s, x, 22.6, 0.8),
   ];
-  return [kupferhelm(s, 0.9, 8.1, 21.1, 17, 0.6), zeichneTurmkreuz(s, 4.5, 38.1, 1.6), [2.5, 6.5].map(uhrgiebel)];
+  return [kupferhelm(s, 0.9, 8.1, 20.9, 17.2, 0.6), zeichneTurmkreuz(s, 4.5, 38.1, 1.6), [2.5, 6.5].map(uhrgiebel)];
 }
 
 export const zeichneDionysiusLehe: Zeichnung = (s, licht) => reihe(saal(s, licht), turm(s), helm(s));

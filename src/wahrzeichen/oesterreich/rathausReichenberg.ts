@@ -135,7 +135,7 @@ function roland(s: Massstift): Bildteil {
     s.kasten(ACHSE - 0.3, 63.2, 0.6, 0.4, FARBE.gold),
     s.kasten(ACHSE - 0.22, 63.6, 0.44, 1.1, FARBE.gold),
     s.kreis(ACHSE, 64.9, 0.2, FARBE.gold),
-    s.kasten(ACHSE + 0.3, 63.8, 0.08, 1.2, FARBE.gold, false),
+    s.kasten(ACHSE + 0.18, 63.8, 0.08, 1.2, FARBE.gold, false),
   ];
 }
 

@@ -53,7 +53,7 @@ function vierungsturm(s: Massstift): Bildteil {
     s.feld(86.2, 88, 60, 74, "#00000026", false),
     zeichneTurmhelm(s, 82.2, 87.8, 74, 34, SCHIEFER),
     zeichneKrabben(s, VIERUNG, 74, 2.8, 34, HELL, 2.4),
-    s.kasten(84.9, 108, 0.2, 1.2, FARBE.gold, false),
+    s.kasten(84.9, 108, 0.2, 2, FARBE.gold, false),
     s.eck(stern, FARBE.gold, false),
     dach(s, 66, 104, TRAUFE, 16, { ueber: 0, schatten: false }),
     s.feld(66, 104, 25, TRAUFE, STEIN),

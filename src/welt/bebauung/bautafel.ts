@@ -28,7 +28,7 @@ export const GEWERBE = new RegExp(
   "gasthof|gasthaus|wirtschaft|hotel|kneipe|kretscham|osteria|albergo|winstub|ausflugslokal|waldgaststaette|hospiz|" +
     "schmiede|baeckerei|backh|backes|metzgerei|muehle|saegerei|kaeserei|sennerei|latteria|dorfladen|kolonialwaren|" +
     "sparkasse|apotheke|kaufhaus|foersterei|forsthaus|stellmacherei|boettcherei|brennerei|kegelbahn|zollhaus|" +
-    "stadtpfarrhaus|herrenhaus|casa_patrizia|gutshaus|inspektorhaus|schloss|cantoniera|pferdepost",
+    "stadtpfarrhaus|herrenhaus|casa_patrizia|gutshaus|inspektorhaus|schloss|cantoniera|pferdepost|molkerei|kaue",
 );
 export const WINDMUEHLE = /windmuehle|hollaender$/;
 const SPRITZENHAUS = "spritzenhaus";

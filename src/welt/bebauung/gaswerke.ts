@@ -20,6 +20,8 @@ const VOM_HALT_M = 180;
 const VOM_GLEIS_M = 60;
 const BEHAELTER_M = 30;
 const BEHAELTER_ABSTAND_M = 38;
+/** Läuft eine Straße über seinen Grund, rückt ein Behälter um so viel vom Gleis ab, zuletzt auf dessen anderer Seite. */
+const AUSWEICHEN_M = [12, 24, 36, 48, 64, 80];
 const HOECHSTES_GEFAELLE_M = 5;
 const VOM_UFER_M = 25;
 const JEDE_PROBE = 25;
@@ -127,13 +129,12 @@ function behaelterreihe({ linie, k }: Gleisort, seite: number, zahl: number): So
   const [dx, dz] = [Math.cos(winkel), Math.sin(winkel)];
   return Array.from({ length: zahl }, (_, n) => {
     const laengs = (n - (zahl - 1) / 2) * BEHAELTER_ABSTAND_M;
-    const quer = seite * VOM_GLEIS_M;
-    return {
-      name: GASOMETER,
-      x: linie.x[k] + dx * laengs - dz * quer,
-      z: linie.z[k] + dz * laengs + dx * quer,
-      lang: BEHAELTER_M,
-      winkel,
-    };
+    const neben = (quer: number): Punkt => [
+      linie.x[k] + dx * laengs - dz * seite * quer,
+      linie.z[k] + dz * laengs + dx * seite * quer,
+    ];
+    const [x, z] = neben(VOM_GLEIS_M);
+    const sonst = [1, -1].flatMap((hier) => AUSWEICHEN_M.map((m) => neben(hier * (VOM_GLEIS_M + m))));
+    return { name: GASOMETER, x, z, lang: BEHAELTER_M, winkel, sonst };
   });
 }

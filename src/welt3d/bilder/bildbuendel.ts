@@ -1,6 +1,6 @@
 // Bilder in die Welt stellen und wieder herausnehmen. Ein Griff bleibt gültig, auch wenn sein Bild die Klasse wechselt.
 import { JE_STUECK } from "../../welt/kachel/kacheldaten";
-import { baumBilder } from "./bildtafel";
+import { type Bildtafel, baumBilder, bildstand, gezeigteForm } from "./bildtafel";
 import { hausWachJetzt, schreibeBildDaten } from "./karte/bilddaten";
 import { BILD_SPUREN, type Bildklasse, bildKlassen, waehleBildklasse } from "./karte/bildklassen";
 import type { Instanzpool, Spurwerte } from "./karte/instanzpool";
@@ -96,9 +96,18 @@ export function holeBuendel(nr: number): Bildbuendel {
   if (buendel[nr]) return buendel[nr];
   const bild = baumBilder[nr];
   bild.hausAn ??= { value: hausWachJetzt(bild) };
-  bild.klasse ??= waehleBildklasse(...erwarteteBildgroesse(bild));
+  bild.klasse = gezeigteForm(bild).klasse ?? waehleBildklasse(...erwarteteBildgroesse(bild));
   schreibeBildDaten(bild);
   return (buendel[nr] = new Bildbuendel(nr, bild.klasse));
+}
+
+/** Ein Haus wurde gemalt oder gab sein Bild zurück: Jede Form steht jetzt in der Klasse dessen, was sie zeigt. */
+export function ordneFormen({ formen = [] }: Bildtafel): void {
+  for (const form of formen) {
+    const { klasse } = gezeigteForm(form);
+    if (klasse) buendel[form.nr]?.wechsle(klasse);
+  }
+  if (formen.length > 0) bildstand.formenausgabe++;
 }
 
 /** Wer sie bekommt, gibt sie mit `gibBilderFrei` zurück. */

@@ -1,4 +1,5 @@
 // Die Liste aller Bilder der Welt. Sie wächst nur; der Platz eines Bildes darin ist seine Nummer.
+import { formname } from "../../bauten/katalog/bauarten";
 import type { Bildangabe, Bildart } from "../../welt/kachel/bildangabe";
 import type { Kasten } from "../../zeichnen/svg/abbildung";
 import type { Bildklasse } from "./karte/bildklassen";
@@ -19,8 +20,10 @@ interface Bildmasse {
 
 export interface Bildtafel extends Bildplan, Bildmasse {
   readonly nr: number;
-  /** Ist es gemalt, nennt `kasten` den genauen; hier bleibt der des Plans. */
-  geplant: Kasten;
+  /** Mit ihm beginnt der nächste Besuch. Den genauen Kasten eines gemalten Bildes nennt `kasten`. */
+  plan: Bildplan;
+  /** Bei einem Haus alle Formen seines Typs, es selbst eingeschlossen. */
+  formen?: readonly Bildtafel[];
   tex: Schichtplatz;
   texNacht?: Schichtplatz;
   texSchnee?: Schichtplatz;
@@ -56,12 +59,15 @@ export const bildstand = {
   ausgabe: 0,
   /** Zählt weiter, wenn Nummern ihre Bedeutung geändert haben und alle Kacheln neu entstehen müssen. */
   kachelausgabe: 0,
+  /** Zählt weiter, wenn ein Haus eine andere Form zeigt als bisher. */
+  formenausgabe: 0,
 };
 
 /** Die Bilder der Kacheln nahe am Zug; ohne sie ist die Welt nicht fertig geladen. */
 export const nahBilder = new Set<number>();
 
 const nummern = new Map<string, number>();
+const formenJeTyp = new Map<string, Bildtafel[]>();
 
 /** -1, wenn die Liste das Bild nicht hat. */
 export const bildNummer = (name: string): number => nummern.get(name) ?? -1;
@@ -75,17 +81,30 @@ export function bildmasseAus({ x, y, width, height }: Kasten, { art, jeM }: Bild
 export function trageBildEin(plan: Bildplan): Bildtafel {
   const nr = baumBilder.length;
   const ungemalt = { tex: LEERER_PLATZ, frei: true, gekappt: false, hoehePx: 0, bytes: 0, neuMalen: false };
-  baumBilder.push({ ...plan, ...bildmasseAus(plan.kasten, plan), ...ungemalt, nr, geplant: plan.kasten });
+  const bild: Bildtafel = { ...plan, ...bildmasseAus(plan.kasten, plan), ...ungemalt, nr, plan };
+  baumBilder.push(bild);
   if (!nummern.has(plan.name)) nummern.set(plan.name, nr);
-  return baumBilder[nr];
+  if (plan.motiv.art === "haus") {
+    const { name, land } = plan.motiv;
+    const typ = formname(name, 0, land);
+    const formen = formenJeTyp.get(typ) ?? [];
+    formenJeTyp.set(typ, formen);
+    formen.push(bild);
+    bild.formen = formen;
+  }
+  return bild;
 }
 
 /** Gibt einem Platz der Liste ein anderes Motiv. */
 export function widmeBildUm(bild: Bildtafel, plan: Bildplan): void {
   if (nummern.get(bild.name) === bild.nr) nummern.delete(bild.name);
-  Object.assign(bild, plan, bildmasseAus(plan.kasten, plan), { geplant: plan.kasten });
+  Object.assign(bild, plan, bildmasseAus(plan.kasten, plan), { plan });
   nummern.set(bild.name, bild.nr);
 }
+
+/** Solange eine Form nicht gemalt ist, steht an ihrer Stelle eine andere desselben Hauses. */
+export const gezeigteForm = (bild: Bildtafel): Bildtafel =>
+  (bild.frei && bild.formen?.find(({ frei }) => !frei)) || bild;
 
 export const bildAngaben = (): Bildangabe[] =>
   baumBilder.map(({ name, art, b, h, platz, leer, alleM }) => ({

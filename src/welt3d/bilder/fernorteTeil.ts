@@ -1,5 +1,6 @@
 // Hält die fernen Orte um den Zug: alle paar Kilometer neu, in kleinen Scheiben.
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten";
+import { hausbildAm } from "../../welt/bebauung/hausform";
 import { gewichtIn } from "../../welt/bebauung/landstriche";
 import { fuersDorf } from "../../welt/bebauung/viertel";
 import { ziehe } from "../../welt/los";
@@ -35,7 +36,15 @@ function gewichteVon(rolle: string): Record<string, number> {
   return tafel;
 }
 
-const waehle = (rolle: string, los: number): number => bildNummer(ziehe(gewichteVon(rolle), los) ?? "");
+const nummer = (name: string) => {
+  const nr = bildNummer(name);
+  return nr < 0 ? undefined : nr;
+};
+
+function waehle(rolle: string, los: number, x: number, z: number): number {
+  const typ = ziehe(gewichteVon(rolle), los);
+  return (typ ? hausbildAm(nummer, typ, x, z) : undefined) ?? -1;
+}
 
 /** Auch wenn mit dem Gelände weitere Orte angekommen sind, beginnt es von vorn. */
 function setzeFernorte(x: number, z: number): void {

@@ -1,5 +1,4 @@
 // Was um eine Stelle der Strecke das Hinsehen lohnt.
-import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
 import { RHEINBURG_M, rheinburgenIn } from "../../welt/bebauung/rheinburgen";
 import { hoeheUeberLand } from "../../welt/bebauung/wahrzeichenstand";
 import { JE_STUECK } from "../../welt/kachel/kacheldaten";
@@ -67,7 +66,7 @@ function auffaelligeBilder(): readonly Bildtafel[] {
   if (ausgabe === auffaellige.ausgabe) return auffaellige.bilder;
   auffaellige.ausgabe = ausgabe;
   auffaellige.bilder = baumBilder.filter(
-    ({ art, name }) => art === "haus" && (BAUART_NACH_NAME.get(name)?.rolle === "kirche" || AUFFAELLIG.test(name)),
+    ({ art, licht }) => art === "haus" && (licht?.rolle === "kirche" || AUFFAELLIG.test(licht?.name ?? "")),
   );
   return auffaellige.bilder;
 }

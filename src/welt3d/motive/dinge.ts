@@ -49,11 +49,15 @@ function kleinbau(name: string): Ding {
 /** Diese Saaten geben Säcke, Heu und Fässer hinter drei verschiedenen Pferden. */
 const FUHRWERKE: Readonly<Record<string, number>> = { "0": 68, "1": 77, "2": 61 };
 
+/** Das Fuhrwerk mit dem Heu, und was im Winter an seiner Stelle fährt. */
+export const HEUFUHRE = "ding:fuhrwerk:1";
+export const WINTERFUHRE = "winter:fuhrwerk:1";
+
 /** Von hinten bis zur Mitte zwischen Wagen und Pferd: Dort liegt ihr Schatten. */
 const GESPANN_MITTE_M = 2.6;
 
-const gespann = (zeichne: typeof zeichneFuhrwerk, saat: number): Ding => ({
-  zeichne: ({ jeMeter }) => zeichne(-GESPANN_MITTE_M * jeMeter, 0, 1.7 * jeMeter, erzeugeZufall(saat)),
+const gespann = (zeichne: typeof zeichneFuhrwerk, saat: number, imWinter = false): Ding => ({
+  zeichne: ({ jeMeter }) => zeichne(-GESPANN_MITTE_M * jeMeter, 0, 1.7 * jeMeter, erzeugeZufall(saat), imWinter),
 });
 
 const signal = (zeigtHalt: boolean): Ding => ({
@@ -73,6 +77,7 @@ export const DINGE: Readonly<Record<string, Ding>> = {
   "bahn:telegrafenmast": { zeichne: ({ jeMeter }) => zeichneMast(0, 0, -3 * jeMeter, 0.5, 0, jeMeter) },
   ...jedes("ding:", Object.keys(KLEINBAUTEN), kleinbau),
   ...jedes("ding:fuhrwerk:", Object.keys(FUHRWERKE), (k) => gespann(zeichneFuhrwerk, FUHRWERKE[k])),
+  [WINTERFUHRE]: gespann(zeichneFuhrwerk, FUHRWERKE["1"], true),
   ...jedes("ding:droschke:", ["0", "1"], (k) => gespann(zeichneDroschke, 1 + 4 * Number(k))),
   "bahn:laterne": stadtding("gaslaterne"),
   "bahn:signal": signal(false),

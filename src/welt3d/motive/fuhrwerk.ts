@@ -86,6 +86,16 @@ const saecke = (p: Skizze, zufall: Zufall) =>
     );
   });
 
+/** Stämme in drei Lagen, vorn und hinten bündig. */
+const holz = (p: Skizze) =>
+  [0, 1, 2].flatMap((lage) => {
+    const [dick, v] = [0.2, BODEN + 0.2 * lage];
+    return [
+      p.kasten(0.04 + 0.06 * lage, v, 2.1 - 0.1 * lage, dick, ["#7a5a3c", "#8a6a48", "#6e5036"][lage]),
+      p.oval(0.06 + 0.06 * lage, v + dick / 2, 0.05, dick / 2, "#c9a878"),
+    ];
+  });
+
 function kutscher(p: Skizze, sitz: number, rock: string): string[] {
   const hier = (weg: Weg) => versetzt(KUTSCHER, sitz, 1, 1, weg);
   return [
@@ -135,25 +145,25 @@ function angespannt(p: Skizze, [x, y]: Ort, sitz: number, holz: Holz, zufall: Zu
   ];
 }
 
-/** `einheit` sind die Punkte für 1,7 m. */
-export function zeichneFuhrwerk(x: number, y: number, einheit: number, zufall: Zufall): string {
+/** `einheit` sind die Punkte für 1,7 m. Im Winter fährt niemand Heu ein, aber Holz. */
+export function zeichneFuhrwerk(x: number, y: number, einheit: number, zufall: Zufall, imWinter = false): string {
   const p = skizzeVon(x, y, einheit / 1.7);
-  const holz = waehleAus(zufall, FUHRWERK_HOLZ);
-  const ladung = waehleAus(zufall, [heu, faesser, saecke]);
+  const bretter = waehleAus(zufall, FUHRWERK_HOLZ);
+  const ladung = waehleAus(zufall, [imWinter ? holz : heu, faesser, saecke]);
   const leiter = BODEN + (ladung === heu ? 0.393 : 0.714);
   const sitz = leiter - 0.034;
   const rungen = reihe(0, 9, 1).map(
     (n): Strecke => [(LADEFLAECHE_M * n) / 8, BODEN, (LADEFLAECHE_M * n) / 8 + 0.044, leiter],
   );
   return gruppe("fuhrwerk", [
-    ...rad(p, 0.398, 0.51, holz),
-    ...rad(p, 1.768, 0.391, holz),
-    p.kasten(0, BODEN - 0.136, LADEFLAECHE_M, 0.136, holz[1]),
+    ...rad(p, 0.398, 0.51, bretter),
+    ...rad(p, 1.768, 0.391, bretter),
+    p.kasten(0, BODEN - 0.136, LADEFLAECHE_M, 0.136, bretter[1]),
     ...ladung(p, zufall),
-    p.striche(rungen, holz[0], Math.max(1, p.dick(0.037))),
-    p.strich(-0.044, leiter, 2.254, leiter, holz[2], p.dick(0.077)),
+    p.striche(rungen, bretter[0], Math.max(1, p.dick(0.037))),
+    p.strich(-0.044, leiter, 2.254, leiter, bretter[2], p.dick(0.077)),
     ...kutscher(p, sitz, waehleAus(zufall, ["#3e5a8a", "#4a4038", "#5a6a4a"])),
-    ...angespannt(p, [x, y], sitz, holz, zufall),
+    ...angespannt(p, [x, y], sitz, bretter, zufall),
   ]);
 }
 

@@ -92,7 +92,8 @@ function liegtAufDerWand(
   koerper: readonly Koerper[],
 ): boolean {
   const rechts = links + w / 2;
-  const istGewaende = (k: Koerper) => k.x < x && k.x + k.w > x + w && k.h < h + 0.8 * m;
+  // Breiter ist schon die Wand einer Gaube.
+  const istGewaende = (k: Koerper) => k.x < x && k.x + k.w > x + w && k.w < w + 0.5 * m && k.h < h + 0.8 * m;
   const grund = koerper.findLast(
     (k) =>
       k.ende < ende &&
@@ -113,6 +114,15 @@ function passenLaeden(patina: Patina, eines: Fenster, koerper: readonly Koerper[
     !fenster.some((f) => Math.abs(f.y - y) <= 0.5 * h && (zuEng(x - f.x - f.w) || zuEng(f.x - x - w))) &&
     ladenkanten(patina, eines).every((links) => liegtAufDerWand(patina, eines, links, koerper))
   );
+}
+
+/** Kann eines der gleichen Fenster einer Reihe keine Läden haben, hat keines welche. */
+function fensterMitLaeden(patina: Patina, koerper: readonly Koerper[]): ReadonlySet<Fenster> {
+  const { m, fenster } = patina;
+  const ohne = fenster.filter((eines) => !passenLaeden(patina, eines, koerper));
+  const gleich = (a: Fenster, b: Fenster) =>
+    [a.y - b.y, a.w - b.w, a.h - b.h].every((abweichung) => Math.abs(abweichung) < 0.05 * m);
+  return new Set(fenster.filter((eines) => !ohne.some((anderes) => gleich(eines, anderes))));
 }
 
 function laeden(patina: Patina, fenster: Fenster, farbe: string, geschlossen: boolean): string {
@@ -154,7 +164,8 @@ export function belebeFenster(patina: Patina, ohneLaeden: boolean): string {
   const { m, boden, fenster, elemente, zufall, wohnhaus, gewerbe, fein, setze } = patina;
   const ladenfarbe = waehleAus(zufall, LADENFARBEN);
   const koerper = wohnhaus ? koerperVon(elemente) : [];
-  const mitLaeden = wohnhaus && !hatLaeden(patina, koerper) && zufall() < 0.75 && !ohneLaeden;
+  const bekommtLaeden = wohnhaus && !hatLaeden(patina, koerper) && zufall() < 0.75 && !ohneLaeden;
+  const mitLaeden = bekommtLaeden ? fensterMitLaeden(patina, koerper) : undefined;
   const kaputt = gewerbe && fenster.length > 3 && zufall() < 0.75 && waehleAus(zufall, fenster);
   const zugenagelt = gewerbe && fenster.length > 6 && zufall() < 0.35 && waehleAus(zufall, fenster);
 
@@ -168,7 +179,7 @@ export function belebeFenster(patina: Patina, ohneLaeden: boolean): string {
     }
     const sturzschatten = rund ? "" : rechteck(x, y, w, Math.min(0.14 * h, 0.16 * m), fuellung(RUSS, 0.22));
     setze(ende, hinterDemGlas(patina, eines, los) + sturzschatten + sohlbank(patina, eines));
-    if (mitLaeden && passenLaeden(patina, eines, koerper)) {
+    if (mitLaeden?.has(eines)) {
       if (zufall() < 0.1) {
         geschlossene += laeden(patina, eines, ladenfarbe, true);
         continue;

@@ -67,7 +67,11 @@ describe("Patina", () => {
       }).length;
     expect(wieOftLaeden(wand + scheibe)).toBeGreaterThan(20);
     expect(wieOftLaeden(wand + eigene + scheibe)).toBe(0);
-    expect(wieOftLaeden(wand + kasten(8.8, 1, 1.4, 4, "#e8d6b0") + scheibe)).toBe(0);
+    const pfeiler = kasten(8.8, 1, 1.4, 4, "#e8d6b0");
+    expect(wieOftLaeden(wand + pfeiler + scheibe)).toBe(0);
+    // Wer in derselben Reihe Platz hätte, bekommt auch keine; eine andere Reihe schon.
+    expect(wieOftLaeden(wand + pfeiler + scheibe + kasten(4, 2, 1, 1.5, LICHT))).toBe(0);
+    expect(wieOftLaeden(wand + pfeiler + scheibe + kasten(4, 4.5, 1, 1.5, LICHT))).toBeGreaterThan(20);
   });
 
   it("liest Pfade mit relativen Befehlen an ihrem Ort", () => {

@@ -20,16 +20,18 @@ const LADENHOLZ = "#3f4a3e";
 
 function bowWindow(s: Stadtstift, geschosse: number, wand: string, molasse: string): string {
   const h = geschosse * GESCHOSS - 0.4;
+  const balkon = 4.85 + h + ERKERKRANZ;
   return reihe(
     zeichneErker(s, 7, 4.85, h, 2.2, 0.45, { stirn: wand, seite: "#b89a7c", gesims: molasse, konsole: 0.8 }),
     zeichneFensterlagen(
       s,
       { gewaende: molasse },
-      achsen(5.25, GESCHOSS, geschosse).map((v) =>
+      // Das oberste ist die Tür zum Balkon.
+      [...achsen(5.25, GESCHOSS, geschosse), balkon].map((v) =>
         zeichneStadtfenster(6.35, v, 1.3, 2.1, { g: 0.1, sprossen: "sechs", bank: false }),
       ),
     ),
-    zeichneGussbalkon(s, 5.35, 4.85 + h + ERKERKRANZ, 3.3, molasse),
+    zeichneGussbalkon(s, 5.35, balkon, 3.3, molasse),
   );
 }
 

@@ -3,7 +3,7 @@ import { DataTexture, FloatType, RGBAFormat } from "three";
 import type { Bildart } from "../../../welt/kachel/bildangabe";
 import { imLichtblock } from "../../licht/lichtblock";
 import { SCHATTEN_ARTEN } from "../../licht/schattenwerfer";
-import { type Bildtafel, baumBilder, traegtSchnee, versinktImSchnee } from "../bildtafel";
+import { type Bildtafel, baumBilder, gezeigteForm, traegtSchnee, versinktImSchnee } from "../bildtafel";
 import { fensterAnteil, hausWach } from "../hauslicht";
 import type { Schichtplatz } from "./bildschichten";
 
@@ -41,25 +41,31 @@ export const hausWachJetzt = (bild: Bildtafel): number => hausWach(bild, lichtst
 const anteile = (platz?: Schichtplatz) =>
   platz?.feld ? [platz.image.width / platz.feld.W, platz.image.height / platz.feld.H] : [1, 1];
 
-export function schreibeBildDaten(bild: Bildtafel): void {
-  if (bild.nr >= SPALTEN) return;
-  const { name, art, tex, texNacht, texSchnee, texDach } = bild;
+function schreibeSpalte({ nr }: Bildtafel, gezeigt: Bildtafel): void {
+  if (nr >= SPALTEN) return;
+  const { name, art, tex, texNacht, texSchnee, texDach } = gezeigt;
   const wahrzeichen = name.startsWith("wz:");
   const gehoelz = art === "baum" || art === "busch";
   const sockelM = wahrzeichen ? 30 : art === "haus" ? 8 : gehoelz ? 2 : 0;
   const rang = wahrzeichen ? 1 : name.startsWith("bahn:") || name.startsWith("warte:") ? -1 : 0;
-  const schneeart = versinktImSchnee(bild) ? 2 : traegtSchnee(bild) || art === "haus" ? 1 : 0;
-  const schattenart = art === "frucht" ? SCHATTENART_FRUCHT : SCHATTEN_ARTEN.indexOf(schattenArtVon(bild));
+  const schneeart = versinktImSchnee(gezeigt) ? 2 : traegtSchnee(gezeigt) || art === "haus" ? 1 : 0;
+  const schattenart = art === "frucht" ? SCHATTENART_FRUCHT : SCHATTEN_ARTEN.indexOf(schattenArtVon(gezeigt));
   const spalte = [
-    [bild.b, bild.h, bild.ax, bild.ay],
+    [gezeigt.b, gezeigt.h, gezeigt.ax, gezeigt.ay],
     [sockelM, rang, Number(gehoelz), Number(name.startsWith("schiff:"))],
-    [texNacht ? 1 : 0, bild.hausAn?.value ?? hausWachJetzt(bild), bild.licht ? 1 : 0, schneeart],
+    [texNacht ? 1 : 0, gezeigt.hausAn?.value ?? hausWachJetzt(gezeigt), gezeigt.licht ? 1 : 0, schneeart],
     [tex.nr, (texSchnee ?? tex).nr, ...anteile(tex)],
     [texNacht?.nr ?? -1, ...anteile(texNacht), schattenart],
     [texDach?.nr ?? -1, ...anteile(texDach), name.startsWith("warte:") ? NAHGRENZE_WARTENDE_M : 0],
   ];
-  for (const [zeile, werte] of spalte.entries()) texel.set(werte, 4 * (zeile * SPALTEN + bild.nr));
+  for (const [zeile, werte] of spalte.entries()) texel.set(werte, 4 * (zeile * SPALTEN + nr));
   bildDaten.needsUpdate = true;
+}
+
+/** Formen, die noch auf ihr Bild warten, zeigen vielleicht dieses. */
+export function schreibeBildDaten(bild: Bildtafel): void {
+  schreibeSpalte(bild, gezeigteForm(bild));
+  for (const form of bild.formen ?? []) if (form.frei && form !== bild) schreibeSpalte(form, gezeigteForm(form));
 }
 
 /** Wer wach ist, ändert sich langsam: Minutenschritte genügen. */

@@ -2,7 +2,7 @@
 import { Group, type ShaderMaterial } from "three";
 import { KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte";
 import { istHandyGeraet } from "../../stufen";
-import { Bildschichten } from "./bildschichten";
+import { Bildschichten, punktBytes } from "./bildschichten";
 import { baueBildStoff } from "./bildstoff";
 import { Instanzpool, type Spur } from "./instanzpool";
 
@@ -37,6 +37,8 @@ export const bildKlassen = new Map<string, Bildklasse>();
 /** So viel größer als das Bild darf seine Schicht sein, und auf dieses Raster wird aufgerundet. */
 const [SPIELRAUM, RASTER] = istHandyGeraet() ? [1.25, 8] : [1.5, 16];
 
+const MIT_NACHTBILD = 1.25;
+
 const aufsRaster = (px: number) => Math.max(KLEINSTE_KANTE, Math.ceil(px / RASTER) * RASTER);
 
 /** Die kleinste vorhandene Klasse, in die das Bild passt. */
@@ -62,6 +64,10 @@ export function waehleBildklasse(w: number, h: number): Bildklasse {
   bildKlassen.set(klasse.key, klasse);
   return klasse;
 }
+
+/** So viel mehr Speicher braucht die Grafikkarte für ein weiteres Bild dieser Größe. */
+export const zuwachsDurch = (width: number, height: number): number =>
+  MIT_NACHTBILD * (findeBildklasse(width, height)?.feld.zuwachs ?? punktBytes({ width, height }));
 
 export function nachtFeldVon(klasse: Bildklasse): Bildschichten {
   klasse.nacht ??= new Bildschichten(Math.ceil(klasse.W / 2), Math.ceil(klasse.H / 2));

@@ -90,10 +90,7 @@ async function baueBildliste(): Promise<void> {
 }
 
 /** Die Liste, wie eine neue Seite sie braucht, damit jedes Bild seine Nummer behält. */
-export const bildplaene = (): Bildplan[] =>
-  baumBilder.map(({ name, art, motiv, jeM, px, geplant, hallen, licht, platz, wiese, leer, koepfe, wz }) => {
-    return { name, art, motiv, jeM, px, kasten: geplant, hallen, licht, platz, wiese, leer, koepfe, wz };
-  });
+export const bildplaene = (): Bildplan[] => baumBilder.map(({ plan }) => plan);
 
 /** Beginnt mit der Liste des letzten Besuchs; was ihr fehlt, ergänzt `vermesseBilder` später. */
 export function uebernimmBildliste(plaene: readonly Bildplan[]): void {

@@ -1,5 +1,6 @@
 // Die Maße der Bäume, Häuser, Wahrzeichen und Dinge liegen fertig bei ("masse3d.json"); was dort fehlt, wird gezeichnet
 // und gemessen.
+import { formname } from "../../../bauten/katalog/bauarten";
 import type { Bildplatz } from "../../../welt/kachel/bildangabe";
 import { svgKasten } from "../../../zeichnen/svg/svgKasten";
 import { zeichneTagbild } from "../malstube/zeichnungen";
@@ -15,7 +16,7 @@ const KUERZESTE_ZEICHNUNG = 21;
 export const baumMasseSchluessel = ({ art, v, stufe }: Bildplatz, schnee: boolean): string =>
   `b:${art}:${v}:${stufe}${schnee ? "|s" : ""}`;
 
-export const hausMasseSchluessel = (name: string): string => `haus:${name}`;
+export const hausMasseSchluessel = (name: string, form = 0): string => `haus:${formname(name, form)}`;
 
 /** Leer, wo kein Maß beiliegt. */
 export function massschluessel(motiv: Motiv, schnee: boolean): string {
@@ -23,7 +24,7 @@ export function massschluessel(motiv: Motiv, schnee: boolean): string {
     case "gehoelz":
       return baumMasseSchluessel(motiv.platz, schnee);
     case "haus":
-      return hausMasseSchluessel(motiv.name);
+      return hausMasseSchluessel(motiv.name, motiv.form);
     case "wahrzeichen":
       return `wz:${motiv.was}`;
     case "ding":

@@ -1,4 +1,5 @@
 // Was ein Bild zeigt und wie groß es ist, als bloße Daten: So geht es zwischen Seite und Malstube hin und her.
+import type { Flaggenland } from "../../../bauten/katalog/bauarten";
 import type { Bildart, Bildplatz } from "../../../welt/kachel/bildangabe";
 import type { Kasten } from "../../../zeichnen/svg/abbildung";
 import type { Fensterlicht } from "../hauslicht";
@@ -14,7 +15,8 @@ export type Motiv =
   | { art: "gehoelz"; platz: Bildplatz }
   | { art: "frucht"; frucht: string; stufe: string }
   | { art: "wiese"; wiese: Wiesenplatz }
-  | { art: "haus"; name: string }
+  /** ohne Angabe die erste Form, in der Schweiz */
+  | { art: "haus"; name: string; form?: number; land?: Flaggenland }
   | { art: "wahrzeichen"; was: string }
   | { art: "tier"; rasse: string; variante: number }
   | { art: "mensch"; typ: string; groesseM: number; variante: number; saat: number }

@@ -1,5 +1,5 @@
 // Die Bilder einer Gegend, Gruppe für Gruppe: Name, Motiv, Maßstab und Kasten. Gemalt wird hier noch nichts.
-import { BAUART_NACH_NAME } from "../../../bauten/katalog/bauarten";
+import { BAUART_NACH_NAME, formname, HAUSFORMEN, laenderVon } from "../../../bauten/katalog/bauarten";
 import { type Bildart, holePflanzenHoeheM } from "../../../welt/kachel/bildangabe";
 import { MENSCHEN } from "../../../zeichnen/figuren/menschen";
 import { ARTEN } from "../../../zeichnen/natur/baumarten/arten";
@@ -7,7 +7,7 @@ import { anbauDesLandes } from "../../../zeichnen/natur/feld/anbau";
 import { type Rasse, TIER_VARIANTEN } from "../../../zeichnen/natur/tiere/rassen";
 import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
 import { holeFruchtMischung, holeFruchtStufe } from "../../jahreszeit/fruchtkalender";
-import { DINGE } from "../../motive/dinge";
+import { DINGE, HEUFUHRE, WINTERFUHRE } from "../../motive/dinge";
 import { einzelnAlle, pflanzenVon } from "../malstube/fruchtbild";
 import { bildkasten } from "../malstube/malauftrag";
 import { BAUM_EINHEITEN, KRAUT_JE_M, krauthoeheM } from "../malstube/zeichnungen";
@@ -17,6 +17,8 @@ import { hausartenFuer } from "./hausarten";
 import { waehleBaumVarianten, waehleWiesenVarianten } from "./pflanzenwahl";
 
 const HOECHSTENS = { baeume: 150, straeucher: 60, graeser: 24, blumen: 24 };
+/** Von Ende Mai bis September wird Heu und Grummet eingefahren. */
+const HEUZEIT = { vonTag: 145, bisTag: 270 };
 const WILD = ["reh", "gaemse", "hund"];
 const WARTENDE = ["herr", "dame", "bauer", "baeuerin", "kind", "beamter", "traeger"] as const;
 
@@ -93,16 +95,25 @@ const haeuser: Entwerfer = (umgebung) => {
   return namen.flatMap((name) => {
     const rolle = BAUART_NACH_NAME.get(name)?.rolle;
     if (!rolle) return [];
-    return { ...schlicht(name, "haus", { art: "haus", name }, px), hallen: rolle === "fabrik", licht: { name, rolle } };
+    return laenderVon(name).flatMap((land) =>
+      zaehleBis(HAUSFORMEN).map((form) => ({
+        ...schlicht(formname(name, form, land), "haus", { art: "haus", name, form, land }, px),
+        hallen: rolle === "fabrik",
+        licht: { name, rolle },
+      })),
+    );
   });
 };
 
-const dinge: Entwerfer = ({ land }) =>
-  Object.keys(DINGE).map((name) => {
+const dinge: Entwerfer = ({ land, tag }) => {
+  const fuhre = tag >= HEUZEIT.vonTag && tag <= HEUZEIT.bisTag ? HEUFUHRE : WINTERFUHRE;
+  return Object.keys(DINGE).map((name) => {
     const schiff = name.startsWith("schiff:");
     const flagge = schiff && land === "DE" ? "reich" : undefined;
-    return schlicht(name, "ding", { art: "ding", name, flagge }, schiff ? 1024 : 512);
+    const motiv = { art: "ding", name: name === HEUFUHRE ? fuhre : name, flagge } as const;
+    return schlicht(name, "ding", motiv, schiff ? 1024 : 512);
   });
+};
 
 const wahrzeichen: Entwerfer = (umgebung) =>
   umgebung.wahrzeichen.map(({ was, x, z, b }) => ({

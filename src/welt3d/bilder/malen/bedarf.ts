@@ -2,12 +2,13 @@
 import { gebauteKacheln } from "../../boden/gebauteKacheln";
 import { meldeFehler } from "../../post";
 import { bildSteht } from "../bildbuendel";
-import { type Bildtafel, baumBilder, bildstand, nahBilder } from "../bildtafel";
+import { type Bildtafel, baumBilder, bildstand, gezeigteForm, nahBilder } from "../bildtafel";
 import { schreibeBildDaten } from "../karte/bilddaten";
 import { alleSchichten } from "../karte/bildschichten";
 import { BILDGRENZEN } from "./bildgrenzen";
 import { freieBytes } from "./freierSpeicher";
 import { gibBildFrei } from "./freigeben";
+import { naechsteForm, raeumeForm, vertrittFormen } from "./hausformen";
 import { maleBild, sollVerschneitSein } from "./maleBild";
 import { protokolliere } from "./malProtokoll";
 import { bildStufeFuer, stufenPx, wahrzeichenAbstand } from "./schaerfe";
@@ -41,7 +42,9 @@ let aufgeraeumtMs = 0;
 let nachgesehenMs = 0;
 
 const ruht = ({ ruhtBis = 0 }: Bildtafel) => ruhtBis > 0 && ruhtBis > performance.now();
-const fehlt = (bild: Bildtafel) => bild.frei && bildSteht(bild.nr) && !ruht(bild);
+/** Für ein Haus genügt eine seiner Formen. */
+const fehlt = (bild: Bildtafel) => gezeigteForm(bild).frei && bildSteht(bild.nr) && !ruht(bild);
+const wirdGemalt = (bild: Bildtafel) => inArbeit.has(bild) || Boolean(bild.formen?.some((form) => inArbeit.has(form)));
 const veraltet = (bild: Bildtafel) => bild.neuMalen || bild.verschneit !== sollVerschneitSein(bild);
 
 function bandVon({ wz, frei }: Bildtafel): number | undefined {
@@ -51,10 +54,10 @@ function bandVon({ wz, frei }: Bildtafel): number | undefined {
 
 const imFalschenBand = (bild: Bildtafel) => bandVon(bild) !== bild.wz?.stufe;
 
-/** Erst was fehlt, dann was veraltet ist, zuletzt Wahrzeichen in der falschen Größe. */
+/** Erst was fehlt, dann was veraltet ist, dann Wahrzeichen in der falschen Größe, zuletzt weitere Formen der Häuser. */
 function naechstesBild(): Bildtafel | undefined {
   if (!malstand.weltBereit) {
-    for (const nr of nahBilder) if (fehlt(baumBilder[nr]) && !inArbeit.has(baumBilder[nr])) return baumBilder[nr];
+    for (const nr of nahBilder) if (fehlt(baumBilder[nr]) && !wirdGemalt(baumBilder[nr])) return baumBilder[nr];
   }
   let altes: Bildtafel | undefined;
   let falsches: Bildtafel | undefined;
@@ -62,12 +65,17 @@ function naechstesBild(): Bildtafel | undefined {
   for (let nr = baumBilder.length - 1; nr >= 0; nr--) {
     if (!bildSteht(nr)) continue;
     const bild = baumBilder[nr];
-    if (ruht(bild) || inArbeit.has(bild)) continue;
-    if (bild.frei) return bild;
+    if (ruht(bild) || wirdGemalt(bild)) continue;
+    if (fehlt(bild)) return bild;
+    if (bild.frei) continue;
     if (veraltet(bild)) altes ??= bild;
     else if (imFalschenBand(bild)) falsches ??= bild;
   }
-  return altes ?? falsches;
+  if (altes || falsches) return altes ?? falsches;
+  // Beim ersten Besuch wartet darauf das erste Bild der Welt.
+  return malstand.weltBereit || malstand.kenntBilder
+    ? naechsteForm((bild) => !ruht(bild) && !wirdGemalt(bild))
+    : undefined;
 }
 
 function maleBildGemessen(bild: Bildtafel, band?: number): Promise<void> {
@@ -117,11 +125,13 @@ function kommtInDerNaeheVor(nr: number): boolean {
 function raeumeAuf(jetzt: number): void {
   const frist = freieBytes() < KNAPP.anteil * BILDGRENZEN.bytes ? KNAPP.ungenutztMs : UNGENUTZT_MS;
   for (const bild of baumBilder) {
-    if (bildSteht(bild.nr)) bild.ungenutzt = undefined;
-    if (bild.frei || bildSteht(bild.nr)) continue;
+    const zuSehen = bildSteht(bild.nr) || vertrittFormen(bild);
+    if (zuSehen) bild.ungenutzt = undefined;
+    if (bild.frei || zuSehen) continue;
     const ungenutztMs = jetzt - (bild.ungenutzt ??= jetzt);
     if (ungenutztMs >= frist || (ungenutztMs >= FERN_UNGENUTZT_MS && !kommtInDerNaeheVor(bild.nr))) gibBildFrei(bild);
   }
+  raeumeForm();
   const geschrumpft = alleSchichten.find((feld) => feld.schrumpfe());
   if (geschrumpft) for (const bild of baumBilder) if (!bild.frei) schreibeBildDaten(bild);
 }

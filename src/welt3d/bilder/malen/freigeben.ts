@@ -1,4 +1,5 @@
 // Ein Bild gibt seine Schichten zurück. Maße und Stücke in der Welt bleiben; bei Bedarf wird es wieder gemalt.
+import { ordneFormen } from "../bildbuendel";
 import { type Bildtafel, baumBilder } from "../bildtafel";
 import { schreibeBildDaten } from "../karte/bilddaten";
 import { type Bildschichten, LEERER_PLATZ, punktBytes } from "../karte/bildschichten";
@@ -29,6 +30,7 @@ export function gibBildFrei(bild: Bildtafel): void {
   bild.frei = true;
   bild.bytes = bild.hoehePx = 0;
   bild.neuMalen = bild.dachLeer = bild.schneeLeer = false;
+  ordneFormen(bild);
   schreibeBildDaten(bild);
 }
 

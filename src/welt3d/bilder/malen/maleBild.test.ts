@@ -1,6 +1,6 @@
 import { expect, it, vi } from "vitest";
 import { holeBuendel, setzeBilder } from "../bildbuendel";
-import { baumBilder, trageBildEin, widmeBildUm } from "../bildtafel";
+import { baumBilder, bildAngaben, trageBildEin, widmeBildUm } from "../bildtafel";
 import { bildBytes } from "../karte/bildschichten";
 import { verbindeTestkarte } from "../karte/karte.testhilfe";
 import { bildplaene } from "../liste/bildliste";
@@ -50,6 +50,16 @@ it("malt gröber, statt den Speicher zu sprengen, und nimmt die Stücke in die n
   expect([baumBilder[1].hoehePx, baumBilder[300].frei]).toEqual([1024, false]);
   expect(baumBilder[300].hoehePx).toBeLessThan(256);
   expect(bildBytes()).toBeLessThanOrEqual(BILDGRENZEN.bytes);
+});
+
+it("gibt dem nächsten Besuch den ganzen Plan mit, auch die Abstände der Hocken", async () => {
+  const plan: Bildplan = { ...haus("frucht:weizen"), art: "frucht", leer: false, alleM: 6 };
+  const bild = trageBildEin(plan);
+  await maleBild(bild);
+  const angabe = bildAngaben()[bild.nr];
+  expect(bildplaene()[bild.nr]).toEqual(plan);
+  const { nr } = trageBildEin(structuredClone(bildplaene()[bild.nr]));
+  expect(bildAngaben()[nr]).toEqual({ ...angabe, alleM: 6 });
 });
 
 it("findet gemalte Bilder beim nächsten Besuch wieder: Ihre Größe folgt dem Plan, nicht dem gemalten Kasten", async () => {

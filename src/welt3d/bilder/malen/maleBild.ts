@@ -2,10 +2,10 @@
 import { type Bildpunkte, KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte";
 import { legeGemerktenDachschnee } from "../../schnee/dach/legeDachschnee";
 import { schneestand } from "../../schnee/schneestand";
-import { buendel } from "../bildbuendel";
+import { buendel, ordneFormen } from "../bildbuendel";
 import { type Bildtafel, bildmasseAus, traegtSchnee } from "../bildtafel";
 import { schreibeBildDaten } from "../karte/bilddaten";
-import { findeBildklasse, nachtFeldVon, waehleBildklasse } from "../karte/bildklassen";
+import { nachtFeldVon, waehleBildklasse, zuwachsDurch } from "../karte/bildklassen";
 import { type Bildschichten, punktBytes } from "../karte/bildschichten";
 import { type Gemaltes, HALLEN_FENSTER_M, HAUS_RAND, type Malauftrag, malgroesse } from "../malstube/malauftrag";
 import { inDerMalstube } from "../malstube/maldienst";
@@ -22,9 +22,8 @@ import { bildSchluessel } from "../speicher/bildschluessel";
 import { merkeSpeichern } from "../speicher/schreiber";
 import { ANTEIL_AM_REST, freieBytes } from "./freierSpeicher";
 import { gibBildFrei } from "./freigeben";
+import { entbehrlicheBytes } from "./hausformen";
 import { malauftragFuer } from "./schaerfe";
-
-const MIT_NACHTBILD = 1.25;
 
 /** `spitzeMs`: So lange hat ein Bild die Seite höchstens angehalten. */
 export const malzaehler = { gemalt: 0, ausSpeicher: 0, spitzeMs: 0 };
@@ -33,11 +32,10 @@ export const sollVerschneitSein = (bild: Bildtafel): boolean =>
   schneestand.schneeBildLage === "voll" && traegtSchnee(bild);
 
 function kuerzeAufDenSpeicher(bild: Bildtafel, auftrag: Malauftrag): Malauftrag {
-  const erlaubt = freieBytes() * (bild.wz ? ANTEIL_AM_REST.wahrzeichen : ANTEIL_AM_REST.sonst);
+  const erlaubt = (freieBytes() + entbehrlicheBytes()) * (bild.wz ? ANTEIL_AM_REST.wahrzeichen : ANTEIL_AM_REST.sonst);
   for (let { px } = auftrag; ; ) {
     const { width, height } = malgroesse(bild.kasten, { ...auftrag, px });
-    const zuwachs = findeBildklasse(width, height)?.feld.zuwachs ?? punktBytes({ width, height });
-    if (zuwachs * MIT_NACHTBILD <= erlaubt || height <= KLEINSTE_KANTE) return { ...auftrag, px };
+    if (zuwachsDurch(width, height) <= erlaubt || height <= KLEINSTE_KANTE) return { ...auftrag, px };
     px = Math.max(KLEINSTE_KANTE, Math.floor(height / 2));
   }
 }
@@ -77,6 +75,7 @@ function haengeAuf(bild: Bildtafel, { tag, nacht, kasten, gekappt }: Gemaltes | 
   Object.assign(bild, bildmasseAus(kasten, bild), { kasten, gekappt, frei: false, hoehePx: tag.height });
   bild.bytes = punktBytes(tag) + (nacht ? punktBytes(nacht) : 0);
   buendel[bild.nr]?.wechsle(klasse);
+  ordneFormen(bild);
   schreibeBildDaten(bild);
   legeGemerktenDachschnee(bild);
 }

@@ -58,7 +58,7 @@ export const wahrzeichenAbstand = (wz: { x: number; z: number; b: number }, x: n
 export function malauftragFuer(bild: Bildtafel, band = bild.wz?.stufe): Malauftrag {
   const anteil = istKlein(bild) ? 1 : stufeMalen.bildAnteil;
   // Ein Punkt mehr oder weniger, und der Speicher fände das Bild beim nächsten Mal nicht.
-  const { width, height } = bild.geplant;
+  const { width, height } = bild.plan.kasten;
   const nachFlaeche = Math.floor(Math.sqrt((BILDGRENZEN.punkte * height) / width));
   return {
     art: bild.art,

@@ -1,7 +1,6 @@
 // Vom Motiv zur Zeichnung. Häuser und Wahrzeichen laden ihre Zeichner erst, wenn sie gebraucht werden.
-import { nennbreiteVon } from "../../../bauten/katalog/bereiten";
+import { zeichneHausform } from "../../../bauten/katalog/hausbild";
 import { ladeBautyp } from "../../../bauten/katalog/laden";
-import { WARE_DER_ZECHE } from "../../../bauten/verlad/gueter";
 import { ladePracht } from "../../../wahrzeichen/pracht";
 import { prachtbau } from "../../../wahrzeichen/prachtbau";
 import { mensch } from "../../../zeichnen/figuren/mensch";
@@ -15,7 +14,6 @@ import { GRAESER, type Grasart, type Grasstufe } from "../../../zeichnen/natur/w
 import { zeichneBlume } from "../../../zeichnen/natur/wiese/zeichneBlume";
 import { zeichneGras } from "../../../zeichnen/natur/wiese/zeichneGras";
 import { fangeKoepfe } from "../../../zeichnen/stift/kopfpunkte";
-import { erzeugeZufall } from "../../../zug/grund/zufall";
 import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
 import { DINGE } from "../../motive/dinge";
 import { DUNKLES_FENSTER, nachtFarben } from "../hauslicht";
@@ -44,18 +42,10 @@ interface Zeichner {
   nacht?(): string;
 }
 
-async function hauszeichner(name: string): Promise<Zeichner> {
+async function hauszeichner({ name, form = 0, land }: Extract<Motiv, { art: "haus" }>): Promise<Zeichner> {
   const typ = await ladeBautyp(name);
   if (!typ) return { tag: () => "" };
-  const mitLicht = (licht: string) =>
-    typ.zeichne(
-      0,
-      0,
-      EINHEIT_JE_METER * nennbreiteVon(typ),
-      licht,
-      erzeugeZufall(31 * name.length),
-      WARE_DER_ZECHE[name],
-    );
+  const mitLicht = (licht: string) => zeichneHausform(typ, form, EINHEIT_JE_METER, licht, land);
   const { farbe } = nachtFarben(name, typ.rolle);
   return { tag: () => mitLicht(FENSTER_AM_TAG), nacht: farbe === DUNKLES_FENSTER ? undefined : () => mitLicht(farbe) };
 }
@@ -71,7 +61,7 @@ async function wahrzeichenzeichner(was: string): Promise<Zeichner> {
 function zeichnerFuer(motiv: Motiv): Zeichner | Promise<Zeichner> {
   switch (motiv.art) {
     case "haus":
-      return hauszeichner(motiv.name);
+      return hauszeichner(motiv);
     case "wahrzeichen":
       return wahrzeichenzeichner(motiv.was);
     case "gehoelz": {

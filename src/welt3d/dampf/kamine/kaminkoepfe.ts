@@ -1,6 +1,6 @@
 // Die Kaminköpfe aller Häuser einer Kachel.
 import { JE_STUECK, type Kacheldaten, WIE_GEMALT } from "../../../welt/kachel/kacheldaten";
-import { baumBilder } from "../../bilder/bildtafel";
+import { baumBilder, bildstand, gezeigteForm } from "../../bilder/bildtafel";
 import type { Kopf } from "../../bilder/liste/bildplan";
 import { KAMINRAUCH_ARTEN, kaminZufall, SCHLOT } from "./kaminarten";
 
@@ -30,7 +30,7 @@ export interface Kaminkopf {
 type Kaminkoepfe = readonly [schlote: Kaminkopf[], hauskamine: Kaminkopf[]];
 export type Kaminkachel = Pick<Kacheldaten, "i" | "j" | "baeume" | "dreh">;
 
-const jeKachel = new WeakMap<Kaminkachel, Kaminkoepfe>();
+const jeKachel = new WeakMap<Kaminkachel, { ausgabe: number; koepfe: Kaminkoepfe }>();
 
 function eigenart(hx: number, hz: number, nr: number, art: Kopf[3]) {
   const zufall = (n: number) => kaminZufall(hx, hz, nr + n);
@@ -48,7 +48,7 @@ function eigenart(hx: number, hz: number, nr: number, art: Kopf[3]) {
 function sammle({ baeume, dreh }: Kaminkachel): Kaminkoepfe {
   const listen: Kaminkoepfe = [[], []];
   baeume.forEach((stuecke, bildNr) => {
-    const bild = baumBilder[bildNr];
+    const bild = baumBilder[bildNr] && gezeigteForm(baumBilder[bildNr]);
     if (!stuecke || !bild?.koepfe) return;
     const zumAnker = (bild.ax0 - bild.ax) * bild.b;
     for (let k = 0; k < stuecke.length; k += JE_STUECK) {
@@ -64,6 +64,10 @@ function sammle({ baeume, dreh }: Kaminkachel): Kaminkoepfe {
 }
 
 export function kaminKoepfe(kachel: Kaminkachel): Kaminkoepfe {
-  if (!jeKachel.has(kachel)) jeKachel.set(kachel, sammle(kachel));
-  return jeKachel.get(kachel)!;
+  const { formenausgabe: ausgabe } = bildstand;
+  const bekannt = jeKachel.get(kachel);
+  if (bekannt?.ausgabe === ausgabe) return bekannt.koepfe;
+  const koepfe = sammle(kachel);
+  jeKachel.set(kachel, { ausgabe, koepfe });
+  return koepfe;
 }

@@ -17,10 +17,11 @@ function flanke({ w, h, saat }: Fels, von: number, bis: number, steigt: boolean)
   return [1, 2, 3, 4, 5].flatMap((z): Punkt[] => {
     const y = h * (steigt ? z / 6 : 1 - z / 6);
     const x = von + ((bis - von) * z) / 6 + (ortsHash(saat + z, steigt ? 1 : 2) - 0.5) * w * 0.06;
-    return [
+    const absatz: Punkt[] = [
       [x, y],
       [x + (steigt ? 1 : -1) * w * 0.025 * ortsHash(z, saat), y + h * 0.04],
     ];
+    return steigt ? absatz : absatz.reverse();
   });
 }
 

@@ -1,0 +1,51 @@
+// Zuerst steht jedes Haus in einer Form da. Die übrigen folgen, das Häufige zuerst, solange der Speicher reicht; wird er
+// knapp, zeigen sie wieder das Bild der ersten.
+import { bildSteht, buendel } from "../bildbuendel";
+import { type Bildtafel, baumBilder, gezeigteForm } from "../bildtafel";
+import { zuwachsDurch } from "../karte/bildklassen";
+import { BILDGRENZEN } from "./bildgrenzen";
+import { freieBytes } from "./freierSpeicher";
+import { gibBildFrei } from "./freigeben";
+import { erwarteteBildgroesse } from "./schaerfe";
+
+/** Anteile des Speichers: So viel lässt eine weitere Form frei, und bei so wenig macht die seltenste wieder Platz. */
+const LAESST_FREI = 0.25;
+const WEICHT_BEI = 0.15;
+
+const zahlVon = ({ nr }: Bildtafel): number => buendel[nr]?.anzahl ?? 0;
+
+/** Ob eine andere Form dieses Bild zeigt. */
+export const vertrittFormen = (bild: Bildtafel): boolean =>
+  Boolean(bild.formen?.some((form) => form !== bild && bildSteht(form.nr) && gezeigteForm(form) === bild));
+
+/** Die häufigste Form, an deren Stelle noch eine andere steht. */
+export function naechsteForm(darf: (bild: Bildtafel) => boolean): Bildtafel | undefined {
+  let haeufigste: Bildtafel | undefined;
+  for (const bild of baumBilder) {
+    if (!bild.frei || gezeigteForm(bild) === bild || !bildSteht(bild.nr) || !darf(bild)) continue;
+    if (!haeufigste || zahlVon(bild) > zahlVon(haeufigste)) haeufigste = bild;
+  }
+  if (!haeufigste) return undefined;
+  const bleibt = freieBytes() - zuwachsDurch(...erwarteteBildgroesse(haeufigste));
+  return bleibt >= LAESST_FREI * BILDGRENZEN.bytes ? haeufigste : undefined;
+}
+
+/** An seiner Stelle könnte auch eine andere Form stehen. */
+const istEntbehrlich = (bild: Bildtafel): boolean =>
+  !bild.frei && Boolean(bild.formen?.some((form) => form !== bild && !form.frei));
+
+/** Was ein dringenderes Bild von den Formen haben könnte. */
+export function entbehrlicheBytes(): number {
+  let summe = 0;
+  for (const bild of baumBilder) if (istEntbehrlich(bild) && bild.formen!.indexOf(bild) > 0) summe += bild.bytes;
+  return summe;
+}
+
+export function raeumeForm(): void {
+  if (freieBytes() >= WEICHT_BEI * BILDGRENZEN.bytes) return;
+  let seltenste: Bildtafel | undefined;
+  for (const bild of baumBilder) {
+    if (istEntbehrlich(bild) && (!seltenste || zahlVon(bild) < zahlVon(seltenste))) seltenste = bild;
+  }
+  if (seltenste) gibBildFrei(seltenste);
+}
