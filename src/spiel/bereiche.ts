@@ -23,6 +23,7 @@ import { fuehrerstandFelder, fuehrerstandMethoden } from "./fahrt/fuehrerstand";
 import { offlineFelder, offlineMethoden } from "./fahrt/offline";
 import { schleppenMethoden } from "./fahrt/schleppen";
 import { steuerungFelder, steuerungMethoden } from "./fahrt/steuerung";
+import { talfahrtFelder, talfahrtMethoden } from "./fahrt/talfahrt";
 import { versorgungMethoden } from "./fahrt/versorgung";
 import { vorratshaltMethoden } from "./fahrt/vorratshalt";
 import { wacheFelder, wacheMethoden } from "./fahrt/wache";
@@ -35,6 +36,7 @@ import { gutschriftenMethoden } from "./gesellschaft/gutschriften";
 import { mitspielerFelder, mitspielerMethoden } from "./gesellschaft/mitspieler";
 import { ueberweisungFelder, ueberweisungMethoden } from "./gesellschaft/ueberweisung";
 import { gutscheinMethoden } from "./gutschein";
+import { auftragswegFelder, auftragswegMethoden } from "./handel/auftragsweg";
 import { handelMethoden } from "./handel/handel";
 import { lagerMethoden } from "./handel/lager";
 import { marktMethoden } from "./handel/markt";
@@ -80,6 +82,8 @@ const METHODEN = [
   schadstellenMethoden,
   streckenlageMethoden,
   taktMethoden,
+  auftragswegMethoden,
+  talfahrtMethoden,
   tippsMethoden,
   ueberweisungMethoden,
   versorgungMethoden,
@@ -132,6 +136,8 @@ const FELDER = [
   reisendeFelder,
   schadstellenFelder,
   taktFelder,
+  auftragswegFelder,
+  talfahrtFelder,
   tippsFelder,
   ueberweisungFelder,
   wacheFelder,

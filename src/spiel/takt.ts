@@ -157,7 +157,7 @@ function schritt(spiel: Spiel, nacht: number): void {
   );
   merkeStrecke(spiel);
   raeumeDurchfahreneWehen(zustand, strecke);
-  merkeGeseheneWehen(zustand, strecke);
+  merkeGeseheneWehen(zustand, strecke, Date.now(), spiel.sicht().unbekanntM);
   betreueHalt(spiel);
   spiel.reisendeSchritt(SCHRITT_S);
   spiel.bauSchritt(SCHRITT_S);

@@ -3,12 +3,15 @@
 import { begrenze } from "../../zug/grund/zahlen";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { rechneBremsAnteil } from "../bremse/bremsauskunft";
-import { rechneVolleBremskraftN } from "../bremse/bremswirkung";
+import { rechneTreibachsBremskraftN, rechneVolleBremskraftN } from "../bremse/bremswirkung";
 import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext";
 import type { Fahrregler } from "../lokfuehrer/fahrregler";
 import { type Fahrweisenwerte, HEBEL_ZEIT_S, REGEL_VERSTAERKUNG } from "../lokfuehrer/fahrweisen";
 import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss";
+import { rechneHaftkraftN } from "./haftung";
+import { KURBEL_SPITZENFAKTOR } from "./kurbel";
 import { rechneReglerZeiten } from "./regler";
+import { GEGENDAMPF_VOLL_M_JE_S, rechneGegendampfGrenzeN } from "./zugkraft";
 
 /** Knapp bevor Gegendampf die Zylinder verschleißt, hört er auf. */
 const SCHONEND_BIS_KMH = GEGENDAMPF_ZEHRT_AB_KMH - 0.5;
@@ -20,6 +23,8 @@ const KRIECH_M = 0.05;
 const HALT_ZUSCHLAG = 0.05;
 const ERSTE_OEFFNUNG = 0.3;
 const VOLLE_BREMSE = 0.98;
+/** Etwas Abstand zur Haftgrenze */
+const HAFTUNG_GENUTZT = 0.97;
 /** So weit über dem Soll geht der Zug durch: dann sind die Zylinder das kleinere Übel. */
 const GEHT_DURCH_M_JE_S = 5 / 3.6;
 
@@ -46,6 +51,17 @@ export function haeltDieBremse(kontext: Kontext): boolean {
   const { gesamtmasseKg, neigungswinkelGrad } = kontext.lauf;
   const hangabtriebN = gesamtmasseKg * ERDBESCHLEUNIGUNG * Math.abs(Math.sin((neigungswinkelGrad * Math.PI) / 180));
   return rechneVolleBremskraftN(kontext, 1) > hangabtriebN;
+}
+
+/**
+ * So weit darf der Regler gegen die Fahrt aufgehen, ohne dass die Treibräder gleiten: die Klötze brauchen dieselbe
+ * Haftung. Gleiten sie, bremsen Klotz und Maschine zusammen weniger als vorher eines allein.
+ */
+export function rechneGleitfreienRegler(kontext: Kontext): number {
+  const freiN = HAFTUNG_GENUTZT * rechneHaftkraftN(kontext) - rechneTreibachsBremskraftN(kontext);
+  const anteil = freiN / Math.max(1, KURBEL_SPITZENFAKTOR * rechneGegendampfGrenzeN(kontext));
+  const tempoMs = Math.abs(kontext.zustand.zugGeschwindigkeitMs);
+  return begrenze(anteil * Math.min(1, tempoMs / GEGENDAMPF_VOLL_M_JE_S));
 }
 
 function brauchtGegendampf(r: Fahrregler, lage: Gegenlage, teuer: boolean): boolean {

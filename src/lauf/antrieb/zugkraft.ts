@@ -26,7 +26,7 @@ export interface Zugkraftwunsch {
 /** Darunter gibt die Leistung keine Grenze für die Kraft mehr. */
 const LEISTUNG_AB_M_JE_S = 0.5;
 /** Bis zu diesem Tempo wirkt wenig Gegendampf stärker. */
-const GEGENDAMPF_VOLL_M_JE_S = 2;
+export const GEGENDAMPF_VOLL_M_JE_S = 2;
 
 const nennwunsch: Zugkraftwunsch = leererWunsch();
 const vorschauwunsch: Zugkraftwunsch = leererWunsch();
@@ -107,6 +107,12 @@ export function rechneZugkraftWunsch(
   ergebnis.druck = druck;
   ergebnis.zylinderGrenze = grenze;
   return ergebnis;
+}
+
+/** Was die Dampfmaschine gegen die Fahrt bei offenem Regler höchstens bremst */
+export function rechneGegendampfGrenzeN(kontext: Kontext): number {
+  const { zylinderGrenze, uebersetzung } = rechneZugkraftWunsch(kontext, 1, true, vorschauwunsch);
+  return zylinderGrenze * uebersetzung;
 }
 
 export function rechneZugkraftVorschau(kontext: Kontext, regler: number): number {

@@ -45,6 +45,10 @@ export interface Zugdaten extends Bremsdaten {
   kurvenFaktor?: number;
   /** Bogenwiderstand der Wagen gegenüber steifen Wagen */
   wagenKurve?: number;
+  /** mit einem Schaden fährt die Lok höchstens so schnell */
+  notKmh?: number;
+  /** Gefälle, die er langsamer hinunterfährt, damit die Bremsen genügen */
+  talstuecke?: readonly { vonM: number; bisM: number; promille: number; kmh: number }[];
 }
 
 export interface Bremsurteil {

@@ -2,6 +2,7 @@
 // stehen darf, damit auch ein Ungeübter darunter bleibt.
 
 import { rechnePlanVerzoegerung } from "../bremse/bremsvermoegen";
+import type { Talstueck } from "../bremse/talfahrt";
 import type { Vorschauzeile } from "../vorschau/vorschaueintrag";
 import { findeSteilstesGefaelle } from "../vorschau/vorschauordnung";
 import { FAHRWEISEN, type Fahrweise } from "./fahrweisen";
@@ -102,11 +103,13 @@ interface Haltangaben extends Pick<Haltplan, "fahrweise" | "fehler" | "hoechstKm
   gangKmh?: number | null;
   totzeitS?: number;
   bremsJePromille?: (promille: number) => number;
+  /** wo er bergab langsamer bleiben muss, damit die Bremsen genügen */
+  talstuecke?: readonly Talstueck[];
 }
 
 export function erstelleHaltPlan(angaben: Haltangaben): Haltplan {
   const { eintraege, frontM, haltM, fehler, hoechstKmh, fahrweise, vollBremse, gangKmh } = angaben;
-  const { totzeitS = 0, bremsJePromille } = angaben;
+  const { totzeitS = 0, bremsJePromille, talstuecke = [] } = angaben;
   const reiseKmh = REISETEMPO_ANTEIL * hoechstKmh;
   let hoechstRadKmh = gangKmh ?? rechneSicheresZielKmh(reiseKmh, fehler, hoechstKmh);
   let obenKmh = gangKmh ?? reiseKmh;
@@ -126,6 +129,16 @@ export function erstelleHaltPlan(angaben: Haltangaben): Haltplan {
       hoechstRadKmh = Math.min(hoechstRadKmh, zielKmh);
       obenKmh = Math.min(obenKmh, hoechstens);
     } else zwaenge.push({ art: "grenze", beiM, zielKmh, obenKmh: hoechstens });
+  }
+  for (const { vonM, bisM, kmh } of talstuecke) {
+    if (bisM <= frontM || vonM >= haltM) continue;
+    if (vonM <= frontM) {
+      if (kmh === 0) continue;
+      hoechstRadKmh = Math.min(hoechstRadKmh, kmh);
+      obenKmh = Math.min(obenKmh, kmh);
+    } else if (kmh === 0) zwaenge.push({ art: "mauer", beiM: vonM - MAUER_VOR_M, zielKmh: 0 });
+    // Hier entgleist niemand, der etwas darüber pendelt: ein Neuling braucht keinen Abstand.
+    else zwaenge.push({ art: "grenze", beiM: vonM, zielKmh: kmh, obenKmh: kmh });
   }
   zwaenge.push({ art: "halt", beiM: haltM, zielKmh: 0 });
   if (bremsJePromille) setzeBremsenJeGefaelle(zwaenge, eintraege, frontM, fahrweise, bremsJePromille);

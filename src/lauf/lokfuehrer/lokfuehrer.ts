@@ -3,7 +3,7 @@
 
 import { begrenze } from "../../zug/grund/zahlen";
 import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal";
-import { fuehreGegendampf, type Gegenlage } from "../antrieb/gegendampf";
+import { fuehreGegendampf, type Gegenlage, rechneGleitfreienRegler } from "../antrieb/gegendampf";
 import { rechneZugkraftVorschau } from "../antrieb/zugkraft";
 import { rechneBremsLoesezeit } from "../bremse/bremsauskunft";
 import { zaehleLuftbremsWagen } from "../bremse/bremsstellung";
@@ -370,7 +370,9 @@ export function steuereLokfuehrer(
 
   let stellung = 0;
   if (legeSteuerung(kontext, r)) {
-    stellung = r.gegendampf ? r.gegen(r.gegenStell, lauf.treibGleiten !== undefined, dtS) : regler;
+    stellung = r.gegendampf
+      ? r.gegen(Math.min(r.gegenStell, rechneGleitfreienRegler(kontext)), lauf.treibGleiten !== undefined, dtS)
+      : regler;
   }
   if (eigenschaften.elektro) {
     elektrolage.regler = stellung;

@@ -75,7 +75,7 @@ export function rechneAusbesserungAngebot(
   }
   if (von > hoechstens - IN_ORDNUNG) {
     return lehneAb(
-      werkstattArt === "lokschuppen"
+      werkstattArt === "lokschuppen" || von > 1 - IN_ORDNUNG
         ? "Die Lok ist in Ordnung"
         : "Mehr geht hier nicht – den Rest macht ein Lokschuppen in einem grösseren Bahnhof",
     );

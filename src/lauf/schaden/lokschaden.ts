@@ -148,6 +148,20 @@ export function holeNotfahrtKmh(zustand: Pick<Spielzustand, "lokSchaden">): numb
   return schaden?.phase === "notfahrt" ? LOKSCHAEDEN[schaden.art].notKmh : null;
 }
 
+interface Schadensfolge {
+  name: string;
+  kmh: number;
+  /** Anteil der Zugkraft */
+  kraft: number;
+}
+
+/** Womit bis zur nächsten Werkstatt zu rechnen ist, auch schon während der Reparatur an Ort und Stelle. */
+export function holeSchadensfolge({ lokSchaden }: Pick<Spielzustand, "lokSchaden">): Schadensfolge | null {
+  if (!lokSchaden) return null;
+  const { name, notKmh, kraft } = LOKSCHAEDEN[lokSchaden.art];
+  return { name, kmh: notKmh, kraft };
+}
+
 export function holeLokHoechstKmh(lok: Pick<Lokmodell, "max_speed_kmh" | "rueckwaerts_kmh">, richtung = 1): number {
   if (richtung >= 0) return lok.max_speed_kmh;
   return Math.min(lok.max_speed_kmh, lok.rueckwaerts_kmh ?? lok.max_speed_kmh);

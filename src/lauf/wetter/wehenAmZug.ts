@@ -30,13 +30,19 @@ export function findeWehenAmZug(zustand: Spielzustand, strecke: Strecke): Set<st
   return ids;
 }
 
-export function merkeGeseheneWehen(zustand: Spielzustand, strecke: Strecke, jetztMs: number = Date.now()): void {
+/** Gesehen ist, was unter dem Zug liegt oder bis `sichtM` vor ihm: das steht auch in der Vorschau. */
+export function merkeGeseheneWehen(
+  zustand: Spielzustand,
+  strecke: Strecke,
+  jetztMs: number = Date.now(),
+  sichtM = 0,
+): void {
   const segmente = holeWehensegmente(strecke.alleSegmente);
   if (!segmente.length) return;
   const weite = rechneZuglaenge(zustand) / 2;
   const mitte = zustand.streckePositionM;
   for (const { start, end, params } of segmente) {
-    if (end >= mitte - weite && start <= mitte + weite) zustand.wehenGesehen[params.wehe_id!] = jetztMs;
+    if (end >= mitte - weite && start <= mitte + weite + sichtM) zustand.wehenGesehen[params.wehe_id!] = jetztMs;
   }
 }
 

@@ -4,10 +4,12 @@ import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
 import { listeAchslastGrenzen } from "../../lauf/bewegung/gleislage";
 import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../lauf/bremse/bremsvermoegen";
 import { rechneBremserwagenKg } from "../../lauf/bremse/bremswirkung";
+import { bremsenFehlen, listeTalstuecke } from "../../lauf/bremse/talfahrt";
+import { FAHRWEISEN } from "../../lauf/lokfuehrer/fahrweisen";
 import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../lauf/lokfuehrer/haltplan";
-import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
+import { holeSchadensfolge, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
 import { holeLokZustand, rechneLokFaktor } from "../../lauf/schaden/lokzustand";
-import { listeRampen } from "../../lauf/strecke/fahrtprofil";
+import { listeRampen, type Pruefstrecke } from "../../lauf/strecke/fahrtprofil";
 import { findeStreckenAbschnitt } from "../../lauf/strecke/streckenorte";
 import {
   findeGefaelleGefahren,
@@ -18,15 +20,17 @@ import {
   type Rampenurteil,
   schaetzeFahrzeit,
 } from "../../lauf/strecke/streckenpruefung";
+import { findeSteckstelle, type Hemmstelle } from "../../lauf/vorschau/steckstelle";
 import { type Streckenhinweis, sammleStreckenwarnungen } from "../../lauf/vorschau/streckenwarnungen";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { erhoeheHaftungDurchSand, rechneSchlechteHaftung } from "../../lauf/wetter/wetterwirkung";
-import { radbetrieb } from "../../zug/lok/ausruestung";
+import { PFLUG_TEMPO, PFLUG_WIDERSTAND, pflugRaeumt, radbetrieb } from "../../zug/lok/ausruestung";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { lokfuehrerFehler } from "../../zug/personal/personal";
-import { Strecke } from "../../zug/strecke/strecke";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { Strecke, type Streckensegment } from "../../zug/strecke/strecke";
 import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { abteilPlaetze, REISENDER_KG, wagenKurvenTeil, zugPlaetze } from "../../zug/wagen/personenwagen";
 import { schneegrenzeM } from "../../zug/wagen/wagenmasse";
@@ -34,7 +38,14 @@ import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { radbetriebKm } from "../depot/lokwertung";
 import type { Spiel } from "../spiel";
 import { bahnhofHoehe } from "../ziele/bahnhofssuche";
-import type { Lastbefund, Rampenbefund, Steilstelle, Streckenauskunft } from "./streckenurteil";
+import {
+  bewerteStrecke,
+  type Lastbefund,
+  type Rampenbefund,
+  type Steilstelle,
+  type Streckenauskunft,
+  type Talbefund,
+} from "./streckenurteil";
 
 interface Schienenlage {
   lage: string;
@@ -44,19 +55,22 @@ interface Schienenlage {
 
 const RAMPE_MIN_M = 100;
 const SCHNEE_ABSTAND_M = 1000;
+/** Selten ist der Druck am Berg voll, und auch der letzte Wagen muss sich losreißen: knapp reicht es nicht. */
+const KRAFT_GENUTZT = 0.92;
 const AUSKUENFTE_HOECHSTENS = 20;
 /** Vorräte ändern sich beim Fahren dauernd, das Urteil nicht. */
 const VORRAT_SCHRITT_KG = 500;
 const ORT_SCHRITT_M = 250;
 
-/** Der Zug für die Planung, mit `dazu` weiteren Reisenden. */
-function beschreibeZug(spiel: Spiel, dazu = 0): Zugdaten {
-  const { zustand, eigenschaften } = spiel;
+/** Der Zug für die Planung, mit `dazu` weiteren Reisenden. `zustand` kann auch einer sein, der erst noch beladen wird. */
+function beschreibeZug(spiel: Spiel, dazu = 0, zustand: Spielzustand = spiel.zustand): Zugdaten {
+  const { eigenschaften } = spiel;
   const daten = holeZugdaten(zustand, eigenschaften);
   const wagenKg = daten.wagenKg + dazu * REISENDER_KG;
   return {
     ...daten,
     wagenKg,
+    notKmh: holeSchadensfolge(zustand)?.kmh,
     laengeM: rechneZuglaenge(zustand),
     kurvenFaktor: rechneZugSchwerpunktFaktor(zustand, eigenschaften),
     wagenKurve: wagenKurvenTeil(
@@ -67,6 +81,23 @@ function beschreibeZug(spiel: Spiel, dazu = 0): Zugdaten {
       rechneBremserwagenKg(zustand),
     ),
   };
+}
+
+interface Planlok {
+  lok: Lokmodell;
+  /** was ein Schaden von der Zugkraft lässt, auch von der auf griffiger Schiene */
+  kraft: number;
+}
+
+/** Die Lok, wie sie heute zieht: abgenutzt und vielleicht beschädigt. */
+function beschreibeLok({ zustand, eigenschaften }: Spiel): Planlok {
+  const kraft = holeSchadensfolge(zustand)?.kraft ?? 1;
+  return { lok: skaliereLokLeistung(eigenschaften, rechneLokFaktor(holeLokZustand(zustand)) * kraft), kraft };
+}
+
+function hoechstKmhDesZugs({ zustand, eigenschaften }: Spiel): number {
+  const schadenKmh = holeSchadensfolge(zustand)?.kmh ?? Number.POSITIVE_INFINITY;
+  return Math.min(rechneZugHoechstKmh(zustand, eigenschaften), schadenKmh);
 }
 
 /** Die schlechteste Schiene, mit der auf dieser Strecke heute zu rechnen ist. */
@@ -102,7 +133,7 @@ export function haltePunkte(spiel: Spiel, strecke: Strecke): number[] {
 /** Der Lokführer fährt langsamer, als der Zug könnte, ein neuer noch vorsichtiger. Wer selbst fährt, darf ihn ausfahren. */
 function reisetempoKmh(spiel: Spiel): number {
   const { zustand } = spiel;
-  const zugKmh = rechneZugHoechstKmh(zustand, spiel.eigenschaften);
+  const zugKmh = hoechstKmhDesZugs(spiel);
   if (zustand.steuerung !== "indirekt" || !spiel.lokfuehrerFaehrtMit()) return zugKmh;
   const fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
   return spiel.elektroGangKmh() ?? rechneSicheresZielKmh(REISETEMPO_ANTEIL * zugKmh, fehler, zugKmh);
@@ -137,6 +168,8 @@ interface Reststrecke {
   bisM: number;
   /** Der Spieler kennt jeden Abschnitt darauf. */
   bekannt: boolean;
+  /** er fährt gerade nicht */
+  steht: boolean;
 }
 
 const liegtAuf = ({ abM, bisM }: Reststrecke, { rampe }: Rampenurteil) => rampe.bisM > abM && rampe.vonM < bisM;
@@ -147,27 +180,70 @@ function mitKarte(rest: Reststrecke, urteil: Rampenurteil | null): Rampenbefund 
   return karte ? { ...urteil, karte } : urteil;
 }
 
+/** Die Lok, wie sie am Berg zieht. Schwung nimmt die Prüfung bis zum halben Höchsttempo an. */
+function amBerg(lok: Lokmodell, { notKmh = Number.POSITIVE_INFINITY }: Zugdaten): Lokmodell {
+  return { ...skaliereLokLeistung(lok, KRAFT_GENUTZT), max_speed_kmh: Math.min(lok.max_speed_kmh, 2 * notKmh) };
+}
+
+/** Steht der Zug unterwegs, fehlt ihm aller Schwung: für die Prüfung beginnt die Strecke unter ihm. */
+function abHier({ strecke, abM, steht }: Reststrecke): { strecke: Pruefstrecke; versatzM: number } {
+  if (abM <= 0 || !steht || !strecke.richtungVorwaerts) return { strecke, versatzM: 0 };
+  const segmente = strecke.segmente
+    .filter(({ end }) => end > abM)
+    .map((segment) => ({ ...segment, start: Math.max(0, segment.start - abM), end: segment.end - abM }));
+  const zielM = strecke.zielM > 0 ? strecke.zielM - abM : strecke.zielM;
+  return {
+    strecke: { segmente, zielM, laengeM: strecke.laengeM - abM, richtungVorwaerts: true },
+    versatzM: abM,
+  };
+}
+
+function verschiebe(urteil: Rampenurteil | null, umM: number): Rampenurteil | null {
+  if (!urteil || umM === 0) return urteil;
+  const { rampe, beiKm } = urteil;
+  return {
+    ...urteil,
+    rampe: { ...rampe, vonM: rampe.vonM + umM, bisM: rampe.bisM + umM },
+    beiKm: beiKm + umM / 1000,
+  };
+}
+
 /** Am Start ist nur zu prüfen, wer noch dort steht. */
-function pruefeLast(rest: Reststrecke, lok: Lokmodell, zug: Zugdaten, haftFaktor = 1): Lastbefund {
-  const { strecke, abM, bekannt } = rest;
-  if (!bekannt) return { zuSchwer: abM === 0 ? pruefeAnfahrLast(lok, zug, strecke, haftFaktor) : null };
+function pruefeLast(rest: Reststrecke, ganzeLok: Lokmodell, zug: Zugdaten, haftFaktor = 1): Lastbefund {
+  const { abM, bekannt } = rest;
+  const lok = amBerg(ganzeLok, zug);
+  if (!bekannt) return { zuSchwer: abM === 0 ? pruefeAnfahrLast(lok, zug, rest.strecke, haftFaktor) : null };
+  const { strecke, versatzM } = abHier(rest);
   const { steckt, anfahren, zuSchwer } = pruefeStreckeMitHoechstlast(lok, zug, strecke, haftFaktor);
   return {
-    steckt: mitKarte(rest, steckt),
-    anfahren: mitKarte(rest, anfahren),
+    steckt: mitKarte(rest, verschiebe(steckt, versatzM)),
+    anfahren: mitKarte(rest, verschiebe(anfahren, versatzM)),
     zuSchwer: abM === 0 ? zuSchwer : null,
   };
+}
+
+/** Wo er bergab langsamer bleibt, zählt für die Fahrzeit wie jede andere Langsamfahrstelle. */
+function mitTalgrenzen(strecke: Strecke, { talstuecke = [] }: Zugdaten): Pruefstrecke {
+  const grenzen = talstuecke
+    .filter(({ kmh }) => kmh > 0)
+    .map(({ vonM, bisM, kmh }): Streckensegment => {
+      return { type: "obstacle", start: vonM, end: bisM, params: { speed_limit_kmh: kmh } };
+    });
+  if (grenzen.length === 0 || !strecke.richtungVorwaerts) return strecke;
+  const { laengeM, zielM, richtungVorwaerts, segmente } = strecke;
+  return { laengeM, zielM, richtungVorwaerts, segmente: [...segmente, ...grenzen] };
 }
 
 /** Ohne `haltM` nur für die ganze Strecke, sonst aus dem jetzigen Tempo bis dorthin. */
 function schaetzeFahrt(
   spiel: Spiel,
-  { strecke, abM }: Reststrecke,
+  { strecke: ganze, abM }: Reststrecke,
   lok: Lokmodell,
   zug: Zugdaten,
   haltM?: number,
 ): number | null {
-  const halte = haltePunkte(spiel, strecke);
+  const halte = haltePunkte(spiel, ganze);
+  const strecke = mitTalgrenzen(ganze, zug);
   const reiseKmh = reisetempoKmh(spiel);
   if (haltM === undefined) return abM === 0 ? schaetzeFahrzeit(lok, zug, strecke, reiseKmh, halte) : null;
   const tempoMs = Math.abs(spiel.zustand.zugGeschwindigkeitMs);
@@ -181,7 +257,7 @@ function warneVor(
   zug: Zugdaten,
   spitzeM?: number,
 ): Streckenhinweis[] {
-  const zugKmh = rechneZugHoechstKmh(spiel.zustand, spiel.eigenschaften);
+  const zugKmh = hoechstKmhDesZugs(spiel);
   return sammleStreckenwarnungen(
     strecke,
     spiel.zustand,
@@ -198,11 +274,64 @@ function warneVor(
   );
 }
 
+/** Schnee und Sperren, von denen der Spieler weiß. Was er nicht gesehen hat, verrät ihm auch das Urteil nicht. */
+function listeHemmstellen({ zustand, eigenschaften }: Spiel, { strecke, abM, bisM }: Reststrecke): Hemmstelle[] {
+  const nachtMs = zustand.wehenNachtMs ?? 0;
+  const stellen: Hemmstelle[] = [];
+  for (const { type, start, end, params } of strecke.segmente) {
+    const { kraft_kn = 0, wehe_id, speed_limit_kmh } = params;
+    if (type !== "obstacle" || kraft_kn <= 0 || end <= abM || start >= bisM) continue;
+    if (wehe_id !== undefined && !((zustand.wehenGesehen[wehe_id] ?? -1) >= nachtMs)) continue;
+    const pflug = pflugRaeumt(eigenschaften, params);
+    stellen.push({
+      vonM: start,
+      bisM: end,
+      kraftN: 1000 * kraft_kn * (pflug ? PFLUG_WIDERSTAND : 1),
+      kmh: (speed_limit_kmh ?? eigenschaften.max_speed_kmh) * (pflug ? PFLUG_TEMPO : 1),
+    });
+  }
+  return stellen;
+}
+
+function findeSperre(
+  spiel: Spiel,
+  rest: Reststrecke,
+  { lok, kraft }: Planlok,
+  zug: Zugdaten,
+  hinweise: readonly Streckenhinweis[],
+): Streckenhinweis | null {
+  const stelle = findeSteckstelle(lok, zug, rest.strecke, listeHemmstellen(spiel, rest), kraft);
+  const hinweis = stelle && hinweise.find(({ beiM, stufe }) => beiM === stelle.vonM && stufe === "hindernis");
+  if (!hinweis) return null;
+  const { text, folge, karte } = hinweis;
+  if (folge) return { stufe: "steckt", text: `${text} – hier kommt kein Zug durch`, karte };
+  return { stufe: "steckt", text: text.endsWith("unpassierbar") ? text : `${text}: der Zug bleibt stecken`, karte };
+}
+
+/** Das erste Gefälle, auf dem ihn die Bremsen nicht halten, sonst das, auf dem er am langsamsten fahren muss */
+function findeTal({ abM, bisM }: Reststrecke, lok: Lokmodell, zug: Zugdaten): Talbefund | null {
+  let langsamstes: Talbefund | null = null;
+  for (const { vonM, bisM: endeM, kmh, promille } of zug.talstuecke ?? []) {
+    if (endeM <= abM || vonM >= bisM || (langsamstes && langsamstes.kmh <= kmh)) continue;
+    langsamstes = { kmh, promille, beiKm: Math.max(vonM, abM) / 1000 };
+    if (kmh === 0) return { ...langsamstes, fehlt: bremsenFehlen(lok, zug, promille) };
+  }
+  return langsamstes;
+}
+
 const jeWagenKg = ({ wagenKg, wagen }: Zugdaten) => (wagen > 0 ? wagenKg / wagen : 0);
+
+/** Der Zug samt den Gefällen, auf denen ihn die Bremsen zurückhalten. */
+function mitTalstuecken(spiel: Spiel, { lok }: Planlok, zug: Zugdaten, strecke: Strecke): Zugdaten {
+  const { gegendampfMitSchaden } = FAHRWEISEN[spiel.fahrweise];
+  const talstuecke = listeTalstuecke(lok, { ...zug, gegendampfMitSchaden }, strecke, hoechstKmhDesZugs(spiel));
+  return { ...zug, talstuecke };
+}
 
 /**
  * `abM`: wo die Fahrt beginnt, bei einer geplanten 0, unterwegs der Ort des Zugs. `spitzeM`: die Spitze des Zugs, wenn
- * er schon auf der Strecke ist. `haltM`: bis dorthin die Fahrzeit aus dem jetzigen Tempo.
+ * er schon auf der Strecke ist. `haltM`: bis dorthin die Fahrzeit aus dem jetzigen Tempo. `zustand`: der Zug, um den es
+ * geht, wenn es nicht der jetzige ist.
  */
 export function auskunftAuf(
   spiel: Spiel,
@@ -210,44 +339,89 @@ export function auskunftAuf(
   abM = 0,
   spitzeM?: number,
   haltM?: number,
+  zustand: Spielzustand = spiel.zustand,
 ): Streckenauskunft {
-  const { zustand, eigenschaften } = spiel;
-  const lok = skaliereLokLeistung(eigenschaften, rechneLokFaktor(holeLokZustand(zustand)));
-  const zug = beschreibeZug(spiel);
-  const zugKmh = rechneZugHoechstKmh(zustand, eigenschaften);
+  const { eigenschaften } = spiel;
+  const planlok = beschreibeLok(spiel);
+  const { lok, kraft } = planlok;
+  const zug = mitTalstuecken(spiel, planlok, beschreibeZug(spiel, 0, zustand), strecke);
   const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
   const bekannt = kenntStrecke(spiel, strecke, abM, bisM);
-  const rest: Reststrecke = { strecke, abM, bisM, bekannt };
+  const rest: Reststrecke = { strecke, abM, bisM, bekannt, steht: spiel.steht };
   const { lage, sand, haftung } = schlechtesteSchieneAuf(spiel, strecke);
+  const hinweise = warneVor(spiel, rest, lok, zug, spitzeM);
 
   const auskunft: Streckenauskunft = {
     bekannt,
     fahrzeitS: schaetzeFahrt(spiel, rest, lok, zug, haltM),
     steilste: findeSteilste(strecke, abM, bisM),
-    ...pruefeLast(rest, lok, zug),
+    ...pruefeLast(rest, lok, zug, kraft),
     jeWagenKg: jeWagenKg(zug),
     wagen: zug.wagen,
-    zugKmh,
-    hinweise: warneVor(spiel, rest, lok, zug, spitzeM),
+    zugKmh: hoechstKmhDesZugs(spiel),
+    hinweise,
     achslast: listeAchslastGrenzen(eigenschaften, strecke, abM, bisM),
     rad: radbetriebKm(radbetrieb(zustand), strecke, abM, bisM),
-    schlecht: { lage, sand, ...pruefeLast(rest, lok, zug, haftung) },
+    schlecht: { lage, sand, ...pruefeLast(rest, lok, zug, haftung * kraft) },
+    schaden: holeSchadensfolge(zustand),
+    sperre: findeSperre(spiel, rest, planlok, zug, hinweise),
+    tal: findeTal(rest, lok, zug),
   };
   if (spitzeM !== undefined) auskunft.spitzeKm = spitzeM / 1000;
+  const frei = freiePlaetze(spiel);
+  const voll = frei > 0 ? beschreibeZug(spiel, frei, zustand) : zug;
   if (!bekannt) {
-    const { steckt, anfahren } = pruefeStreckeFuerZug(lok, zug, strecke);
-    auskunft.steil = [steckt, anfahren].some((urteil) => urteil && liegtAuf(rest, urteil));
+    auskunft.steil = istZuSteil(rest, lok, voll, kraft);
+    auskunft.steilBeiNaesse = !auskunft.steil && istZuSteil(rest, lok, voll, haftung * kraft);
   }
-  const frei = zugPlaetze(spiel.sitzwagen()).plaetze - spiel.reisendeAnBord();
   if (frei > 0) {
-    const voll = beschreibeZug(spiel, frei);
     auskunft.voll = {
       jeWagenKg: jeWagenKg(voll),
-      ...pruefeLast(rest, lok, voll),
-      schlecht: pruefeLast(rest, lok, voll, haftung),
+      ...pruefeLast(rest, lok, voll, kraft),
+      schlecht: pruefeLast(rest, lok, voll, haftung * kraft),
     };
   }
   return auskunft;
+}
+
+const freiePlaetze = (spiel: Spiel) => zugPlaetze(spiel.sitzwagen()).plaetze - spiel.reisendeAnBord();
+
+function istZuSteil(rest: Reststrecke, ganzeLok: Lokmodell, zug: Zugdaten, haftFaktor: number): boolean {
+  const { steckt, anfahren } = pruefeStreckeFuerZug(amBerg(ganzeLok, zug), zug, rest.strecke, haftFaktor);
+  return [steckt, anfahren].some((urteil) => urteil && liegtAuf(rest, urteil));
+}
+
+export interface Weghindernis {
+  text: string;
+  /** nur bei nasser oder verschneiter Schiene; bei trockener kommt er gut an */
+  nurBeiNaesse?: true;
+}
+
+const haeltAuf = ({ stufe }: Streckenhinweis) => stufe === "steckt" || stufe === "halt";
+
+/**
+ * Was einem Zug auf der ganzen Strecke im Weg stünde, im Wortlaut der Karte; null, wenn er auch voll besetzt und auf der
+ * schlechtesten Schiene des Tages in der Frist ankommt.
+ */
+export function hindernisAuf(
+  spiel: Spiel,
+  strecke: Strecke,
+  zustand: Spielzustand,
+  fristMs: number,
+): Weghindernis | null {
+  const auskunft = auskunftAuf(spiel, strecke, 0, undefined, undefined, zustand);
+  const { schlecht: _schlecht, steilBeiNaesse: _steil, voll, ...trocken } = auskunft;
+  const immer = bewerteStrecke({ ...trocken, voll: voll && { ...voll, schlecht: undefined } }).find(haeltAuf);
+  if (immer) return { text: immer.text };
+  if (auskunft.rad) return { text: "Die Räder der Lok passen nicht zu dieser Strecke" };
+  if (1000 * (auskunft.fahrzeitS ?? 0) > fristMs) return { text: "Deine Lok ist für die Frist zu langsam" };
+  const beiNaesse = bewerteStrecke(auskunft).find(haeltAuf);
+  return beiNaesse ? { text: beiNaesse.text, nurBeiNaesse: true } : null;
+}
+
+export function zaehleGeseheneWehen({ zustand }: Spiel): number {
+  const nachtMs = zustand.wehenNachtMs ?? 0;
+  return Object.values(zustand.wehenGesehen).filter((ms) => ms >= nachtMs).length;
 }
 
 /** Ändert sich, sobald eine Auskunft anders lauten könnte. */
@@ -259,9 +433,13 @@ export function auskunftStand(spiel: Spiel): string {
     lok,
     JSON.stringify(zustand.ausruestung[lok] ?? null),
     Math.round(100 * holeLokZustand(zustand)),
+    zustand.lokSchaden?.art,
+    spiel.steht,
+    spiel.fahrweise,
     Math.round(reisetempoKmh(spiel)),
     grob(zustand.zugWasserKg + zustand.zugKohleKg),
     zustand.gueterwagen.length,
+    zustand.gueterwagen.filter(({ bremserhaus }) => bremserhaus).length,
     grob(beschreibeZug(spiel).wagenKg),
     zustand.personenwagen.join(),
     zustand.depotwagen,
@@ -273,6 +451,7 @@ export function auskunftStand(spiel: Spiel): string {
     zustand.freischaltungen.at(-1),
     strecke.schneegrenzeM,
     strecke.wehenStand,
+    zaehleGeseheneWehen(spiel),
     new Date().getDate(),
   ].join("|");
 }
@@ -289,7 +468,7 @@ function merke(spiel: Spiel, frage: string, rechne: () => Streckenauskunft | nul
   return antwort;
 }
 
-function ladePlanstrecke({ zustand, strecke }: Spiel, name: string): Strecke | null {
+export function ladePlanstrecke({ zustand, strecke }: Spiel, name: string): Strecke | null {
   const plan = new Strecke();
   if (!plan.ladeStrecke(name, true, zustand.freischaltungen)) return null;
   plan.setzeSchneegrenze(strecke.schneegrenzeM);

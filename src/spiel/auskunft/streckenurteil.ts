@@ -37,11 +37,21 @@ export interface Steilstelle {
   beiKm: number;
 }
 
+/** Ein Gefälle, auf dem die Bremsen den Zug zurückhalten */
+export interface Talbefund extends Steilstelle {
+  /** 0: sie halten ihn bei keinem Tempo */
+  kmh: number;
+  /** was ihm dann fehlt */
+  fehlt?: string;
+}
+
 export interface Streckenauskunft extends Lastbefund {
   /** Der Spieler kennt jeden Abschnitt; nur dann gibt es `steckt` und `anfahren`. */
   bekannt: boolean;
   /** nur auf unbekannter Strecke: irgendwo ist sie zu steil */
   steil?: boolean;
+  /** nur auf unbekannter Strecke: zu steil erst bei schlechter Schiene */
+  steilBeiNaesse?: boolean;
   schlecht?: Schienenbefund;
   voll?: Vollbefund;
   jeWagenKg?: number;
@@ -54,6 +64,11 @@ export interface Streckenauskunft extends Lastbefund {
   hinweise: Streckenhinweis[];
   achslast: Achslastgrenze[];
   rad?: { betrieb: Radbetrieb; km: number } | null;
+  /** eine Panne, mit der die Lok weiterfährt */
+  schaden?: { name: string; kmh: number; kraft: number } | null;
+  /** hier kommt er nicht durch: Schnee, den der Spieler gesehen hat, oder eine Sperre */
+  sperre?: Streckenhinweis | null;
+  tal?: Talbefund | null;
 }
 
 const LEICHT_BIS_T = 5;
@@ -169,8 +184,28 @@ function vollBesetzt(
   }));
 }
 
-function langsamsteStelle({ hinweise, achslast, zugKmh }: Streckenauskunft): Streckenhinweis[] {
+function schadenHinweis({ schaden }: Streckenauskunft): Streckenhinweis[] {
+  if (!schaden) return [];
+  const kraft = schaden.kraft < 1 ? "halbe Kraft, " : "";
+  return [{ stufe: "hindernis", text: `${schaden.name}: ${kraft}höchstens ${schaden.kmh} km/h` }];
+}
+
+function bremsHinweis({ tal, spitzeKm, bekannt }: Streckenauskunft): Streckenhinweis[] {
+  if (!tal?.fehlt) return [];
+  const wo = bekannt ? `Gefälle ${rampeText(tal.promille, tal.beiKm, spitzeKm)}` : "Steiles Gefälle";
+  return [{ stufe: "steckt", text: `${wo}: die Bremsen halten den Zug nicht – ${tal.fehlt}` }];
+}
+
+function langsamsteStelle({ hinweise, achslast, zugKmh, tal, spitzeKm, bekannt }: Streckenauskunft): Streckenhinweis[] {
   const stellen = [
+    ...(bekannt && tal && tal.kmh > 0
+      ? [
+          {
+            kmh: tal.kmh,
+            wo: `Gefälle ${rampeText(tal.promille, tal.beiKm, spitzeKm)}, schneller halten die Bremsen nicht`,
+          },
+        ]
+      : []),
     ...hinweise.flatMap(({ kmh, wo, text }) => (kmh === undefined ? [] : { kmh, wo: wo ?? text })),
     ...achslast.map(({ kmh, name, km }) => ({ kmh, wo: `${name} auf ${km} km, für diese Lok zu leicht gebaut` })),
   ];
@@ -238,12 +273,21 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
   const unbekannt: Streckenhinweis[] = [];
   if (!bekannt) {
     if (auskunft.steil) unbekannt.push({ stufe: "steckt", text: "Strecke sehr steil – könnte nicht geschafft werden" });
+    if (auskunft.steilBeiNaesse && info) {
+      unbekannt.push({ stufe: "halt", text: `Bei ${info.lage} könnte die Strecke zu steil sein` });
+    }
     unbekannt.push({ stufe: "unbekannt", text: "Steigungen unbekannt – Strecke noch nicht ganz befahren" });
   }
+  const bremsen = bremsHinweis(auskunft);
+  // „Schafft er“ und eine Fahrzeit stehen nur da, wenn er auch ankommt.
+  const frei = !auskunft.sperre && bremsen.length === 0;
   return [
     ...radHinweis(auskunft),
-    ...fahrzeitHinweis(auskunft),
-    ...vergleicheSchiene(trocken, schlecht, info, bekannt, bekannt ? auskunft.steilste : null),
+    ...(auskunft.sperre ? [auskunft.sperre] : []),
+    ...bremsen,
+    ...schadenHinweis(auskunft),
+    ...(frei ? fahrzeitHinweis(auskunft) : []),
+    ...vergleicheSchiene(trocken, schlecht, info, bekannt && frei, bekannt ? auskunft.steilste : null),
     ...vollBesetzt(auskunft, trocken, schlecht),
     ...unbekannt,
     ...langsamsteStelle(auskunft),

@@ -151,7 +151,11 @@ function baueAnlass(spiel: Spiel, daten: Zusatzhilfen): Tippanlass {
     wagenPreisEuro: Math.min(...preise(false)),
     speisewagenImZug: [...zustand.personenwagen, ...zustand.wagenImDepot].some(istSpeisewagen),
     speisewagenZuHaben: preise(true).some((preis) => preis <= zustand.spielerGeldEuro),
-    verkaufteWaren: Object.values(statistik.verkauftJeGut).reduce((summe, menge) => summe + menge, 0),
+    // Wer gerade Ware im Zug hat, fährt sie schon.
+    verkaufteWaren: Object.values(statistik.verkauftJeGut).reduce(
+      (summe, menge) => summe + menge,
+      zustand.zugLadung.length,
+    ),
     zugfuehrerDa: personal.zugfuehrer.angestellt,
     heim: bahnhofsName(startortVon(zustand)),
     ziel: zielLage(spiel),

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
+import { bewerteStrecke } from "../auskunft/streckenurteil";
 import { Spiel } from "../spiel";
 import { bereiteFahrtestsVor, type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
 
@@ -66,6 +67,8 @@ describe("Fahrt von Halt zu Halt", () => {
 
   test("gibt ab, wenn rutschende Räder ihn den Regler nie ganz öffnen lassen", async () => {
     const spiel = await abfahrbereit({
+      ort: "Liestal",
+      ziel: "Sissach",
       lok: "rocket",
       zustand: (z) => {
         z.personenwagen = Array(30).fill("zweiachser3");
@@ -134,6 +137,57 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.bahnhofHier()).toBe(wunsch.ziel);
     const [ziel] = spiel.stationenDerFahrt().slice(-1);
     expect(Math.abs(spiel.lokSpitzeM() - spiel.haltPunktM(ziel))).toBeLessThan(50);
+  });
+
+  test("ein Gefälle, das die Bremsen nicht halten, fährt er nicht hinunter und sagt, was fehlt", async () => {
+    const mitBremswagen = async (bremswagen: number) => {
+      const spiel = await abfahrbereit({
+        ort: "Göschenen",
+        ziel: "Erstfeld",
+        lok: "ec25",
+        zustand: (z) => {
+          const stein = (nr: number) => ({
+            nr,
+            art: "offen",
+            bremserhaus: nr < bremswagen,
+            ladung: [{ gut: "Stein", menge: 10_000 }],
+          });
+          z.personenwagen = [];
+          z.gueterwagen = Array.from({ length: 25 }, (_, nr) => stein(nr));
+        },
+      });
+      const karte = bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
+      return {
+        knopf: spiel.bisHaltKnopf(),
+        karte: karte.find((text) => text.includes("die Bremsen halten den Zug nicht")),
+      };
+    };
+    const ohne = await mitBremswagen(0);
+    expect(ohne.knopf.geht).toBe(false);
+    const [fehlt] = ohne.knopf.grund.match(/es fehlen \d+ Wagen mit Bremserhaus/) ?? [];
+    expect(fehlt).toBeDefined();
+    expect(ohne.karte).toContain(fehlt);
+    const mit = await mitBremswagen(Number(fehlt?.match(/\d+/)));
+    expect(mit).toMatchObject({ knopf: { geht: true }, karte: undefined });
+  });
+
+  test("vor einer Schneemauer hält er, sagt warum, und der Knopf und die Karte wissen es auch", async () => {
+    const spiel = await abfahrbereit({ ort: "Vaulruz", ziel: "Romont", lok: "ec25" });
+    const { zustand, strecke } = spiel;
+    const mauer = strecke.alleSegmente.find(({ params }) => params.wehe_id !== undefined)!;
+    zustand.wehen = { [mauer.params.wehe_id!]: { cm: 300 } };
+    zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
+    const karte = () => bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
+    expect(karte().join()).not.toContain("unpassierbar");
+    spiel.setzeHalteart("durch");
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => !zustand.bisHalt);
+    fahreBis(spiel, () => spiel.steht, 60);
+    expect(spiel.hinweis?.detail).toContain("Schneemauer voraus");
+    expect(mauer.start - spiel.lokSpitzeM()).toBeLessThan(25);
+    expect(spiel.bisHaltKnopf()).toMatchObject({ geht: false, grund: expect.stringContaining("Schneemauer") });
+    expect(karte()[0]).toMatch(/^Schneemauer .*unpassierbar$/);
+    expect(karte().join()).not.toContain("schafft");
   });
 
   test("hält, wo die bekannte Strecke endet, und gibt ab", async () => {

@@ -2,7 +2,7 @@
 
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
 import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme";
-import type { Haltplan } from "../../lauf/lokfuehrer/haltplan";
+import { HALT_TOLERANZ_M, type Haltplan, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan";
 import { erzeugeHaltLauf, type Haltlauf } from "../../lauf/lokfuehrer/handradfuehrung";
 import type { Bauart } from "../../zug/bau/elektrobau";
 import { holeUnixzeit } from "../../zug/grund/kalender";
@@ -126,8 +126,12 @@ function bisHaltKnopf(spiel: Spiel): Haltknopf {
   if (warum) return nein(warum);
   const { halt, grund, unbekannt } = spiel.haltDerFahrt();
   if (!halt) return { ...nein(grund), unbekannt };
+  const sperre = spiel.sperreVoraus(halt.endM);
+  // Einer Mauer fährt er noch entgegen; vor einem Gefälle, das die Bremsen nicht halten, fährt er gar nicht erst los.
+  if (sperre && (sperre.bremsen || sperre.distanzM <= MAUER_VOR_M + HALT_TOLERANZ_M)) return nein(sperre.text);
   const rat = vorratsrat(spiel, halt);
-  return rat?.bleibt ? nein(rat.text) : { an: false, geht: true, grund: rat?.text ?? spiel.grenzeText(halt) };
+  if (rat?.bleibt) return nein(rat.text);
+  return { an: false, geht: true, grund: sperre?.text ?? rat?.text ?? spiel.grenzeText(halt) };
 }
 
 function schalteEin(spiel: Spiel): void {

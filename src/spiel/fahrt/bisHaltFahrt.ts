@@ -31,6 +31,7 @@ import {
   imSchnee,
   kriechtNur,
   ratImStillstand,
+  wartetAufDampf,
   zaehleFest,
 } from "./festgefahren";
 import { schaueNachVorrat } from "./vorratshalt";
@@ -210,6 +211,7 @@ function erstellePlan(spiel: Spiel, halt: Fahrthalt): Haltplan {
     gangKmh: spiel.elektroGangKmh(),
     totzeitS: rechneBremsVerzug(zustand, lok, lauf, kmh),
     bremsJePromille: bremseBei,
+    talstuecke: spiel.talstuecke(),
   });
   plan.loesezeitS = rechneBremsLoesezeit(spiel.kontext);
   if (bauHalt) plan.toleranzM = BAU_TOLERANZ_ANTEIL * bauzoneM(bauHalt.art);
@@ -250,7 +252,8 @@ function kommtAn(spiel: Spiel, regler: Fahrregler, halt: Fahrthalt, punktM: numb
 
 /** Panne, Werkstatt und Aufwärmen gehen vorüber: Wer hier wartet, steckt nicht fest. */
 function wartetAufLok(spiel: Spiel, regler: Fahrregler): boolean {
-  if (!istLokLahmgelegt(spiel.zustand) && !(spiel.steht && darfNichtZiehen(spiel.kontext))) return false;
+  const darfNicht = spiel.steht && darfNichtZiehen(spiel.kontext);
+  if (!istLokLahmgelegt(spiel.zustand) && !darfNicht && !wartetAufDampf(spiel)) return false;
   haltAn(spiel, regler);
   spiel.bisHaltLauf = erzeugeHaltLauf();
   spiel.steckenS = 0;
@@ -401,8 +404,13 @@ function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, pun
 function beendetFahrt(spiel: Spiel, regler: Fahrregler, { steht }: Haltbefehl, halt: Fahrthalt): boolean {
   if (steht !== "halt" && steht !== "mauer") return false;
   haltAn(spiel, regler);
-  if (steht === "halt") spiel.bisHaltAmEnde(halt);
-  else spiel.bisHaltAus();
+  if (steht === "halt") {
+    spiel.bisHaltAmEnde(halt);
+    return true;
+  }
+  const grund = spiel.sperreVoraus(halt.endM)?.text ?? "Hier geht es nicht weiter";
+  spiel.bisHaltAus();
+  spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund}. Du steuerst wieder selbst.`);
   return true;
 }
 

@@ -2,6 +2,7 @@
 // Richtung, in die er fahren soll.
 import { rechneBremsAnteil } from "../../lauf/bremse/bremsauskunft";
 import { holeFehlenderVorrat } from "../../lauf/schaden/bergung";
+import { holeSchadensfolge } from "../../lauf/schaden/lokschaden";
 import { rechneHoechstlastKg } from "../../lauf/strecke/streckenpruefung";
 import { nenndruckBar } from "../../zug/lok/kessel";
 import { SCHRITT_S } from "../schrittweite";
@@ -53,9 +54,19 @@ function istZuSteil(spiel: Spiel): boolean {
   return rechneHoechstlastKg(lok, zustand.zugWasserKg + zustand.zugKohleKg, promille) < 0;
 }
 
+/** Nach einem Schaden am Kessel ist das Feuer neu: bis Dampf da ist, fährt niemand los. */
+export function wartetAufDampf({ zustand, lauf, eigenschaften, steht }: Spiel): boolean {
+  if (!steht || eigenschaften.elektro || zustand.lokSchaden?.art !== "schmelzpfropfen") return false;
+  return !holeFehlenderVorrat(zustand) && lauf.kesseldruckBar < DRUCK_GENUEGT * nenndruckBar(eigenschaften);
+}
+
 /** Was einem Zug hilft, den seine Lok nicht vom Fleck bringt. */
 export function ratImStillstand(spiel: Spiel): string {
   const { zustand, lauf, eigenschaften } = spiel;
+  const schaden = holeSchadensfolge(zustand);
+  if (schaden && schaden.kraft < 1) {
+    return `${schaden.name}: die Lok hat nur halbe Kraft – es helfen weniger Wagen, oder lass sie abschleppen.`;
+  }
   if (lauf.adhaesionsmultiplikator < GLATT_UNTER && greiftNicht(spiel)) {
     const sandFehlt = !!eigenschaften.sandkasten_kg && !(zustand.zugSandKg > 0);
     return `Die Schiene ist glatt – es helfen ${sandFehlt ? "Sand, " : ""}weniger Wagen oder trockenes Wetter.`;

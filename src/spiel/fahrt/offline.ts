@@ -42,6 +42,7 @@ const OFFLINE_MIN_S = 5;
 export const OFFLINE_HOECHST_S = 8 * 3600;
 const TEILFAHRTEN_HOECHSTENS = 50;
 const OFFLINE_AM_HALT_S = 2;
+const BERICHT_AB_M = 500;
 
 interface Offlinebericht {
   fahrS: number;
@@ -142,8 +143,8 @@ function beschreibeFahrt(spiel: Spiel, ende: Offlineende, plan: Haltplan, bezugK
     vMs: Math.max(0, zustand.zugGeschwindigkeitMs),
     zielM: ende.m,
     deckelKmh: Math.min(plan.hoechstRadKmh, holeNotfahrtKmh(zustand) ?? Number.POSITIVE_INFINITY),
-    grenzen: limits
-      .filter(({ limitKmh }) => limitKmh > 0)
+    grenzen: [...limits, ...spiel.talstuecke().map((tal) => ({ ...tal, limitKmh: tal.kmh }))]
+      .filter(({ limitKmh, bisM }) => limitKmh > 0 && bisM > vonM)
       .map(({ vonM: abM, bisM, limitKmh }) => ({
         vonM: abM,
         bisM,
@@ -245,8 +246,24 @@ function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlinee
   }
 }
 
+/** Sagt, was der Lokführer inzwischen tat, wenn es nicht schon eine andere Meldung tut. */
+function berichte(spiel: Spiel, { fahrS, wegM }: Offlinesumme, vorherNr: number): void {
+  if ((spiel.hinweis?.nr ?? 0) !== vorherNr || wegM < BERICHT_AB_M) return;
+  const km = Math.round(wegM / 1000);
+  const minuten = Math.max(1, Math.round(fahrS / 60));
+  const dauer = minuten < 60 ? `${minuten} min` : `${Math.floor(minuten / 60)} h ${minuten % 60} min`;
+  spiel.zeigeHinweis("Während du weg warst", `Der Lokführer ist in ${dauer} ${km} km weitergefahren.`);
+}
+
+/** Wer beim Schließen noch aus- und einstieg, ist längst fertig. */
+function lasseAussteigen({ zustand }: Spiel, offlineS: number): void {
+  const { reisendeHalt } = zustand;
+  if (abfertigungLaeuft(reisendeHalt)) reisendeHalt.restS = Math.max(0, reisendeHalt.restS - offlineS);
+}
+
 /** Fährt die Zeit nach, die das Spiel zu war; null, wenn der Zug stehen blieb. */
 function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null {
+  lasseAussteigen(spiel, offlineS);
   if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) return null;
   // Nach dem Laden ist noch kein Schritt gerechnet: ohne dies wöge der Zug nichts und führe durch jede Schneemauer.
   rechneLokFaktorJetzt(spiel.kontext, holeUnixzeit());
@@ -287,7 +304,9 @@ function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null 
   bucheOfflineFahrt(spiel, summe);
   const spitzeM = spiel.lokSpitzeM();
   const bahnhof = strecke.segmente.find((s) => s.type === "station" && s.start <= spitzeM && spitzeM <= s.end);
+  const hinweisNr = spiel.hinweis?.nr ?? 0;
   melde(spiel, ende, ergebnis, bahnhof !== undefined);
+  berichte(spiel, summe, hinweisNr);
   spiel.speichern();
   const { fahrS, wegM, kohleKg, wasserKg } = summe;
   return { fahrS, wegM, kohleKg, wasserKg, ende: ende.art, angekommen, steckt };

@@ -85,5 +85,6 @@ export function bucheOfflineFahrt(spiel: Spiel, summe: Offlinesumme): void {
   const wetter = lauf.wetter ?? spiel.wetter();
   lasseLadungAltern(zustand, wetter?.temperaturC ?? TEMPERATUR_OHNE_WETTER_C, fahrS);
   spiel.warenSchritt(fahrS);
+  zustand.reisezeit += fahrS;
   if (wegM > 1) zustand.offlineGefahren = true;
 }

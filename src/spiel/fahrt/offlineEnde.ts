@@ -58,6 +58,12 @@ function bisZumHindernis(spiel: Spiel, spitzeM: number, ende: Offlineende): Offl
   return naechstes;
 }
 
+/** Vor einem Gefälle, das die Bremsen nicht halten, bleibt er stehen. */
+function bisZumSteilen(spiel: Spiel, spitzeM: number, ende: Offlineende): Offlineende {
+  const steiles = spiel.talstuecke().find(({ kmh, vonM }) => kmh === 0 && vonM > spitzeM);
+  return steiles ? frueher(ende, { m: steiles.vonM - MAUER_VOR_M, art: "mauer" }) : ende;
+}
+
 /** Eine Elektrolok kommt so weit wie der Fahrdraht; null, wenn sie nicht darunter steht. */
 function bisZumDrahtende(spiel: Spiel, spitzeM: number, ende: Offlineende): Offlineende | null {
   const { elektro } = spiel.eigenschaften;
@@ -97,6 +103,7 @@ export function offlineEnde(spiel: Spiel): Offlineende | null {
   if (!ende) return null;
   if (spiel.istWendeHalt(halt) && !spiel.reisendenHalte().includes(halt.key)) ende.art = "wende";
   ende = bisZumHindernis(spiel, spitzeM, ende);
+  ende &&= bisZumSteilen(spiel, spitzeM, ende);
   ende &&= bisZumDrahtende(spiel, spitzeM, ende);
   if (!ende) return null;
   const bauHalt = spiel.strecke.elektroBau.length ? spiel.naechsterBauHalt(ende.m).halt : null;

@@ -143,12 +143,17 @@ export function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boole
   return true;
 }
 
+function lehneSchleppenAb(spiel: Spiel, grund: string): false {
+  spiel.zeigeHinweis("Schleppen geht noch nicht", grund);
+  return false;
+}
+
 function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boolean {
-  if (!spiel.steht) return false;
+  if (!spiel.steht) return lehneSchleppenAb(spiel, "Der Zug rollt noch – halte ihn erst an.");
   const bestes = () => (aufKarte ? abschleppAufKarte(spiel) : abschleppAngebot(spiel));
   const angebot = ziel === undefined ? bestes() : abschleppZiele(spiel, aufKarte).find((z) => z.ziel === ziel);
-  if (!angebot) return false;
-  if (!spiel.frachtZahlung(angebot.euro)) return false;
+  if (!angebot) return lehneSchleppenAb(spiel, "Dorthin kann der Zug von hier nicht geschleppt werden.");
+  if (!spiel.frachtZahlung(angebot.euro)) return lehneSchleppenAb(spiel, "Das Geld reicht nicht.");
   spiel.zahleMitFracht(angebot.euro);
   const geschleppt = angebot.fern ? schleppeFern(spiel, angebot) : schleppeZumDepot(spiel.kontext, aufKarte, angebot);
   if (!geschleppt) return false;

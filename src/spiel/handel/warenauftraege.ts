@@ -37,6 +37,7 @@ import {
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import { wagenBeiReisetempo } from "../depot/lokwertung";
 import type { Spiel } from "../spiel";
+import { pruefeAuftragsweg } from "./auftragsweg";
 import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele";
 
 interface Auftragsstand {
@@ -73,6 +74,8 @@ const GENOMMEN_MERKEN_MS = 2 * 86_400_000;
 /** Luftlinie vom Zug, bis zu der ein Auftrag in der Zeitung als nah gilt */
 export const NAH_KM = 60;
 const NAHE_HOECHSTENS = 6;
+/** Jeder Weg kostet Rechenzeit: wer hier nichts fand, findet auch weiter weg selten etwas. */
+const WEGE_HOECHSTENS = 24;
 const FERNE_HOECHSTENS = 2;
 const KEIN_AUFTRAG = "Kein solcher Auftrag.";
 const WARE_FEHLT = "Die Ware ist nicht mehr ganz da.";
@@ -177,14 +180,24 @@ function auftragZuGross(spiel: Spiel, auftrag: Warenauftrag): "geld" | "lok" | "
   return wagenZuKaufen(spiel, auftrag) * wagenPreisEuro(wagenartVon(auftrag.gut)) > uebrigEuro ? "wagen" : null;
 }
 
+/** Ob der Spieler den Auftrag bezahlen und mit seinem Zug ans Ziel bringen kann. */
+export function* istAuftragMachbar(spiel: Spiel, auftrag: Warenauftrag): Generator<void, boolean> {
+  if (auftragZuGross(spiel, auftrag) !== null) return false;
+  const hindernis = yield* pruefeAuftragsweg(spiel, auftrag);
+  return hindernis === null || hindernis.nurBeiNaesse === true;
+}
+
 /** Der nächste offene Auftrag, den der Spieler schafft; in der Nähe lieber einer, für den er keine Wagen kaufen muss. */
-function naechsterMachbarerAuftrag(spiel: Spiel, jetztMs = Date.now()): Zeitungsauftrag | null {
+export function* sucheMachbarenAuftrag(spiel: Spiel, jetztMs = Date.now()): Generator<void, Zeitungsauftrag | null> {
   let wahl: Fundort | null = null;
+  let geprueft = 0;
   for (const fund of offeneNachNaehe(spiel, jetztMs)) {
-    if (wahl && fund.luftKm > NAH_KM) break;
-    if (auftragZuGross(spiel, fund.auftrag) !== null) continue;
+    if ((wahl && fund.luftKm > NAH_KM) || geprueft >= WEGE_HOECHSTENS) break;
     const sofort = wagenZuKaufen(spiel, fund.auftrag) === 0;
-    if (sofort || !wahl) wahl = fund;
+    if ((wahl && !sofort) || auftragZuGross(spiel, fund.auftrag) !== null) continue;
+    geprueft++;
+    if (!(yield* istAuftragMachbar(spiel, fund.auftrag))) continue;
+    wahl = fund;
     if (sofort) break;
   }
   return wahl && alsZeitungsauftrag(spiel, wahl, jetztMs);
@@ -378,7 +391,6 @@ export const warenauftraegeMethoden = {
   warenAuftraegeFuerZeitung,
   wagenZuKaufen,
   auftragZuGross,
-  naechsterMachbarerAuftrag,
   platzMitDepot,
   warenHindernis,
   nimmWarenAuftrag,

@@ -6,6 +6,8 @@ import { auftragLohn, auftragWarenwert } from "../../zug/waren/warenauftraege";
 import { Knopf } from "../bausteine/Knopf";
 import { nutzeEntschaedigung } from "../karte/nutzeEntschaedigung";
 import { Angebotszeile } from "./Angebotszeile";
+import { Auftragsstempel } from "./Auftragsstempel";
+import { nutzeAuftragsweg } from "./nutzeAuftragsweg";
 import { entschaedigungText } from "./passagiertexte";
 import { Warnpunkt } from "./Warnpunkt";
 import { auftragsMengeText, bonusText, fristDauerText, restMinuten, zielText } from "./warenauftragstexte";
@@ -22,7 +24,8 @@ interface Angaben {
 /** Ein Warenauftrag, den es hier zu haben gibt. */
 export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme }: Angaben) {
   const [offen, setzeOffen] = useState(false);
-  const { id, ziel, km, stufe, fristMs, stand } = auftrag;
+  const { id, ziel, km, fristMs, stand } = auftrag;
+  const weg = nutzeAuftragsweg(spiel, auftrag);
   const verlust = nutzeEntschaedigung(spiel, ziel);
   if (stand.art === "vergeben") {
     return (
@@ -43,10 +46,7 @@ export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme 
       beiKlappen={() => setzeOffen(!offen)}
       kopf={
         <>
-          <b>{auftragsMengeText(auftrag)}</b> nach {zielText(ziel)}{" "}
-          <i className="stempel" data-stufe={stufe}>
-            {stufe}
-          </i>{" "}
+          <b>{auftragsMengeText(auftrag)}</b> nach {zielText(ziel)} <Auftragsstempel auftrag={auftrag} weg={weg} />{" "}
           <span className="angebot-lohn">{euroText(lohn)}</span>
           {hindernis && !offen && <Warnpunkt stufe="halt" text={hindernis} />}
         </>
@@ -73,6 +73,7 @@ export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme 
         </p>
       )}
       {hindernis && <p className="hinweis-halt">{hindernis}</p>}
+      {weg && <p className="hinweis-halt">{weg.text}</p>}
     </Angebotszeile>
   );
 }

@@ -9,6 +9,7 @@ import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { Karte, Klappkarte } from "../bausteine/Karte";
 import { Meldung } from "../bausteine/Meldung";
 import { zaehle } from "../bausteine/zahlen";
+import { nutzeZeitungsdruck } from "../fahrtenbuch/zeitung/nutzeAuftragstag";
 import type { Ansichtsangaben } from "../start/ansichten";
 import { Baukarte } from "./Baukarte";
 import { Betriebskarte } from "./Betriebskarte";
@@ -122,6 +123,7 @@ function Bahnhof({ spiel, anzeige, aktualisiere }: Angaben) {
 export function Bahnhofsansicht({ spiel, anzeige, aktualisiere }: Angaben) {
   const { zugStehtInBahnhof } = spiel.zustand;
   nutzeGemeinsamesLager(spiel, zugStehtInBahnhof ? anzeige.bahnhofName : "");
+  nutzeZeitungsdruck(spiel);
   const angaben = { spiel, anzeige, aktualisiere };
   if (!zugStehtInBahnhof) return <Unterwegsansicht {...angaben} />;
   if (!holeBahnhofsdatei(anzeige.bahnhofName)) {

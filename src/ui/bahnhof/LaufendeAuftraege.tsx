@@ -11,6 +11,7 @@ import {
   type Warenauftrag,
 } from "../../zug/waren/warenauftraege";
 import { Knopf } from "../bausteine/Knopf";
+import { Auftragsstempel } from "./Auftragsstempel";
 import { nutzeErgebnis } from "./nutzeErgebnis";
 import { auftragsMengeText, bonusText, restMinuten, zielText } from "./warenauftragstexte";
 
@@ -106,9 +107,7 @@ export function LaufendeAuftraege({ spiel, aktualisiere, nurLesen }: Angaben) {
           <div className="frachtbrief-kopf">
             <h4>
               {auftragsMengeText(auftrag)} <span>nach</span> {zielText(auftrag.ziel)}{" "}
-              <i className="stempel" data-stufe={auftrag.stufe}>
-                {auftrag.stufe}
-              </i>
+              <Auftragsstempel auftrag={auftrag} weg={spiel.bekannterAuftragsweg(auftrag) ?? null} />
             </h4>
             <p className="frachtbrief-lohn">
               <small>am Ziel </small>

@@ -57,7 +57,7 @@ test("Die Versorgung nennt, was das Geld hergibt und was die Bahn schenkt", () =
     hier: true,
     ...teil,
   });
-  expect(versorgungKurz(angebot({ menge: 800 }), angebot({ fehlt: 0, menge: 0 }))).toBe("Kohle 800 von 2.000 kg");
+  expect(versorgungKurz(angebot({ menge: 800 }), angebot({ fehlt: 0, menge: 0 }))).toBe("Kohle: 2.000 kg fehlen");
   expect(versorgungKurz(angebot({ hier: false }), angebot({ hier: false }))).toBe("keine Kohle · kein Wasser");
   expect(versorgungKurz(angebot({ fehlt: 0 }), angebot({ fehlt: 0 }))).toBe("voll");
   expect(versorgungKurz(null, null)).toBe("");

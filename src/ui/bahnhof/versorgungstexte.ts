@@ -32,7 +32,7 @@ export function versorgungKurz(kohle: Angebot, wasser: Angebot): string {
   const teil = (angebot: Angebot, art: Versorgungsart, wort: string, nirgends: string) => {
     if (!angebot) return "";
     if (!angebot.hier) return nirgends;
-    return angebot.fehlt >= 1 ? `${wort} ${versorgungsmenge(angebot, art)}` : "";
+    return angebot.fehlt >= 1 ? `${wort}: ${ganzeZahl(Math.round(angebot.fehlt))} ${EINHEIT[art]} fehlen` : "";
   };
   const teile = [teil(kohle, "kohle", "Kohle", "keine Kohle"), teil(wasser, "wasser", "Wasser", "kein Wasser")];
   return verbinde(teile) || (kohle && wasser ? "voll" : "");

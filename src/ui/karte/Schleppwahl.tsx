@@ -66,7 +66,7 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
             gesperrt={!reicht && !ladung}
             beiJa={() => {
               const geschleppt = spiel.pfropfenAbschleppen(true, ziel);
-              melde(geschleppt ? `Der Zug steht in ${ziel}.` : "Das Geld reicht nicht zum Abschleppen.");
+              melde(geschleppt ? `Der Zug steht in ${ziel}.` : (spiel.hinweis?.detail ?? "Das geht gerade nicht."));
             }}
           />
         );

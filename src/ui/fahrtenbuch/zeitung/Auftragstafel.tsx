@@ -59,6 +59,8 @@ export function hindernis(spiel: Spiel, auftrag: Auftragsangebot): string | null
   const grund = spiel.auftragZuGross(auftrag);
   if (grund === "geld") return "Noch zu teuer für dich";
   if (grund === "lok") return "Zu schwer für deine Lok";
+  const weg = spiel.bekannterAuftragsweg(auftrag);
+  if (weg && !weg.nurBeiNaesse) return weg.text;
   const art = WAGENARTEN[wagenartVon(auftrag.gut)].name;
   const zuKaufen = spiel.wagenZuKaufen(auftrag);
   if (zuKaufen > 0) return `Dir fehlen noch Wagen: ${zuKaufen} × ${art}`;

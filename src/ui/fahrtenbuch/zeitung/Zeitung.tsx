@@ -43,7 +43,7 @@ function Schlagzeile({ meldung, zeigeOrt }: { meldung: Meldung; zeigeOrt: Angabe
 /** Der Eisenbahn-Bote. Wer ihn aufschlägt, hat ihn gelesen. */
 export function Zeitung(angaben: Angaben) {
   const { ausgabe, heute } = nutzeAusgabe();
-  if (nutzeAuftragstag(heute)) return <Ausgabe {...angaben} id={ausgabe} heute={heute} />;
+  if (nutzeAuftragstag(angaben.spiel, ausgabe, heute)) return <Ausgabe {...angaben} id={ausgabe} heute={heute} />;
   return (
     <article className="zeitung" aria-label="Eisenbahn-Bote" aria-busy>
       <header className="zeitung-kopf">

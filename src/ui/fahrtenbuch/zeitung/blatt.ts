@@ -1,9 +1,17 @@
 // Stellt eine Ausgabe zusammen. Gedruckt ist sie einmal; was aus ihren Aufträgen wurde, steht bei jedem Lesen neu da.
 
+import { pruefeAuftragsweg } from "../../../spiel/handel/auftragsweg";
 import { auftragszielMitId } from "../../../spiel/handel/auftragsziele";
-import { type Auftragsangebot, NAH_KM, type Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
+import {
+  type Auftragsangebot,
+  istAuftragMachbar,
+  NAH_KM,
+  sucheMachbarenAuftrag,
+  type Zeitungsauftrag,
+} from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
 import { liesMerkersatz, setzeMerker } from "../../../stand/ablage/merker";
+import { rechneDurch } from "../../../zug/grund/scheiben";
 import type { Patzer } from "../../../zug/statistik";
 import { tagSchluessel } from "../../../zug/waren/warenauftraege";
 import { wahrzeichenDesTages } from "../wahrzeichenkunde";
@@ -31,15 +39,15 @@ interface Auftragsordnung {
 }
 
 /** Zuerst, was der Spieler schafft, am liebsten mit eigenen Wagen. Liegt davon nichts nah, weicht ein unmöglicher. */
-export function ordneAuftraege(spiel: Spiel, auftraege: readonly Zeitungsauftrag[]): Auftragsordnung {
-  const geht = (auftrag: Zeitungsauftrag) => spiel.auftragZuGross(auftrag) === null;
+export function* ordneAuftraege(spiel: Spiel, auftraege: readonly Zeitungsauftrag[]): Generator<void, Auftragsordnung> {
   const hatWagen = (auftrag: Zeitungsauftrag) => spiel.wagenZuKaufen(auftrag) === 0;
-  const moegliche = auftraege.filter(geht);
+  const moegliche: Zeitungsauftrag[] = [];
+  for (const auftrag of auftraege) if (yield* istAuftragMachbar(spiel, auftrag)) moegliche.push(auftrag);
   const machbar = [...moegliche.filter(hatWagen), ...moegliche.filter((auftrag) => !hatWagen(auftrag))];
-  const uebrige = auftraege.filter((auftrag) => !geht(auftrag));
+  const uebrige = auftraege.filter((auftrag) => !moegliche.includes(auftrag));
   const nah = machbar.some((auftrag) => auftrag.luftKm <= NAH_KM && hatWagen(auftrag));
   if (uebrige.length === 0 || nah) return { machbar, uebrige };
-  const naechster = spiel.naechsterMachbarerAuftrag();
+  const naechster = yield* sucheMachbarenAuftrag(spiel);
   if (!naechster || machbar.some(({ id }) => id === naechster.id)) return { machbar, uebrige };
   return { machbar: [naechster, ...machbar], uebrige: uebrige.slice(0, -1) };
 }
@@ -72,13 +80,13 @@ function setzeBlatt(spiel: Spiel, tag: Ausgabentag, vorige: Drucksatz | null): D
   };
 }
 
-function holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Drucksatz {
+function* holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Generator<void, Drucksatz> {
   const heute = tagSchluessel(Date.now());
   const gemerkt = liesMerkersatz(DRUCKSATZ) as unknown as Drucksatz;
   const letzte = gemerkt.spielSeitMs === spiel.zustand.statistik.seitMs ? gemerkt : null;
   const blatt = letzte?.ausgabe === tag.id ? letzte : setzeBlatt(spiel, tag, letzte);
   if (blatt.auftragstag === heute) return blatt;
-  const { machbar, uebrige } = ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(tag.id));
+  const { machbar, uebrige } = yield* ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(tag.id));
   const satz = { ...blatt, auftragstag: heute, auftraege: [...machbar, ...uebrige].map(({ id }) => id) };
   // Ohne Speicher folgt das Blatt dem Zug.
   setzeMerker(DRUCKSATZ, JSON.stringify(satz));
@@ -91,12 +99,22 @@ function leseAuftrag(spiel: Spiel, id: string): Auftragsangebot[] {
   return auftrag ? [{ ...auftrag, stand: spiel.warenAuftragStand(auftrag) }] : [];
 }
 
+/** Rechnet in Schritten, was das Blatt über seine Aufträge sagt: wer es aufschlägt, soll nicht warten. */
+export function* bereiteBlattVor(spiel: Spiel, id: string): Generator<void, void> {
+  const { auftraege } = yield* holeDrucksatz(spiel, ausgabentag(id));
+  for (const auftrag of auftraege.flatMap((gedruckt) => leseAuftrag(spiel, gedruckt))) {
+    yield* pruefeAuftragsweg(spiel, auftrag);
+  }
+}
+
 export function baueBlatt(spiel: Spiel, id: string, fremdePatzer: readonly Patzer[] = []): Zeitungsblatt {
   const tag = ausgabentag(id);
-  const { wetter, markt, sehenswert, auftraege: gedruckte } = holeDrucksatz(spiel, tag);
+  const { wetter, markt, sehenswert, auftraege: gedruckte } = rechneDurch(holeDrucksatz(spiel, tag));
   const auftraege = gedruckte.flatMap((auftrag) => leseAuftrag(spiel, auftrag));
   // Eine Meldung soll den Spieler nicht zu Ware schicken, die er nicht fahren könnte.
-  const auftrag = auftraege.find((einer) => einer.stand.art === "offen" && spiel.auftragZuGross(einer) === null);
+  const auftrag = auftraege.find(
+    (einer) => einer.stand.art === "offen" && rechneDurch(istAuftragMachbar(spiel, einer)),
+  );
   const [schlagzeile, ...rest] = sammleMeldungen(spiel, { tag, wetter, markt, auftrag, fremdePatzer });
   return { tag, schlagzeile, kurz: rest.slice(0, KURZMELDUNGEN), wetter, markt, auftraege, sehenswert };
 }

@@ -1,22 +1,46 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
+import { zeitungsTag } from "../../../spiel/auskunft/zeitungstag";
 import { rechneAuftragszieleVor } from "../../../spiel/handel/auftragsziele";
+import type { Spiel } from "../../../spiel/spiel";
+import { rechneScheibe } from "../../../zug/grund/scheiben";
+import { tagSchluessel } from "../../../zug/waren/warenauftraege";
+import { bereiteBlattVor } from "./blatt";
 
 /** So lange darf ein Stück Arbeit ein Bild aufhalten. */
 const STUECK_MS = 12;
+/** Wer eben ankam, soll erst in Ruhe handeln können. */
+const DRUCK_AB_MS = 4000;
 
-const rechneStueck = (tag: string) => rechneAuftragszieleVor(tag, performance.now() + STUECK_MS);
+/** Erst die Aufträge des ganzen Netzes, dann die Wege derer, die gedruckt werden. */
+function* drucke(spiel: Spiel, ausgabe: string, tag: string): Generator<void, void> {
+  while (!rechneAuftragszieleVor(tag, performance.now() + STUECK_MS)) yield;
+  yield* bereiteBlattVor(spiel, ausgabe);
+}
 
-/** Die Aufträge des ganzen Netzes sind viel Arbeit: sie geschieht in Stücken, damit der Zug dabei weiterfährt. */
-export function nutzeAuftragstag(tag: string): boolean {
-  const [fertig, setzeFertig] = useState(() => (rechneStueck(tag) ? tag : ""));
+/** Rechnet in Stücken, damit der Zug dabei weiterfährt; die Antwort bricht es ab. */
+function druckeNebenher(spiel: Spiel, ausgabe: string, tag: string, fertig?: () => void, inMs = 0): () => void {
+  const druck = drucke(spiel, ausgabe, tag);
+  let uhr = setTimeout(function weiter() {
+    if (rechneScheibe(druck).done) fertig?.();
+    else uhr = setTimeout(weiter);
+  }, inMs);
+  return () => clearTimeout(uhr);
+}
+
+/** Ob die Ausgabe fertig ist; bis dahin wird sie gedruckt. */
+export function nutzeAuftragstag(spiel: Spiel, ausgabe: string, tag: string): boolean {
+  const marke = `${ausgabe}|${tag}`;
+  const [fertig, setzeFertig] = useState("");
   useEffect(() => {
-    if (fertig === tag) return;
-    let uhr = setTimeout(function weiter() {
-      if (rechneStueck(tag)) setzeFertig(tag);
-      else uhr = setTimeout(weiter);
-    });
-    return () => clearTimeout(uhr);
-  }, [fertig, tag]);
-  return fertig === tag;
+    if (fertig !== marke) return druckeNebenher(spiel, ausgabe, tag, () => setzeFertig(marke));
+  }, [fertig, marke, spiel, ausgabe, tag]);
+  return fertig === marke;
+}
+
+/** Druckt die Zeitung, solange der Spieler am Bahnhof zu tun hat: so liegt sie bereit, wenn er sie aufschlägt. */
+export function nutzeZeitungsdruck(spiel: Spiel): void {
+  const jetztMs = Date.now();
+  const [ausgabe, tag] = [zeitungsTag(jetztMs), tagSchluessel(jetztMs)];
+  useEffect(() => druckeNebenher(spiel, ausgabe, tag, undefined, DRUCK_AB_MS), [spiel, ausgabe, tag]);
 }

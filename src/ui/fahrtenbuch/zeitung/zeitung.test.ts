@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { NAH_KM } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
 import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel.testhilfe";
+import { rechneDurch } from "../../../zug/grund/scheiben";
 import { knoten } from "../../../zug/netz/schluessel";
 import { patzerMerken } from "../../../zug/statistik";
 import { streckenName } from "../../../zug/strecke/profil";
@@ -132,10 +133,10 @@ it("druckt auch für einen Anfänger jeden Tag einen Auftrag, den er fahren kann
   for (let tag = 1; tag <= 6; tag++) {
     vi.useFakeTimers({ toFake: ["Date"], now: new Date(`2026-05-0${tag}T10:00:00Z`) });
     const gedruckt = anfaenger.warenAuftraegeFuerZeitung(`2026-05-0${tag}`);
-    const { machbar, uebrige } = ordneAuftraege(anfaenger, gedruckt);
+    const { machbar, uebrige } = rechneDurch(ordneAuftraege(anfaenger, gedruckt));
     if (!gedruckt.some(({ id }) => id === machbar[0].id)) ersetzt++;
     expect(machbar[0].luftKm).toBeLessThan(NAH_KM);
-    expect(anfaenger.wagenZuKaufen(machbar[0])).toBe(0);
+    expect(anfaenger.auftragsweg(machbar[0])?.nurBeiNaesse ?? true).toBe(true);
     expect(machbar.map((auftrag) => anfaenger.auftragZuGross(auftrag))).not.toContain("lok");
     expect(machbar.length + uebrige.length).toBe(gedruckt.length);
   }

@@ -1,0 +1,148 @@
+// Wie schnell der Zug bergab fahren darf, damit ihn seine Bremsen noch halten. Danach fährt der Lokführer, und dasselbe
+// sagt die Karte. Es zählen nur Bremsen, die auch besetzt sind.
+import { zahnradBremskraftN, zahnradUebersetzung } from "../../zug/lok/ausruestung";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
+import { KURBEL_SPITZENFAKTOR } from "../antrieb/kurbel";
+import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND } from "../kontext";
+import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss";
+import { holeSteigungsprofil, listeZahnstangen, type Pruefstrecke, rechneStreckenziel } from "../strecke/fahrtprofil";
+import { type Bremskraefte, legeBremskraefte, rechneGebremstesLokgewichtKg } from "./bremskraft";
+import { rechnePlanZugkraftN, rechneZugMasseKg, type Zugdaten } from "./bremsvermoegen";
+import { rechneReibungsgewichtKg } from "./reibung";
+
+/** Ein Gefälle, auf dem der Zug langsamer bleiben muss, als er könnte; Orte gelten für seine Spitze. */
+export interface Talstueck {
+  vonM: number;
+  bisM: number;
+  promille: number;
+  /** 0: hier halten die Bremsen den Zug bei keinem Tempo */
+  kmh: number;
+}
+
+interface Talzug extends Zugdaten {
+  /** der Lokführer nimmt Verschleiß in Kauf, um schneller zu sein */
+  gegendampfMitSchaden?: boolean;
+}
+
+/** So viel muss über das bloße Halten hinaus bleiben, sonst hält er vor keinem Signal. */
+const RESERVE_MS2 = 0.02;
+/** So wenig nimmt er auch dann in Kauf: sonst schliche er jedes sanfte Gefälle hinunter. */
+const WENIG_GEGENDAMPF_MS2 = 0.05;
+/** Der Lokführer bleibt etwas unter der Haftgrenze. */
+const GEGENDRUCK_ANTEIL = 0.9;
+/** Bis hierher schadet Gegendampf keiner Lok. */
+const SCHONEND_KMH = GEGENDAMPF_ZEHRT_AB_KMH - 0.5;
+/** Langsamer fährt kein Zug einen Berg hinunter. */
+const KLEINSTES_KMH = 8;
+/** Eine Grenze, die sich alle 50 m ändert, könnte niemand fahren. */
+const TEMPOSTUFE_KMH = 5;
+const MITTEL_MIN_M = 300;
+const SCHRITT_M = 50;
+
+const kraefte: Bremskraefte = { lok: 0, wagen: 0 };
+
+/** Was Klotz und Maschine zusammen auf die Schiene bringen, ohne dass die Räder gleiten */
+function rechneLokBremseN(lok: Lokmodell, zug: Talzug, klotzN: number, kmh: number, zahnstange: boolean): number {
+  const { vorratKg, lokFaktor = 1 } = zug;
+  // Ohne Gegendruckbremse verschleißt Gegendampf bei höherem Tempo die Zylinder.
+  const schont = lok.gegendruckbremse === true || kmh < GEGENDAMPF_ZEHRT_AB_KMH || zug.gegendampfMitSchaden === true;
+  const erlaubtN = schont ? Number.POSITIVE_INFINITY : WENIG_GEGENDAMPF_MS2 * rechneZugMasseKg(lok, zug);
+  const zugkraftN = lok.elektro ? 0 : Math.min(erlaubtN, rechnePlanZugkraftN(lok, vorratKg) * lokFaktor);
+  if (zahnstange) {
+    const haltN = lok.zahnradbremse ? zahnradBremskraftN(lok, vorratKg) * lokFaktor : klotzN;
+    return haltN + zugkraftN * zahnradUebersetzung(lok);
+  }
+  const treibKg = rechneReibungsgewichtKg(lok, vorratKg);
+  const gebremstKg = rechneGebremstesLokgewichtKg(lok, vorratKg);
+  const amTreibrad = lok.bremse.wo === "tender" || gebremstKg <= 0 ? 0 : Math.min(1, treibKg / gebremstKg);
+  const freiN = Math.max(0, treibKg * ERDBESCHLEUNIGUNG * HAFTWERT - klotzN * amTreibrad);
+  return klotzN + GEGENDRUCK_ANTEIL * Math.min(zugkraftN, freiN / KURBEL_SPITZENFAKTOR);
+}
+
+/** Wie der Zug trotz aller Bremsen schneller wird; negativ, wenn sie ihn halten. */
+function rechneDrangMs2(lok: Lokmodell, zug: Talzug, promille: number, kmh: number, zahnstange: boolean): number {
+  const masseKg = rechneZugMasseKg(lok, zug);
+  const hangN = masseKg * ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000));
+  const rollN = masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok);
+  legeBremskraefte(kraefte, lok, zug, kmh, 1, 1, 1, 1);
+  const bremsN = rechneLokBremseN(lok, zug, kraefte.lok, kmh, zahnstange) + kraefte.wagen;
+  return (hangN - rollN - bremsN) / masseKg + RESERVE_MS2;
+}
+
+/** Gefälle unter dem ganzen Zug, je Schritt; bergauf negativ. Kurze Stücke gehen im Mittel unter. */
+function mittleGefaelle(strecke: Pruefstrecke, laengeM: number): Float64Array {
+  const zellen = Math.max(1, Math.ceil(rechneStreckenziel(strecke) / SCHRITT_M));
+  /** wie tief die Strecke bis zu diesem Schritt gefallen ist, in mm */
+  const tiefe = new Float64Array(zellen + 1);
+  for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) {
+    for (let i = Math.floor(vonM / SCHRITT_M); i < zellen && i * SCHRITT_M < bisM; i++) {
+      const drinM = Math.min(bisM, (i + 1) * SCHRITT_M) - Math.max(vonM, i * SCHRITT_M);
+      tiefe[i + 1] -= Math.max(0, drinM) * promille;
+    }
+  }
+  for (let i = 1; i <= zellen; i++) tiefe[i] += tiefe[i - 1];
+  const fenster = Math.max(1, Math.round(Math.max(MITTEL_MIN_M, laengeM) / SCHRITT_M));
+  const gefaelle = new Float64Array(zellen);
+  for (let i = 0; i < zellen; i++) {
+    gefaelle[i] = (tiefe[i + 1] - tiefe[Math.max(0, i + 1 - fenster)]) / (fenster * SCHRITT_M);
+  }
+  return gefaelle;
+}
+
+const stufe = (kmh: number) =>
+  kmh < GEGENDAMPF_ZEHRT_AB_KMH + 1 ? Math.floor(kmh) : Math.floor(kmh / TEMPOSTUFE_KMH) * TEMPOSTUFE_KMH;
+
+/**
+ * Die Gefälle, auf denen der Zug langsamer fahren muss, als er könnte. Vom Ende her gerechnet: ein kurzes Gefälle darf
+ * ihn auch gegen die Bremsen etwas schneller machen, ein langes nicht.
+ */
+export function listeTalstuecke(
+  lok: Lokmodell,
+  zug: Talzug,
+  strecke: Pruefstrecke,
+  hoechstKmh = lok.max_speed_kmh,
+): Talstueck[] {
+  const gefaelle = mittleGefaelle(strecke, zug.laengeM ?? 0);
+  const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
+  const stuecke: Talstueck[] = [];
+  let kmh = hoechstKmh;
+  for (let i = gefaelle.length - 1; i >= 0; i--) {
+    const vonM = i * SCHRITT_M;
+    const promille = gefaelle[i];
+    const zahnstange = zahnstangen.some((z) => z.vonM <= vonM && vonM < z.bisM);
+    const drang = (beiKmh: number) => rechneDrangMs2(lok, zug, promille, beiKmh, zahnstange);
+    const v2 = (kmh / 3.6) ** 2 - 2 * drang(kmh) * SCHRITT_M;
+    const davorKmh = Math.min(hoechstKmh, v2 > 0 ? Math.sqrt(v2) * 3.6 : 0);
+    // Unter diesem Tempo hilft der Gegendampf: hält er den Zug dort, bleibt es dabei.
+    const ueberSchwelle = Math.max(kmh, davorKmh) > SCHONEND_KMH && Math.min(kmh, davorKmh) <= SCHONEND_KMH;
+    kmh = ueberSchwelle && drang(SCHONEND_KMH) <= 0 && drang(SCHONEND_KMH + 1) > 0 ? SCHONEND_KMH : davorKmh;
+    const grenze = kmh < KLEINSTES_KMH ? 0 : stufe(kmh);
+    // Wer schon kriecht und noch immer schneller würde, käme nie heil an.
+    if (grenze === 0) kmh = KLEINSTES_KMH;
+    if (grenze >= stufe(hoechstKmh)) continue;
+    const danach = stuecke.at(-1);
+    if (danach?.vonM === vonM + SCHRITT_M && danach.kmh === grenze) {
+      danach.vonM = vonM;
+      danach.promille = Math.max(danach.promille, Math.round(promille));
+    } else stuecke.push({ vonM, bisM: vonM + SCHRITT_M, promille: Math.max(0, Math.round(promille)), kmh: grenze });
+  }
+  return stuecke.reverse();
+}
+
+/** Mit wie vielen Bremswagen mehr der Zug hielte; null, wenn auch alle nicht genügen. */
+function fehlendeBremswagen(lok: Lokmodell, zug: Zugdaten, promille: number): number | null {
+  const { wagen, wagenKg, bremser = 0, bremserKg = 0, luftWagen = 0 } = zug;
+  for (let mehr = 1; bremser + mehr <= wagen - luftWagen; mehr++) {
+    const mit = { ...zug, bremser: bremser + mehr, bremserKg: bremserKg + (mehr * wagenKg) / wagen };
+    if (rechneDrangMs2(lok, mit, promille, KLEINSTES_KMH, false) <= 0) return mehr;
+  }
+  return null;
+}
+
+/** Was einem Zug fehlt, den die Bremsen auf diesem Gefälle nicht halten. */
+export function bremsenFehlen(lok: Lokmodell, zug: Zugdaten, promille: number): string {
+  const fehlen = fehlendeBremswagen(lok, zug, promille);
+  if (fehlen === null) return zug.wagen > 0 ? "es helfen nur weniger Wagen" : "dazu braucht es eine stärkere Lok";
+  return fehlen === 1 ? "es fehlt ein Wagen mit Bremserhaus" : `es fehlen ${fehlen} Wagen mit Bremserhaus`;
+}

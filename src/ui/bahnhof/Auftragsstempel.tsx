@@ -1,0 +1,18 @@
+import type { Weghindernis } from "../../spiel/auskunft/streckenauskunft";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege";
+
+interface Angaben {
+  auftrag: Pick<Warenauftrag, "stufe">;
+  weg: Weghindernis | null | undefined;
+}
+
+/** Wie schwer der Auftrag ist. „Leicht“ heißt er erst, wenn feststeht, dass dieser Zug damit ankommt. */
+export function Auftragsstempel({ auftrag: { stufe }, weg }: Angaben) {
+  if (weg === undefined) return null;
+  const geht = weg === null || weg.nurBeiNaesse === true;
+  return (
+    <i className="stempel" data-stufe={geht ? stufe : "schwer"}>
+      {geht ? stufe : "zu schwer"}
+    </i>
+  );
+}

@@ -1,0 +1,22 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
+import { useEffect, useState } from "react";
+import type { Weghindernis } from "../../spiel/auskunft/streckenauskunft";
+import { pruefeAuftragsweg } from "../../spiel/handel/auftragsweg";
+import type { Spiel } from "../../spiel/spiel";
+import { rechneInScheiben } from "../../zug/grund/scheiben";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege";
+
+/** Ob der Zug mit der Ware ans Ziel käme; undefined, solange es noch gerechnet wird. Die Liste steht schon vorher da. */
+export function nutzeAuftragsweg(spiel: Spiel, auftrag: Warenauftrag): Weghindernis | null | undefined {
+  const stand = spiel.auftragswegStand(auftrag);
+  const [, setzeFertig] = useState("");
+  // biome-ignore lint/correctness/useExhaustiveDependencies: der Stand sagt, wann neu zu rechnen ist
+  useEffect(() => {
+    let gefragt = true;
+    void rechneInScheiben(pruefeAuftragsweg(spiel, auftrag)).then(() => gefragt && setzeFertig(stand));
+    return () => {
+      gefragt = false;
+    };
+  }, [spiel, auftrag.id, stand]);
+  return spiel.bekannterAuftragsweg(auftrag);
+}
