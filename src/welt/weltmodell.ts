@@ -20,7 +20,7 @@ import { erzeugeStreckenferne } from "./gleis/streckenferne";
 import { baueStreckenkette } from "./gleis/streckenkette";
 import { legeStreckenlinie, type Streckenlinie } from "./gleis/streckenlinie";
 import { Streckenmarken } from "./gleis/streckenmarken";
-import { Bodenform, MAUER_Q, UFERMAUER_M, zweiGleiseAn } from "./land/bodenform";
+import { Bodenform, MAUER_Q, UFERMAUER_M } from "./land/bodenform";
 import { Flusswerk, flussBandHalb } from "./land/flusswerk";
 import { LANDKLASSE } from "./land/landklassen";
 import { Strassenraster } from "./strassen/strassenraster";
@@ -171,7 +171,7 @@ function weltboden(
   return {
     UFERMAUER_M,
     MAUER_Q,
-    zweiGleiseAn,
+    zweiGleiseAn: (key) => boden.zweiGleiseAn(key),
     stuetzLage: (x, z) => boden.stuetzLage(x, z),
     welle,
     waldig(x, z) {
@@ -191,6 +191,7 @@ function weltboden(
     wasserKante: (x, z) => fluesse.wasserKante(x, z),
     flussHausFrei: (x, z) => fluesse.flussHausFrei(x, z),
     hoehe: (x, z) => boden.hoehe(x, z),
+    eckenhoehe: (x, z) => boden.eckenhoehe(x, z),
     hoeheOhneDamm: (x, z) => boden.hoeheOhneDamm(x, z),
     imFluss: (x, z) => fluesse.imFluss(x, z),
   };

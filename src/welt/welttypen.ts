@@ -263,6 +263,8 @@ export interface Weltboden {
   flussHausFrei(x: number, z: number): boolean;
   /** Bodenhöhe mit Bahnkörper, Flüssen und Mauern */
   hoehe(x: number, z: number): Hoehenwert;
+  /** Wo eine Ecke des gezeichneten Bodens liegt; hinter einer Mauer tiefer als `hoehe`, denn dort deckt sie der Schotter. */
+  eckenhoehe(x: number, z: number): Hoehenwert;
   hoeheOhneDamm(x: number, z: number): number;
   imFluss(x: number, z: number): boolean;
 }

@@ -2,6 +2,7 @@
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { textZahl } from "../../zug/grund/zufall";
 import { FEUERWEHR, GEWERBE } from "../bebauung/bautafel";
+import { hausbildAm } from "../bebauung/hausform";
 import type { Ort3d } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { GLEIS_FERN } from "../gleis/gleissuche";
@@ -101,11 +102,11 @@ export class Baumeister {
     const { bau } = this;
     const { welt, hauptZufall } = bau;
     let winkel = stellung.winkel ?? 2 * Math.PI * hauptZufall();
-    const bild = bau.bilder.nummer(typ);
+    const bild = hausbildAm((name) => bau.bilder.nummer(name), typ, px, pz, bau.land);
     if (bild === undefined) return false;
     const { b } = bau.bilder.liste[bild];
     const [x, z] = stellung.imBlock ? [px, pz] : bau.rueckeHerein(px, pz, b, winkel);
-    if (bau.imFluss(x, z) || bau.amWahrzeichen(x, z, 25)) return false;
+    if (!bau.traegt(bild, x, z) || bau.imFluss(x, z) || bau.amWahrzeichen(x, z, 25)) return false;
     const gleis = bau.opt.dreh === 0 && welt.amGleis(x, z);
     if (gleis && gleis.d < GLEIS_FERN) winkel = Math.atan2(gleis.tz, gleis.tx);
     if (bau.hausraster.verbaut(x, z, b)) return false;

@@ -89,6 +89,22 @@ describe("Wald", () => {
   });
 });
 
+describe("Hang", () => {
+  /** Hinter z = 200 steigt das Land so steil. */
+  const inOrtUndWald = (steigung: number) => {
+    const hoehe = (_: number, z: number) => 400 + steigung * Math.max(0, z - 200);
+    const hinten = [LANDKLASSE.ort, LANDKLASSE.wald].flatMap((klasse) => baue(klasse, {}, { hoehe }).von(""));
+    return hinten.filter(({ z }) => z > 220);
+  };
+
+  it("trägt nichts, wo er steiler ist als 1 : 1, und nur Pflanzen und Tiere, wo kein Wagen hielte", () => {
+    const [sanft, steil, wand] = [0.2, 0.8, 1.3].map(inOrtUndWald);
+    const eben = (stuecke: Stueck[]) => stuecke.filter(({ art }) => art === "leute" || art === "ding").length;
+    expect([eben(sanft) > 10, eben(steil)]).toEqual([true, 0]);
+    expect([steil.length > 500, wand.length]).toEqual([true, 0]);
+  });
+});
+
 describe("Ort", () => {
   const orte: Gegend["orte"] = [[2200, 250, 2, 3000]];
 

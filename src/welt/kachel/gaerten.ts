@@ -30,7 +30,7 @@ const STADTPLATZ_M = 86;
 const IM_GARTEN = ["baeuerin", "kind", "bauer", "dame", "kind"];
 /** Steht im Los einer Grenze für alle Gärten an ihr. */
 const GANZE_REIHE = 997;
-const IM_HOF = ["handkarren", "faesser", "pumpe", "faesser", "bank", "fuhrwerk:0", "fuhrwerk:1"];
+const IM_HOF = ["handkarren", "faesser", "pumpe", "faesser", "bank"];
 
 class Garten {
   private readonly zufall: () => number;
@@ -207,10 +207,7 @@ class Garten {
   private fuelleHof(): void {
     const { bau, zufall } = this;
     const ding = eines(IM_HOF, zufall());
-    const stelle = (x: number, z: number) => bau.stelleArt("ding:" + ding, x, z);
-    // Ein Gespann ist fast so lang wie der Hof und ragte sonst durch den Zaun.
-    if (ding.startsWith("fuhrwerk")) this.an(0.5, 0.5, stelle);
-    else this.irgendwo(0.7, stelle);
+    this.irgendwo(0.7, (x, z) => bau.stelleArt("ding:" + ding, x, z));
     const huehner = zufall() < 0.35 ? 0.8 : 0;
     for (let n = 0; n < 5; n++) this.irgendwo(huehner, (x, z) => bau.stelleArt("tier:huhn:", x, z));
   }

@@ -10,7 +10,7 @@ import type { Punkt } from "../gegend/projektion";
 import { klimaVersatzVon, laengeBreiteVon } from "../land/klimalage";
 import { eines } from "../los";
 import type { Weltmodell } from "../welttypen";
-import { type Bildangabe, istFigur } from "./bildangabe";
+import { type Bildangabe, type Bildart, istFigur } from "./bildangabe";
 import { type Bildverzeichnis, verzeichnisVon } from "./bildwahl";
 import { ENGSTER_STAND, Hausraster } from "./hausraster";
 import { type Kacheloptionen, NADELZELLEN, WIE_GEMALT } from "./kacheldaten";
@@ -34,6 +34,10 @@ export const SALZ = {
 
 /** Eine Straße reicht 5 m über ihren Rand. */
 const AUF_DER_STRASSE_M = -5;
+
+/** Meter je Meter: Wurzeln und Klauen halten sich steiler als ein Heuwagen oder ein Gemüsebeet. */
+const STEILSTER_STAND = { wild: 1, eben: 0.6 };
+const EBENERES = new Set<Bildart>(["leute", "ding", "frucht"]);
 
 export const ortsZufall = (x: number, z: number, salz: number) =>
   erzeugeZufall(
@@ -157,9 +161,15 @@ export class Kachelbau extends Kachelgrund {
     if (dreh !== undefined) (this.dreh[bild] ??= []).push(dreh);
   }
 
-  /** Stellt ein Bild auf den Boden. */
+  /** Ob der Boden für dieses Bild nicht zu steil ist. */
+  traegt(bild: number, x: number, z: number): boolean {
+    const { art } = this.bilder.liste[bild];
+    return this.steigung(x, z) <= (EBENERES.has(art) ? STEILSTER_STAND.eben : STEILSTER_STAND.wild);
+  }
+
+  /** Stellt ein Bild auf den Boden, wenn er es trägt. */
   stelle(bild: number, x: number, z: number, groesse: number, ton: number, dreh?: number): void {
-    this.stelleAuf(bild, x, this.hoehe(x, z), z, groesse, ton, dreh);
+    if (this.traegt(bild, x, z)) this.stelleAuf(bild, x, this.hoehe(x, z), z, groesse, ton, dreh);
   }
 
   /** Bauten und Dinge sind kaum verschieden hell. */

@@ -33,4 +33,14 @@ export class Kachelgitter {
     if (Math.abs(rechts) > sprung || Math.abs(unten) > sprung) return this.genau(x, z);
     return spitze + (vorn ? rechts * u + unten * v : rechts * (1 - v) + unten * (1 - u));
   }
+
+  /** Wie steil das Dreieck unter dem Punkt liegt, in Metern je Meter. */
+  steigung(x: number, z: number): number {
+    const c = Math.floor((x - this.x0) / RASTER_M);
+    const r = Math.floor((z - this.z0) / RASTER_M);
+    if (Math.min(c, r) < -RAND || Math.max(c, r) >= PUNKTE - RAND - 1) return 0;
+    const vorn = (x - this.x0) / RASTER_M - c + (z - this.z0) / RASTER_M - r <= 1;
+    const spitze = vorn ? this.ecke(c, r) : this.ecke(c + 1, r + 1);
+    return Math.hypot(this.ecke(c + 1, r) - spitze, this.ecke(c, r + 1) - spitze) / RASTER_M;
+  }
 }

@@ -82,7 +82,7 @@ export class Kachelgrund {
     const { x0, z0 } = this;
     this.hoehen = new Kachelgitter(x0, z0, (x, z) => {
       const ufer = G?.uferBei(x, z);
-      return ufer && ufer.abstand < 0 ? ufer.spiegel : welt.hoehe(x, z).h;
+      return ufer && ufer.abstand < 0 ? ufer.spiegel : welt.eckenhoehe(x, z).h;
     });
     this.gleise = new Kachelgitter(x0, z0, (x, z) => welt.amGleis(x, z).d);
     this.ufer = new Kachelgitter(x0, z0, (x, z) => -welt.wasserKante(x, z));
@@ -153,6 +153,10 @@ export class Kachelgrund {
   /** Der Boden, wie man ihn sieht: Nichts schwebt, und nichts steckt in ihm. */
   hoehe(x: number, z: number): number {
     return Math.max(this.hoehen.bei(x, z), this.kaiHoehe(x, z));
+  }
+
+  steigung(x: number, z: number): number {
+    return this.hoehen.steigung(x, z);
   }
 
   innenstadt(x: number, z: number): boolean {

@@ -4,6 +4,7 @@ import type { Kachelbau } from "./kachelbau";
 
 const FELD_M = 3.4;
 const HOECHSTE_STUFE_M = 1.3;
+const STEILSTER_HANG = 0.8;
 
 /** Nicht auf der Straße, dem Bahnkörper, dem Vorplatz oder im Wasser. */
 export function istFrei(bau: Kachelbau, x: number, z: number, abGleisM: number): boolean {
@@ -21,7 +22,7 @@ export function zieheZaun(
 ) {
   let voriger: [x: number, y: number, z: number] | undefined;
   for (const [x, z] of verdichte([von, bis], FELD_M)) {
-    const y = erlaubt(x, z) ? bau.hoehe(x, z) : undefined;
+    const y = erlaubt(x, z) && bau.steigung(x, z) < STEILSTER_HANG ? bau.hoehe(x, z) : undefined;
     if (y !== undefined && voriger && Math.abs(y - voriger[1]) < HOECHSTE_STUFE_M)
       bau.zaeune.push(...voriger, x, y, z, art);
     voriger = y === undefined ? undefined : [x, y, z];

@@ -10,6 +10,7 @@ import { istHochbahn } from "../gleis/hochbahn";
 import type { Netzregister } from "../gleis/netzregister";
 import type { Bogen, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "../welttypen";
 import type { Flusswerk } from "./flusswerk";
+import { BODEN_UNTER_PLANUM_M, BOESCHUNG, Hanggleise } from "./hanggleise";
 
 /** Abstand der Stützmauer von der Achse des oberen Gleises */
 export const MAUER_Q = 6;
@@ -17,9 +18,8 @@ export const MAUER_Q = 6;
 export const UFERMAUER_M = 25;
 
 const UFERMAUER_TIEFE_M = 6;
-/** So weit liegt der Boden unter dem Planum. */
-const BODEN_UNTER_PLANUM_M = 0.4;
-const BOESCHUNG = 2 / 3;
+/** So weit neben der Achse fällt eine Ecke des Bodengitters schon: Sonst ragten seine Maschen vor der Mauer auf. */
+const HINTER_MAUER_M = 2;
 const FLACH_M = 9;
 /** So weit neben der Achse kann eine Ecke des Bodengitters liegen, deren Masche noch das Gleisbett berührt. */
 const FREI_M = 15;
@@ -39,6 +39,8 @@ const BAHNHOF = {
   offen: { randM: 8, boeschung: BOESCHUNG },
   /** Unter einer Brücke bleibt alles frei und über einem Tunnel alles zu. */
   amBauwerk: { randM: 3, boeschung: 1.5 },
+  /** Am Steilhang holt der Einschnitt den Berg so wieder ein. */
+  steilerJeM: 50,
   /** So weit vom Ende des Gleises und von seiner Achse kann es den Boden noch formen. */
   laengsBisM: 240,
   querBisM: 80,
@@ -76,6 +78,8 @@ function naechsterPunktAuf({ x, z, h, n }: Netzgleisform, j: number, px: number,
 }
 
 export class Bodenform {
+  private readonly hanggleise: Hanggleise;
+
   constructor(
     private readonly gegend: Gegend | null,
     private readonly suche: Gleissuche,
@@ -83,15 +87,20 @@ export class Bodenform {
     private readonly fluesse: Flusswerk,
     private readonly welle: (x: number, z: number) => number,
     private readonly netzAn: boolean,
-  ) {}
+  ) {
+    this.hanggleise = new Hanggleise(register);
+  }
+
+  private imSee(x: number, z: number, gleisM: number): boolean {
+    return gleisM > 5 && this.gegend?.klasse(x, z) === WASSERKLASSE && !this.fluesse.flussBett(x, z);
+  }
 
   private dammHoehe(x: number, z: number, gleis: Gleisnaehe, grund: number): Hoehenwert {
     const { d, br, pn } = gleis;
     if (d > GLEIS_FERN) return { h: grund, d: 999 };
     const planum = gleis.h - BODEN_UNTER_PLANUM_M;
     if (this.gegend) {
-      const imSee = d > 5 && this.gegend.klasse(x, z) === WASSERKLASSE && !this.fluesse.flussBett(x, z);
-      if (imSee) return { h: Math.min(grund, gleis.h - SEE_UNTER_GLEIS_M), d };
+      if (this.imSee(x, z, d)) return { h: Math.min(grund, gleis.h - SEE_UNTER_GLEIS_M), d };
       if (br === 1 && planum - grund > 1.1) return { h: grund, d };
     }
     if (gleis.tu) {
@@ -126,8 +135,14 @@ export class Bodenform {
     return { vor: quer * seite - MAUER_Q, vorMax: weite - MAUER_Q, boden: L.h - BODEN_UNTER_PLANUM_M, U, L, oben };
   }
 
+  /** Ob an diesem Abschnitt Mauern zwischen Gleisen auf verschiedener Höhe stehen können. */
+  zweiGleiseAn(key: string): boolean {
+    const stueck = this.register.stuecke.get(key);
+    return zweiGleiseAn(key) || (!!stueck && this.hanggleise.trifft(stueck));
+  }
+
   stuetzLage(x: number, z: number): Stuetzlage | null {
-    if (!this.netzAn) return null;
+    if (!this.netzAn || this.suche.amGleis(x, z).d > GLEIS_FERN || !zweiGleiseAn(this.suche.letzterKey)) return null;
     const [a, b, keyA, keyB] = this.suche.zweiNaechsteGleise(x, z);
     return b.d < GLEIS_FERN && zweiGleiseAn(keyA) && zweiGleiseAn(keyB) ? this.stuetze(x, z, a, b, keyA, keyB) : null;
   }
@@ -170,7 +185,26 @@ export class Bodenform {
     return anderes ? { h: anderes.h - BODEN_UNTER_PLANUM_M, d: Math.min(boden.d, anderes.d) } : boden;
   }
 
-  private gleisHoehe(x: number, z: number, naechstes: Gleisnaehe, key: string, grund: number): Hoehenwert {
+  private amHang(
+    x: number,
+    z: number,
+    naechstes: Gleisnaehe,
+    grund: number,
+    allein: Hoehenwert,
+    mauerAb: number,
+  ): Hoehenwert {
+    const h = this.hanggleise.hoehe(x, z, naechstes, grund, allein.h, mauerAb);
+    return h === allein.h || this.imSee(x, z, naechstes.d) ? allein : { h, d: allein.d };
+  }
+
+  private gleisHoehe(
+    x: number,
+    z: number,
+    naechstes: Gleisnaehe,
+    key: string,
+    grund: number,
+    mauerAb: number,
+  ): Hoehenwert {
     let ergebnis = this.dammHoehe(x, z, naechstes, grund);
     if (naechstes.d < GLEIS_FERN && zweiGleiseAn(key)) {
       const [a, b, keyA, keyB] = this.suche.zweiNaechsteGleise(x, z);
@@ -180,7 +214,7 @@ export class Bodenform {
           ? this.dammHoehe(x, z, mauer.vor > 0 ? mauer.L : mauer.U, grund)
           : this.zweiGleisHoehe(x, z, grund, a, b, ergebnis);
       }
-    } else ergebnis = this.haltFrei(x, z, naechstes, ergebnis);
+    } else ergebnis = this.haltFrei(x, z, naechstes, this.amHang(x, z, naechstes, grund, ergebnis, mauerAb));
     return this.register.hatBoegen ? this.bogenHoehe(x, z, grund, ergebnis) : ergebnis;
   }
 
@@ -239,10 +273,20 @@ export class Bodenform {
     return bett ? grund - Math.max(0, grund - (bett.s - bett.t)) * flussGewicht(bett.t) : grund;
   }
 
+  /** Wo etwas steht. */
   hoehe(x: number, z: number): Hoehenwert {
+    return this.hoeheMitMauer(x, z, MAUER_Q);
+  }
+
+  /** Wo eine Ecke des gezeichneten Bodens liegt: Hinter einer Mauer deckt sie der Schotter. */
+  eckenhoehe(x: number, z: number): Hoehenwert {
+    return this.hoeheMitMauer(x, z, HINTER_MAUER_M);
+  }
+
+  private hoeheMitMauer(x: number, z: number, mauerAb: number): Hoehenwert {
     const gleis = this.suche.amGleis(x, z);
     const key = this.suche.letzterKey;
-    return this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis, key));
+    return this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis, key, mauerAb));
   }
 
   /** Das Empfangsgebäude steht auf dem Planum, auch wo daneben ein Bach fließt oder der Hang ansteigt. */
@@ -253,16 +297,23 @@ export class Bodenform {
     // An der Hochbahn liegt die Straße unten, und das Gebäude hat ein Erdgeschoss.
     if (!platz || Math.abs(platz.h - gleis.h) > BAHNHOF.stufeM || istHochbahn(key)) return boden;
     const { randM, boeschung } = gleis.br === 1 || gleis.tu ? BAHNHOF.amBauwerk : BAHNHOF.offen;
-    const spielM = boeschung * Math.max(0, abstandZumGebaeude(platz, x, z) - randM);
+    const freiM = Math.max(0, abstandZumGebaeude(platz, x, z) - randM);
+    const spielM = boeschung * freiM * (1 + freiM / BAHNHOF.steilerJeM);
     const unterschied = boden.h - (gleis.h - BODEN_UNTER_PLANUM_M);
     if (Math.abs(unterschied) <= spielM) return boden;
     const h = boden.h - unterschied + Math.sign(unterschied) * spielM;
     return { h, d: boden.d, geebnet: unterschied < 0 ? "aufgeschuettet" : "abgetragen" };
   }
 
-  private hoeheAmGleis(x: number, z: number, gleis: Gleisnaehe, key: string): Hoehenwert {
+  /** Ob der Fluss auf dieser Seite des Gleises liegt. */
+  private amWasserseitig(tiefe: number, { sp, j }: Gleisnaehe): boolean {
+    const unterDemGleis = sp && this.fluesse.flussBett(sp.x[j], sp.z[j]);
+    return !unterDemGleis || tiefe > unterDemGleis.t;
+  }
+
+  private hoeheAmGleis(x: number, z: number, gleis: Gleisnaehe, key: string, mauerAb: number): Hoehenwert {
     const grund = this.welle(x, z);
-    const boden = this.gleisHoehe(x, z, gleis, key, grund);
+    const boden = this.gleisHoehe(x, z, gleis, key, grund, mauerAb);
     const bett = this.fluesse.flussBett(x, z);
     if (!bett) return boden;
     const { t, s } = bett;
@@ -281,10 +332,12 @@ export class Bodenform {
       const imWasser = glatt(-3, 0.3, t);
       if (!amDamm || gleis.h - s > UFERMAUER_M) {
         anteil = Math.max(anteil, imWasser * glatt(12, 18, d));
-      } else if (d >= 6) {
+      } else if (d >= MAUER_Q || (d > mauerAb && this.amWasserseitig(t, gleis))) {
         const planum = gleis.h - BODEN_UNTER_PLANUM_M;
         const mauer =
-          planum - Math.min(UFERMAUER_TIEFE_M, Math.max(0, planum - sohle)) * glatt(6, 7, d) - Math.max(0, d - 7);
+          planum -
+          Math.min(UFERMAUER_TIEFE_M, Math.max(0, planum - sohle)) * glatt(mauerAb, mauerAb + 1, d) -
+          Math.max(0, d - 7);
         const h1 = h - Math.max(0, h - sohle) * gewicht * anteil;
         const h2 = h - Math.max(0, h - Math.max(sohle, mauer)) * gewicht * imWasser;
         return { h: Math.min(h1, h2), d };

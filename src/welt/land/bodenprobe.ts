@@ -21,7 +21,7 @@ export interface Bodenprobe {
 }
 
 export function probiereBoden(welt: Weltmodell, x: number, z: number, masche: number, probe: Bodenprobe): void {
-  const { h, d, geebnet } = welt.hoehe(x, z);
+  const { h, d, geebnet } = welt.eckenhoehe(x, z);
   const darunter = d < UNTER_DEM_GLEIS_M && welt.amGleis(x, z).h - h > 1.5;
   probe.h = h;
   probe.gleisM = darunter ? UNTER_DEM_GLEIS_M : Math.min(GLEIS_WEIT_M, d);

@@ -143,14 +143,21 @@ vec3 waldboden(vec3 gras, float nadel) {
 vec3 waldfarbe(vec3 gras) {
   float nadel = mix(.5, 1., smoothstep(500., 1300., vW.y));
   nadel = mix(nadelBei(vW.xz), nadel, smoothstep(.8 * BAEUME_BIS, BAEUME_BIS, d));
-  vec3 wald = mix(mix(laubF, nadelF, .25 + .75 * nadel), vec3(.74, .79, .84), .5 * schneeAnteil(vW.y));
   float kronen = mix(fein, wolke(p / 23. + vW.y / 30.), smoothstep(300., 1500., d));
+  vec3 wald = verschneiteKronen(mix(laubF, nadelF, .25 + .75 * nadel), schneeAnteil(vW.y) * (.8 + .4 * kronen));
   float flecken = smoothstep(.35, .65, mix(mittel, grob, smoothstep(900., 3500., d)));
   wald *= .90 + .10 * flecken + .12 * (smoothstep(.3, .7, kronen) - .3) * (1. - smoothstep(1500., 7000., d));
   vec3 boden = waldboden(gras, nadel);
   wald = mix(boden, wald, smoothstep(120., 900., d));
   vec3 lichtung = mix(gras * .94, boden, smoothstep(.4, .75, fein) * .7);
   return mix(lichtung, wald, freierBlick(vR, 12.));
+}
+
+// An der Wand hält sich Schnee nur auf Bändern und in Rinnen; von weitem sieht man beides zugleich.
+float blankerFels(float fels) {
+  float band = wolke(vec2((p.x + p.y) * .7 / 45., vW.y / 8.)) * .65 + wolke(p / 21. + vW.y / 60.) * .35;
+  float blank = mix(smoothstep(.44, .56, band), .5, smoothstep(1.5, 8., px));
+  return fels * blank * smoothstep(.2, .5, steil);
 }
 
 // In leicht geneigten Schichten, senkrecht zerklüftet; Schiefer ist dunkler und steil gestellt.
@@ -198,6 +205,8 @@ void main() {
   float zacken = (mittel - .5) * .34 + (fein - .5) * .22 * (1. - smoothstep(500., 1600., d));
   float wald = smoothstep(.46, .54, vLand.x + zacken);
   float steilgenug = steil + (mittel - .5) * .12 + (grob - .5) * .1 - .12 * wald + .06 * smoothstep(1500., 2500., vW.y);
+  // Böschungen der Bahn und die Erde über ihren Tunneln sind mit Rasen belegt.
+  steilgenug -= .12 * (1. - smoothstep(45., 75., vSaum.y));
   float fels = max(vLand.y * .72 * smoothstep(.03, .14, steil), smoothstep(.16, .36, steilgenug));
   fels = smoothstep(.46, .52, fels + zacken * .5);
 
@@ -213,14 +222,15 @@ void main() {
 
   // Am Hang franst die Grenze weit aus; in der Ebene liegt der Schnee, wo ihn auch Bäume und Dächer tragen.
   float fransen = mix(50., 260., smoothstep(.02, .12, steil)) * (.75 * grob + .25 * mittel - .5);
-  float schnee = smoothstep(.1, .7, schneeAnteil(vW.y + fransen - steil * 700.));
+  float schnee = smoothstep(.1, .7, schneeAnteil(vW.y + fransen - steil * 150.));
+  if (schnee > 0. && fels > 0.) schnee *= 1. - .9 * blankerFels(fels);
   float wuchs = (1. - smoothstep(70., 150., d)) * bewachsen * (1. - fels) * (1. - smoothstep(-2.5, -1.5, ufer));
   if (GRAS > 0 && wuchs > .01 && flach > .05) {
     wuchs *= .3 + .7 * smoothstep(.38, .66, wolke(p / 5.3));
     g *= 1. + wuchs * (halme(vR / d, .34 * (1. - .7 * schnee)) * .17 - .04);
   }
   vec3 weiss = mix(vec3(.87, .90, .95), vec3(.96, .965, .97), smoothstep(.3, .7, mittel * .5 + grob * .5));
-  g = mix(g, weiss, schnee * (1. - wald * smoothstep(250., 900., d)));
+  g = mix(g, weiss, schnee * (1. - .8 * wald * (1. - fels) * smoothstep(250., 900., d)));
   float wolkenschatten = smoothstep(.48, .68, wolke(p / 1700. + 3.3) * .75 + grob * .25) * smoothstep(250., 900., d);
   g *= 1. - .13 * wolkenschatten * (1. - nacht) * (1. - bewoelkung);
 

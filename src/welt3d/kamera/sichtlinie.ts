@@ -36,9 +36,9 @@ const STROM = { bisM: 400, schrittM: 16, breitM: 60, gezeigt: 0.7 };
 
 /**
  * Wo neben der Linie ein anderes Gleis gesucht wird, wie nah eine Probe treffen muss, wie weit es neben der Linie herläuft
- * (als Cosinus) und wie weit sein Schotter reicht.
+ * (als Cosinus) und wie weit sein Schotter reicht, hoch am Hang die Krone seiner Mauer.
  */
-const DAMM = { querM: [10, 13, 16, 19], trifftM: 2, nebenherCos: 0.8, halbM: 3, alleM: 10 };
+const DAMM = { abM: 10, bisM: 46, schrittM: 3, trifftM: 2, nebenherCos: 0.8, halbM: 3, hochM: 5, kroneM: 6, alleM: 10 };
 /** So weit von einer Überführung reicht ihr Damm noch vor den Zug. */
 const UEBERFUEHRUNG_M = 40;
 
@@ -68,18 +68,25 @@ const daemme = new Map<number, Damm>();
 export const vergissDaemme = (): void => daemme.clear();
 
 function sucheDamm(s: number, seite: number): Damm {
-  const mitte = gleisBei(s, 0, nebenan);
-  const ueber = ueberfuehrungenUm(mitte.x, mitte.z, mitte.h, UEBERFUEHRUNG_M);
-  for (const querM of DAMM.querM) {
-    const { x, z, tx, tz } = gleisBei(s, seite * querM, nebenan);
+  const { x: mx, z: mz, h: hier } = gleisBei(s, 0, nebenan);
+  const ueber = ueberfuehrungenUm(mx, mz, hier, UEBERFUEHRUNG_M);
+  const damm = { querM: 1, hoehe: -Infinity, ueber };
+  let steilster = -Infinity;
+  for (let weitM = DAMM.abM; weitM <= DAMM.bisM; weitM += DAMM.schrittM) {
+    const { x, z, tx, tz } = gleisBei(s, seite * weitM, nebenan);
     const { d, h, tx: ux, tz: uz } = weltModell3d.amGleis(x, z);
     if (d > DAMM.trifftM || Math.abs(tx * ux + tz * uz) < DAMM.nebenherCos) continue;
-    return { querM: querM + d - DAMM.halbM, hoehe: h + SCHIENENOBERKANTE, ueber };
+    const querM = weitM + d - (h - hier > DAMM.hochM ? DAMM.kroneM : DAMM.halbM);
+    const steigt = (h - hier) / querM;
+    if (steigt <= steilster) continue;
+    steilster = steigt;
+    damm.querM = querM;
+    damm.hoehe = h + SCHIENENOBERKANTE;
   }
-  return { querM: 1, hoehe: -Infinity, ueber };
+  return damm;
 }
 
-/** Der Damm einer anderen Strecke gleich neben der eigenen. Das Gitter des Bodens ist zu grob für seine Kante. */
+/** Der Damm einer anderen Strecke neben der eigenen, auch höher am Hang. Das Gitter des Bodens ist zu grob für seine Kante. */
 function dammNeben(s: number, seite: number): Damm {
   const stelle = Math.round(s / DAMM.alleM);
   const schluessel = 2 * stelle + Number(seite > 0);
@@ -97,7 +104,8 @@ export function sichtAufZug(spitzeS: number, zugM: number, x: number, z: number)
     gleisBei(s, 0, lage);
     const querM = (z - lage.z) * lage.tx - (x - lage.x) * lage.tz;
     const damm = dammNeben(s, Math.sign(querM));
-    hoehe = Math.max(hoehe, lage.h + 1 + ((damm.hoehe - lage.h - 1) * Math.abs(querM)) / damm.querM);
+    const jenseits = Math.abs(querM) / damm.querM;
+    if (jenseits > 1) hoehe = Math.max(hoehe, lage.h + 1 + (damm.hoehe - lage.h - 1) * jenseits);
     for (let t = 0.15; t < 1; t += 0.17) {
       const px = lage.x + (x - lage.x) * t;
       const pz = lage.z + (z - lage.z) * t;

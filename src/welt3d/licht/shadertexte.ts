@@ -36,7 +36,9 @@ export const schneeGlsl = einmal(
   "MIT_SCHNEE",
   /* glsl */ `
 uniform float schneeG;
-float schneeAnteil(float y) { return clamp((y - schneeG) / 100. + .5, 0., 1.); }`,
+float schneeAnteil(float y) { return clamp((y - schneeG) / 100. + .5, 0., 1.); }
+// Von weitem sieht man auf den Kronen mehr Schnee als Grün.
+vec3 verschneiteKronen(vec3 wald, float schnee) { return mix(wald, vec3(.84, .87, .90), .8 * min(schnee, 1.2)); }`,
 );
 
 export const SCHATTEN_KANTE = 2048;

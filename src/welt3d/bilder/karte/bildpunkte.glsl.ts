@@ -1,5 +1,5 @@
 // Färbt die Tafeln: Bild, Sockel und Dachschnee, dann Sonne, Nacht, Fenster, Laterne und Dunst.
-import { lichtGlsl } from "../../licht/shadertexte";
+import { lichtGlsl, schneeGlsl } from "../../licht/shadertexte";
 import { tafelGlsl } from "./bildecken.glsl";
 
 const LESEN = /* glsl */ `
@@ -37,7 +37,7 @@ void main() {
 export const BILDPUNKTE = /* glsl */ `
 uniform mediump sampler2DArray feldNacht, feldDach;
 uniform vec3 lichtFarbe, laubF, nadelF;
-${LESEN}${lichtGlsl}
+${LESEN}${lichtGlsl}${schneeGlsl}
 // Einmal für alle Stapel bestimmt: So passen Tag, Nacht und Schnee zueinander.
 float stufe;
 
@@ -88,8 +88,8 @@ float deckungVon(float alpha) {
 // Mit der Entfernung gehen die Bäume in dem Ton auf, in dem der Boden den Wald hinter ihnen malt; ohne Kantenglättung
 // auch Zweige, zwischen denen er durchscheint.
 vec3 imWaldton(vec4 bild, bool verschneit) {
-  vec3 wald = mix(mix(laubF, nadelF, .6), vec3(.74, .79, .84), verschneit ? .5 : 0.);
-  float anteil = .1 + .55 * smoothstep(100., 2200., distance(vWelt, cameraPosition));
+  vec3 wald = verschneiteKronen(mix(laubF, nadelF, .6), float(verschneit));
+  float anteil = (verschneit ? .3 : .1) + .55 * smoothstep(100., 2200., distance(vWelt, cameraPosition));
   if (GLAETTUNG == 0) anteil = max(anteil, .9 - 1.2 * bild.a);
   return mix(bild.rgb, zuLinear(wald), anteil);
 }

@@ -1,0 +1,49 @@
+import { describe, expect, it } from "vitest";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
+import { baueWeltmodell } from "../weltmodell";
+
+/** Eine Linie auf 400 m und über ihr am gleichmäßigen Hang eine zweite. */
+function hang(abstandM: number, hoeherM: number) {
+  const oben = 400 + hoeherM;
+  setzeTestwelt(
+    {
+      A: { x: 0, z: 0, hoehe: 400 },
+      B: { x: 4000, z: 0, hoehe: 400 },
+      C: { x: 0, z: abstandM, hoehe: oben },
+      D: { x: 4000, z: abstandM, hoehe: oben },
+    },
+    [
+      { von: "A", nach: "B" },
+      { von: "C", nach: "D" },
+    ],
+  );
+  const land = (_: number, z: number) => 400 + (hoeherM * z) / abstandM;
+  const welt = baueWeltmodell(testgegend(["A", "B"], land), "x");
+  welt.netzVorbereiten(0, -500, 4000, 500);
+  return { land, welt, bei: (z: number) => welt.hoehe(2000, z).h };
+}
+
+describe("zwei Linien übereinander am Hang", () => {
+  it.each([
+    { abstandM: 60, hoeherM: 30, mauerM: 0 },
+    { abstandM: 100, hoeherM: 55, mauerM: 0 },
+    { abstandM: 39, hoeherM: 27, mauerM: 7 },
+    { abstandM: 27, hoeherM: 15, mauerM: 7 },
+  ])("$hoeherM m höher, $abstandM m daneben: Mauer von $mauerM m", ({ abstandM, hoeherM, mauerM }) => {
+    const { land, welt, bei } = hang(abstandM, hoeherM);
+    // Beide Betten sind frei, und keines hängt in der Luft.
+    for (const quer of [-4, 0, 4]) {
+      expect(bei(quer)).toBeCloseTo(399.6, 1);
+      expect(bei(abstandM + quer)).toBeCloseTo(399.6 + hoeherM, 1);
+    }
+    // Der Damm der oberen fällt gleich auf den Hang und verbreitert sich nicht zur Terrasse.
+    for (let z = 14; z < abstandM - 14; z++) expect(Math.abs(bei(z) - land(0, z))).toBeLessThan(10);
+    // Außer an der Mauer springt der Boden nirgends.
+    for (let z = -150; z < abstandM + 150; z++) {
+      const anDerMauer = z < abstandM - 5 && z + 6 > abstandM - 7;
+      if (!anDerMauer) expect(Math.abs(bei(z + 6) - bei(z))).toBeLessThan(8);
+    }
+    expect(bei(abstandM - 5.9) - bei(abstandM - 6.1)).toBeCloseTo(mauerM, -0.5);
+    expect(welt.zweiGleiseAn("C|D")).toBe(true);
+  });
+});

@@ -1,0 +1,209 @@
+// Zwei Linien übereinander am selben Hang. Formte den Boden nur das nächste Gleis, spränge er auf halbem Weg von der einen
+// Höhe zur anderen: Hier bekommt jedes Gleis seine eigene Böschung, und dazwischen bleibt der natürliche Hang.
+import { begrenze } from "../../zug/grund/zahlen";
+import { fussanteil } from "../fussanteil";
+import { glatt } from "../glatt";
+import { trifft } from "../gleis/boegen";
+import { type Netzregister, RASTER_PROBEN } from "../gleis/netzregister";
+import type { Gleisnaehe, Netzstueck } from "../welttypen";
+import { Zellenspeicher } from "../zellenspeicher";
+
+/** Das Raster, in dem das Register die Proben der Gleise führt */
+const ZELLE_M = 120;
+const HOECHSTENS_ZELLEN = 4000;
+/** So weit reichen Damm und Einschnitt eines Gleises. */
+const REICHT_M = 115;
+/** Ein anderes Gleis zählt bis hierher, ab NAH_M immer weniger. */
+const ANDERES_BIS_M = 200;
+const NAH_M = 80;
+export const BOESCHUNG = 2 / 3;
+/** Talwärts fällt der Boden gleich neben dem Schotter. */
+const KRONE_M = 6;
+/** Bergwärts steigt er erst, wo keine seiner Maschen mehr aufs Gleisbett reicht. */
+const GRABEN_M = 13;
+/** Steiler hält kein Hang ohne Mauer. */
+const STEILSTE = 1;
+/** So weit liegt der Boden unter dem Planum. */
+export const BODEN_UNTER_PLANUM_M = 0.4;
+const BRUECKE_HOCH_M = 1.1;
+const PORTAL_PROBEN = 25;
+const TUNNEL_DECKE_M = 10;
+const TUNNEL_WEIT_M = 40;
+/** Was eine gewöhnliche Steigung erklärt, ist keine Stufe. */
+const STEIGUNG = 0.06;
+const STUFE_M = { ab: 1.5, ganz: 5 };
+/** Weiter entfernte Proben desselben Stücks sind ein anderes Gleis: die zweite Runde einer Kehrschleife. */
+const EIGENE_PROBEN = 110;
+const GROBE_PROBEN = 4 * RASTER_PROBEN;
+const GROBE_STUFE_M = 0.5;
+const TRIFFT_PROBEN = 30;
+
+/** Das Gleis von einer Rasterprobe zur nächsten. */
+interface Gleisstueck {
+  stueck: Netzstueck;
+  j: number;
+  x: number;
+  z: number;
+  ux: number;
+  uz: number;
+  h: number;
+  steigt: number;
+}
+
+/** Um wie viel zwei Gleise mehr als gewöhnlich auseinanderliegen. */
+const stufeM = (hoeherM: number, weitM: number) => Math.abs(hoeherM) - STEIGUNG * weitM;
+
+/** Im Bahnhof liegen hunderte Proben: Jede vierte genügt, um zu sehen, ob ein Gleis über dem anderen liegt. */
+function hatStufe(alle: readonly Gleisstueck[]): boolean {
+  const gleise = alle.filter(({ j }) => j % GROBE_PROBEN === 0);
+  for (let i = 0; i < gleise.length; i++) {
+    const a = gleise[i];
+    for (let k = 0; k < i; k++) {
+      const b = gleise[k];
+      const hoeherM = Math.abs(b.h - a.h);
+      if (hoeherM <= GROBE_STUFE_M || (a.stueck === b.stueck && Math.abs(a.j - b.j) <= EIGENE_PROBEN)) continue;
+      if (stufeM(hoeherM, Math.sqrt((b.x - a.x) ** 2 + (b.z - a.z) ** 2)) > GROBE_STUFE_M) return true;
+    }
+  }
+  return false;
+}
+
+/** Die höchste Schüttung und der tiefste Einschnitt am gefragten Punkt. */
+interface Boeschung {
+  kante: number;
+  planum: number;
+  /** vom Gleis zum Punkt */
+  d: number;
+}
+const damm: Boeschung = { kante: 0, planum: 0, d: 0 };
+const einschnitt: Boeschung = { kante: 0, planum: 0, d: 0 };
+
+function setze(boeschung: Boeschung, kante: number, planum: number, d: number): void {
+  boeschung.kante = kante;
+  boeschung.planum = planum;
+  boeschung.d = d;
+}
+
+const talwaerts = (d: number) => Math.max(0, d - KRONE_M);
+const bergwaerts = (d: number) => Math.max(0, d - GRABEN_M);
+
+/** Haben beide Böschungen keinen Platz, verbindet eine steilere die Gleise; genügt auch sie nicht, hält eine Mauer das obere. */
+function ohnePlatz(mauerAb: number): number {
+  const hoeher = damm.planum - einschnitt.planum;
+  const unten = bergwaerts(einschnitt.d);
+  const platz = talwaerts(damm.d) + unten;
+  if (hoeher <= STEILSTE * platz) return einschnitt.planum + (hoeher * unten) / platz;
+  return damm.d > mauerAb ? Math.min(damm.planum, einschnitt.planum + STEILSTE * unten) : damm.planum;
+}
+
+export class Hanggleise {
+  /** null, wo alle Gleise ringsum auf einer Höhe liegen: fast überall */
+  private readonly zellen = new Zellenspeicher<readonly Gleisstueck[] | null>(HOECHSTENS_ZELLEN);
+  /** Neu gesucht wird nur, wenn ein Nachbar dazukam. */
+  private readonly betroffen = new WeakMap<Netzstueck, { nachbarn: number; ja: boolean }>();
+  private angemeldet = 0;
+  private letzte: { i: number; j: number; gleise: readonly Gleisstueck[] | null } = { i: NaN, j: NaN, gleise: null };
+
+  constructor(private readonly register: Netzregister) {}
+
+  /** Ob neben diesem Abschnitt ein anderer höher oder tiefer am Hang liegt. */
+  trifft(stueck: Netzstueck): boolean {
+    const { g, kasten } = stueck;
+    const [x0, z0, x1, z1] = kasten;
+    const r = ANDERES_BIS_M;
+    let nachbarn = 0;
+    for (const anderes of this.register.stuecke.values()) {
+      if (trifft(anderes.kasten, x0 - r, z0 - r, x1 + r, z1 + r)) nachbarn++;
+    }
+    const bekannt = this.betroffen.get(stueck);
+    if (bekannt?.nachbarn === nachbarn) return bekannt.ja;
+    let ja = false;
+    for (let k = 0; k <= g.n && !ja; k += TRIFFT_PROBEN) ja = !!this.gleiseUm(g.x[k], g.z[k]);
+    this.betroffen.set(stueck, { nachbarn, ja });
+    return ja;
+  }
+
+  /**
+   * Die Bodenhöhe am Hang. `allein` ist die, zu der das nächste Gleis für sich den Boden formt; so weit neben seiner Achse
+   * wie `mauerAb` steht die Mauer, wenn es eine braucht.
+   */
+  hoehe(x: number, z: number, naechstes: Gleisnaehe, grund: number, allein: number, mauerAb: number): number {
+    if (naechstes.d > REICHT_M) return allein;
+    const gleise = this.gleiseUm(x, z);
+    if (!gleise) return allein;
+    const { sp, j: hier, d: zumNaechsten, tu } = naechstes;
+    let anteil = 0;
+    damm.kante = -Infinity;
+    einschnitt.kante = Infinity;
+    for (const gleis of gleise) {
+      const { stueck, j } = gleis;
+      const t = fussanteil(x - gleis.x, z - gleis.z, gleis.ux, gleis.uz);
+      const fx = gleis.x + gleis.ux * t;
+      const fz = gleis.z + gleis.uz * t;
+      // Hier wird tausendfach gefragt: Math.hypot wäre das Langsamste daran.
+      const d = Math.sqrt((x - fx) ** 2 + (z - fz) ** 2);
+      if (d >= ANDERES_BIS_M) continue;
+      const planum = gleis.h + gleis.steigt * t - BODEN_UNTER_PLANUM_M;
+      const imTunnel = stueck.tunnel[j] > 0;
+      if (sp && (stueck.g.x !== sp.x || Math.abs(j - hier) > EIGENE_PROBEN)) {
+        const stufe = imTunnel ? STUFE_M.ganz : stufeM(planum + BODEN_UNTER_PLANUM_M - naechstes.h, d + zumNaechsten);
+        if (stufe > STUFE_M.ab && anteil < 1) {
+          anteil = Math.max(anteil, glatt(STUFE_M.ab, STUFE_M.ganz, stufe) * (1 - glatt(NAH_M, ANDERES_BIS_M, d)));
+        }
+        // Jenseits des nächsten Gleises formt ein anderes nichts mehr.
+        if (d >= REICHT_M || d * d > (fx - sp.x[hier]) ** 2 + (fz - sp.z[hier]) ** 2) continue;
+      } else if (tu || d >= REICHT_M) continue;
+      if (imTunnel || (stueck.bruecke[j] === 1 && planum - grund > BRUECKE_HOCH_M)) continue;
+      // Hält der Hang nicht an, laufen Damm und Einschnitt wie überall nach und nach in ihn aus.
+      const auslauf = planum + (grund - planum) * glatt(GRABEN_M, REICHT_M, d);
+      const schuettung = Math.min(auslauf, planum - BOESCHUNG * talwaerts(d));
+      if (schuettung > damm.kante) setze(damm, schuettung, planum, d);
+      const aushub = Math.max(auslauf, planum + BOESCHUNG * bergwaerts(d));
+      if (aushub < einschnitt.kante) setze(einschnitt, aushub, planum, d);
+    }
+    if (anteil === 0) return allein;
+    let geformt = damm.kante <= einschnitt.kante ? begrenze(grund, damm.kante, einschnitt.kante) : ohnePlatz(mauerAb);
+    // Vor dem Portal bleibt der Einschnitt schmal, damit der Berg über dem Tunnel steht.
+    if (naechstes.pn < PORTAL_PROBEN && grund > naechstes.h - BODEN_UNTER_PLANUM_M) {
+      geformt += Math.max(0, allein - geformt) * (1 - naechstes.pn / PORTAL_PROBEN);
+    }
+    // Über einem Tunnel bleibt der Berg stehen.
+    if (tu) anteil *= glatt(TUNNEL_DECKE_M, TUNNEL_WEIT_M, zumNaechsten);
+    return allein + (geformt - allein) * anteil;
+  }
+
+  private gleiseUm(x: number, z: number): readonly Gleisstueck[] | null {
+    const i = Math.floor(x / ZELLE_M);
+    const j = Math.floor(z / ZELLE_M);
+    const { size } = this.register.stuecke;
+    if (size !== this.angemeldet) {
+      this.angemeldet = size;
+      this.zellen.leere();
+    } else if (i === this.letzte.i && j === this.letzte.j) return this.letzte.gleise;
+    let gleise = this.zellen.hole(i, j);
+    if (gleise === undefined) gleise = this.zellen.merke(i, j, this.sammle(i, j));
+    this.letzte = { i, j, gleise };
+    return gleise;
+  }
+
+  private sammle(i: number, j: number): readonly Gleisstueck[] | null {
+    const gleise: Gleisstueck[] = [];
+    const zellen = Math.ceil(ANDERES_BIS_M / ZELLE_M);
+    const fern = (wert: number, zelle: number) =>
+      Math.max(zelle * ZELLE_M - wert, wert - (zelle + 1) * ZELLE_M) > ANDERES_BIS_M + RASTER_PROBEN * 2;
+    for (let a = i - zellen; a <= i + zellen; a++) {
+      for (let b = j - zellen; b <= j + zellen; b++) {
+        const zelle = this.register.probenzelle(a, b);
+        zelle?.stueck.forEach((stueck, k) => {
+          const von = zelle.probe[k];
+          const { x, z, h, n } = stueck.g;
+          if (fern(x[von], i) || fern(z[von], j)) return;
+          const bis = Math.min(n, von + RASTER_PROBEN);
+          const [ux, uz] = [x[bis] - x[von], z[bis] - z[von]];
+          gleise.push({ stueck, j: von, x: x[von], z: z[von], ux, uz, h: h[von], steigt: h[bis] - h[von] });
+        });
+      }
+    }
+    return hatStufe(gleise) ? gleise : null;
+  }
+}
