@@ -72,9 +72,11 @@ export function pruefeStreckenenden(kontext: Kontext): void {
   const v = zustand.zugGeschwindigkeitMs;
   const spitzeM = zustand.streckePositionM + halbM;
   const endeM = strecke.gleisEndeVorM(spitzeM - PRELLBOCK_RUECKBLICK_M);
-  const anfangM = zustand.streckeAnfangM ?? strecke.anfangM ?? 0;
+  const schlussM = zustand.streckePositionM - halbM;
+  const streckeAbM = zustand.streckeAnfangM ?? strecke.anfangM ?? 0;
+  const anfangM = strecke.gleisAnfangHinterM(schlussM + PRELLBOCK_RUECKBLICK_M, streckeAbM);
   const amEnde = spitzeM >= endeM && v >= 0;
-  if (!amEnde && !(zustand.streckePositionM - halbM < anfangM && v < 0)) return;
+  if (!amEnde && !(schlussM < anfangM && v < 0)) return;
 
   const kmh = Math.abs(v) * 3.6;
   if (kmh <= STRECKENENDE_KMH) {

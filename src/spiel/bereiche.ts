@@ -107,11 +107,10 @@ type Methoden<T> = {
   [K in keyof T]: T[K] extends (spiel: Spiel, ...rest: infer A) => infer R ? (...rest: A) => R : never;
 };
 
-type AlleMethoden<T extends readonly object[]> = T extends readonly [infer K, ...infer R extends readonly object[]]
-  ? Methoden<K> & AlleMethoden<R>
-  : unknown;
+/** Macht aus „eines davon“ ein „alle zusammen“. */
+type Alle<U> = (U extends unknown ? (x: Methoden<U>) => void : never) extends (x: infer I) => void ? I : never;
 
-export type Bereichsmethoden = AlleMethoden<typeof METHODEN>;
+export type Bereichsmethoden = Alle<(typeof METHODEN)[number]>;
 
 type Felder<T extends (() => object)[]> = T extends [infer K, ...infer R extends (() => object)[]]
   ? (K extends () => infer F ? F : never) & Felder<R>

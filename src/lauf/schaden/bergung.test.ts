@@ -4,7 +4,7 @@ import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
 import type { Spielzustand } from "../../zug/spielzustand";
 import type { Streckensegment } from "../../zug/strecke/strecke";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
-import { merkePerronLage, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz";
+import { rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz";
 import {
   bergeZug,
   darfAbschleppen,
@@ -168,11 +168,5 @@ describe("Startplatz", () => {
     zustand.streckePositionM = 500;
     setzeStreckenAnfang(zustand);
     expect(zustand.streckeAnfangM).toBeUndefined();
-  });
-
-  it("merkt den Platz am Bahnsteig", () => {
-    const { strecke } = baue();
-    expect(merkePerronLage(strecke, 5200)).toEqual({ bahnhof: "Liestal", hinterPerronAnfangM: 200, nachOsten: true });
-    expect(merkePerronLage(strecke, 6000)).toBeNull();
   });
 });

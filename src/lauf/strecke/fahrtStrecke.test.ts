@@ -2,10 +2,12 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
 import { streckenName } from "../../zug/strecke/profil";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { pruefeStreckenenden } from "../fahrschritt";
 import type { Kontext } from "../kontext";
 import { baueKontext, gueterwagen } from "../lauf.testhilfe";
 import { ladeFahrtStrecke, pruefeKopfbahnhof } from "./fahrtStrecke";
-import { merkePerronLage } from "./startplatz";
+import { merkePerronLage } from "./perronlage";
+import { pruefeHalt } from "./unterwegs";
 
 const NACH_OLTEN = streckenName("Basel SBB", "Olten");
 const NACH_LIESTAL = streckenName("Basel SBB", "Liestal");
@@ -15,6 +17,9 @@ beforeEach(() => {
   setzeTestnetz();
   kontext = baueKontext({ gueterwagen: gueterwagen("---"), zugGeschwindigkeitMs: 9, zugGashebel: 1, zugBremse: 0 });
 });
+
+const bahnsteigIn = (bahnhof: string) =>
+  kontext.strecke.segmente.find(({ type, params }) => type === "station" && params.name === bahnhof)!;
 
 describe("Strecke laden", () => {
   it("stellt den Zug gebremst an den Anfang und vergisst, was zur alten Strecke gehörte", () => {
@@ -48,19 +53,87 @@ describe("Strecke laden", () => {
     expect(kontext.zustand).toEqual(vorher);
   });
 
-  it("lässt den Zug an seinem Platz am Bahnsteig, solange er dort hinpasst", () => {
+  it.each([
+    ["weiter", "Basel SBB", "Liestal", "Sissach", 15],
+    ["zurück", "Basel SBB", "Liestal", "Pratteln", -15],
+    ["vom Gleisende zurück", "Olten", "Luzern", "Olten", -15],
+  ])("lässt den Zug am Bahnsteig stehen, wo er hielt: %s", (_wohin, woher, hier, ziel, erwartetM) => {
     const { zustand, strecke } = kontext;
-    ladeFahrtStrecke(kontext, NACH_OLTEN, true);
-    const anfangM = zustand.streckePositionM;
+    const nebenDerMitteM = () => {
+      const { start, end } = bahnsteigIn(hier);
+      return zustand.streckePositionM - (start + end) / 2;
+    };
+    ladeFahrtStrecke(kontext, streckenName(woher, hier), true);
+    zustand.streckePositionM += 15 - nebenDerMitteM();
     zustand.streckeOrtVersatzM = 700;
-    zustand.streckePositionM = anfangM + 20;
-    const platz = merkePerronLage(strecke, zustand.streckePositionM);
-    ladeFahrtStrecke(kontext, NACH_LIESTAL, true, platz);
-    expect(zustand.streckePositionM).toBeCloseTo(anfangM + 20, 6);
-    expect(zustand.streckePositionM + zustand.streckeOrtVersatzM!).toBeCloseTo(anfangM + 20 + 700, 6);
-    zustand.gueterwagen = gueterwagen("-".repeat(30));
-    ladeFahrtStrecke(kontext, NACH_OLTEN, true, platz);
-    expect(zustand.streckePositionM).not.toBeCloseTo(anfangM + 20, 0);
+    const ortM = zustand.streckePositionM + 700;
+    const platz = merkePerronLage(strecke, zustand.streckePositionM, hier);
+    ladeFahrtStrecke(kontext, streckenName(hier, ziel), true, platz);
+    expect(nebenDerMitteM()).toBeCloseTo(erwartetM, 6);
+    expect(zustand.streckePositionM + zustand.streckeOrtVersatzM!).toBeCloseTo(ortM, 6);
+  });
+
+  it("rückt den Zug nur so weit, dass die Lok am Bahnsteig steht", () => {
+    const { zustand, strecke } = kontext;
+    ladeFahrtStrecke(kontext, NACH_LIESTAL, true);
+    const { start, end } = bahnsteigIn("Liestal");
+    const platz = merkePerronLage(strecke, start + 5, "Liestal");
+    ladeFahrtStrecke(kontext, streckenName("Liestal", "Pratteln"), true, platz);
+    const steig = bahnsteigIn("Liestal");
+    expect(zustand.streckePositionM + rechneZuglaenge(zustand) / 2).toBeCloseTo(steig.end, 6);
+    expect(end - start).toBeCloseTo(steig.end - steig.start, 6);
+  });
+});
+
+describe("Wende", () => {
+  const halteIn = (bahnhof: string, nebenDerMitteM: number) => {
+    const { zustand } = kontext;
+    const { start, end } = bahnsteigIn(bahnhof);
+    zustand.streckePositionM = (start + end) / 2 + nebenDerMitteM;
+    zustand.zugGeschwindigkeitMs = 0;
+    pruefeHalt(kontext);
+  };
+  const fahreAb = () => {
+    kontext.zustand.zugGeschwindigkeitMs = 0.2;
+    pruefeHalt(kontext);
+  };
+
+  it("im Durchgangsbahnhof bleibt der Zug stehen, wo er ist, und fährt mit der Lok am anderen Ende ab", () => {
+    const { zustand, strecke } = kontext;
+    ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);
+    const [{ vonM, bisM, prellbockM }] = strecke.wenden;
+    const mitteM = (vonM + bisM) / 2;
+    halteIn("Liestal", 12);
+    expect([zustand.streckePositionM, strecke.wenden[0].prellbockM]).toEqual([mitteM + 12, prellbockM]);
+    fahreAb();
+    expect(zustand.streckePositionM).toBeCloseTo(mitteM - 12, 6);
+    expect(strecke.wenden[0].prellbockM).toBeCloseTo(vonM - 10, 6);
+    expect(strecke.gleisEndeVorM(zustand.streckePositionM)).toBeGreaterThan(prellbockM);
+
+    // Nach dem Neuladen weiß die Strecke aus dem Spielstand, dass er schon abgefahren ist.
+    strecke.ladeStrecke(zustand.streckeName, true);
+    strecke.folgeWenden(zustand.streckePositionM);
+    expect(strecke.wenden[0]).toMatchObject({ gefahren: true });
+    expect(strecke.wenden[0].prellbockM).toBeCloseTo(vonM - 10, 6);
+  });
+
+  it("am Gleisende steht der ganze Zug davor und danach auf Schienen, und der Bahnsteig kommt mit", () => {
+    const { zustand, strecke } = kontext;
+    ladeFahrtStrecke(kontext, streckenName("Sissach", "Aarau", ["Luzern"]), true);
+    const [{ prellbockM }] = strecke.wenden;
+    halteIn("Luzern", 7);
+    const vorherM = zustand.streckePositionM;
+    const halbM = rechneZuglaenge(zustand) / 2;
+    expect(vorherM + halbM).toBeLessThan(prellbockM);
+    fahreAb();
+    expect(zustand.streckePositionM - prellbockM).toBeCloseTo(prellbockM - vorherM, 6);
+    halteIn("Luzern", -7);
+    expect(zustand.streckePositionM).toBeGreaterThan(prellbockM + halbM);
+    expect(zustand.aktuellerBahnhofName).toBe("Luzern");
+
+    Object.assign(zustand, { streckePositionM: prellbockM + halbM - 0.5, zugGeschwindigkeitMs: -0.5 });
+    pruefeStreckenenden(kontext);
+    expect([zustand.streckePositionM, zustand.zugGeschwindigkeitMs]).toEqual([prellbockM + halbM, 0]);
   });
 });
 

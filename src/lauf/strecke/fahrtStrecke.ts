@@ -1,42 +1,16 @@
 // Stellt den Zug auf eine Strecke und gibt an Kopfbahnhöfen die Weiterfahrt frei.
 
 import { hasheKurz } from "../../zug/grund/zufall";
-import { STARTABSTAND_M } from "../../zug/strecke/bahnsteig";
 import { klappeBildUm, richteBildAus } from "../../zug/strecke/bildrichtung";
-import type { Strecke } from "../../zug/strecke/strecke";
+import { kehrpunktM } from "../../zug/strecke/gleisende";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { setzeBremsen } from "../bremse/bremsstellung";
 import type { Kontext } from "../kontext";
-import { PERRON_HALTEBEREICH_M, rechneStartPositionM, setzeStreckenAnfang } from "./startplatz";
+import { type Perronlage, rechneStartplatz } from "./perronlage";
+import { rechneStartPositionM, setzeStreckenAnfang } from "./startplatz";
 
-const RUNDUNG_M = 1e-6;
 /** So weit darf die Zugspitze schon am Prellbock vorbei sein. */
 const WENDE_RUECKBLICK_M = 5;
-
-/** Wo am Bahnsteig der Zug stand, damit er nach einem Streckenwechsel dort bleibt. */
-export interface Perronlage {
-  bahnhof: string;
-  /** Zugmitte ab dem Anfang des Bahnsteigs */
-  hinterPerronAnfangM: number;
-  nachOsten: boolean;
-}
-
-/** Zugmitte am Anfang der Strecke: am gemerkten Platz, wenn der Zug dort noch hinpasst. */
-function rechneStartplatz(strecke: Strecke, zuglaengeM: number, platz: Perronlage | null = null): number {
-  const vorgabeM = rechneStartPositionM(strecke, zuglaengeM);
-  if (!platz || !strecke.richtungVorwaerts || strecke.nachOsten !== platz.nachOsten) return vorgabeM;
-  if (strecke.startBahnhof !== platz.bahnhof) return vorgabeM;
-  const perron = strecke.segmente.find(
-    ({ type, start, end, params }) =>
-      type === "station" && params.name === platz.bahnhof && start <= STARTABSTAND_M && STARTABSTAND_M < end,
-  );
-  if (!perron) return vorgabeM;
-  const mitteM = (perron.start + perron.end) / 2;
-  const vonM = Math.max(perron.start, mitteM - PERRON_HALTEBEREICH_M) - RUNDUNG_M;
-  const bisM = Math.min(perron.end, mitteM + PERRON_HALTEBEREICH_M) + RUNDUNG_M;
-  const platzM = perron.start + platz.hinterPerronAnfangM;
-  return platzM - zuglaengeM / 2 >= vonM && platzM + zuglaengeM / 2 <= bisM ? platzM : vorgabeM;
-}
 
 /** Alles steht, der Regler ist zu, die Bremsen liegen an. */
 function stelleZugStill({ zustand, lauf }: Kontext): void {
@@ -76,9 +50,8 @@ export function ladeFahrtStrecke(
   zustand.fahrtrichtung = 1;
   lauf.umlegen = undefined;
 
-  const zuglaengeM = rechneZuglaenge(zustand);
-  richteBildAus(strecke, rechneStartPositionM(strecke, zuglaengeM));
-  zustand.streckePositionM = rechneStartplatz(strecke, zuglaengeM, platz);
+  richteBildAus(strecke, rechneStartPositionM(strecke, rechneZuglaenge(zustand)));
+  zustand.streckePositionM = rechneStartplatz(strecke, zustand, platz);
   richteBildAus(strecke, zustand.streckePositionM);
   // Der Versatz hält Orte über Strecken hinweg fest, damit die Umgebung beim Wechsel nicht springt.
   if (bisherName) {
@@ -111,4 +84,23 @@ export function pruefeKopfbahnhof({ zustand, lauf, strecke }: Kontext, bahnhof: 
   zustand.fahrtrichtung = 1;
   lauf.umlegen = undefined;
   return true;
+}
+
+/**
+ * Fährt der Zug aus einer Wende ab, ist die Lok am anderen Ende, und er steht, wo er stand: auf der Strecke so weit
+ * hinter dem Ort der Wende wie eben noch davor.
+ */
+export function fahreAusDerWende({ zustand, strecke }: Kontext): void {
+  const { wendeFreiM } = strecke;
+  if (wendeFreiM === undefined || !(zustand.zugGeschwindigkeitMs > 0)) return;
+  const vorherM = zustand.streckePositionM;
+  const halbM = rechneZuglaenge(zustand) / 2;
+  const wende = strecke.wenden.find(({ prellbockM, gefahren }) => !gefahren && prellbockM === wendeFreiM);
+  if (!wende || !(zustand.zugStehtInBahnhof || vorherM + halbM >= wendeFreiM)) return;
+  const kehrM = kehrpunktM(wende);
+  zustand.streckePositionM = 2 * kehrM - vorherM;
+  if (kehrM === wendeFreiM) zustand.streckePositionM = Math.max(zustand.streckePositionM, kehrM + halbM);
+  if (zustand.streckeOrtVersatzM !== undefined) zustand.streckeOrtVersatzM += vorherM - zustand.streckePositionM;
+  strecke.kehreUm(wende);
+  zustand.streckeWendeFreiM = strecke.wendeFreiM;
 }

@@ -3,17 +3,13 @@ import type { Spielzustand } from "../../zug/spielzustand";
 import { rechneStreckenAnfang, STARTABSTAND_M } from "../../zug/strecke/bahnsteig";
 import type { Strecke } from "../../zug/strecke/strecke";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Perronlage } from "./fahrtStrecke";
-
-/** So weit um die Mitte des Bahnsteigs darf ein Zug bei einem Streckenwechsel stehen bleiben. */
-export const PERRON_HALTEBEREICH_M = 110;
 
 const VOR_STRECKENENDE_M = 0.01;
 const VOR_PERRONENDE_M = 0.5;
 
 /** Zugmitte am Anfang der Strecke. */
 export function rechneStartPositionM(
-  strecke: Pick<Strecke, "segmente" | "laengeM" | "richtungVorwaerts">,
+  strecke: Pick<Strecke, "segmente" | "laengeM" | "richtungVorwaerts"> & Partial<Pick<Strecke, "anfangM">>,
   laengeM = 0,
 ): number {
   if (!strecke.richtungVorwaerts) return Math.max(0, strecke.laengeM - STARTABSTAND_M - laengeM / 2);
@@ -24,7 +20,9 @@ export function rechneStartPositionM(
     return Math.min(STARTABSTAND_M + laengeM / 2, Math.max(0, strecke.laengeM - VOR_STRECKENENDE_M));
   }
   const { start, end } = bahnsteig;
-  return start + laengeM + VOR_PERRONENDE_M < end ? (start + end) / 2 : end - VOR_PERRONENDE_M - laengeM / 2;
+  if (start + laengeM + VOR_PERRONENDE_M < end) return (start + end) / 2;
+  // Wo das Gleis hinter dem Bahnsteig endet, ragt ein langer Zug vorn über ihn hinaus.
+  return Math.max(end - VOR_PERRONENDE_M - laengeM / 2, (strecke.anfangM ?? -Infinity) + laengeM / 2);
 }
 
 /** Rückt den Anfang der Strecke hinter den Zug, wenn dessen Ende sonst über ihn hinausragte. */
@@ -32,20 +30,6 @@ export function setzeStreckenAnfang(zustand: Spielzustand, anfangM = 0): void {
   const zugEndeM = zustand.streckePositionM - rechneZuglaenge(zustand) / 2;
   const beiM = Math.min(zustand.streckeAnfangM ?? 0, rechneStreckenAnfang(anfangM, zugEndeM));
   zustand.streckeAnfangM = beiM < anfangM ? beiM : undefined;
-}
-
-/** Der Platz am Bahnsteig, den der Zug auf der nächsten Strecke behalten soll. */
-export function merkePerronLage(
-  strecke: Pick<Strecke, "segmente" | "richtungVorwaerts" | "nachOsten">,
-  positionM: number,
-): Perronlage | null {
-  if (!strecke.richtungVorwaerts) return null;
-  for (const { type, start, end, params } of strecke.segmente) {
-    if (type === "station" && params.name && start <= positionM && positionM <= end) {
-      return { bahnhof: params.name, hinterPerronAnfangM: positionM - start, nachOsten: strecke.nachOsten };
-    }
-  }
-  return null;
 }
 
 /** Ob der Bahnhof das Ziel der Strecke ist. */

@@ -13,7 +13,7 @@ import { ERDBESCHLEUNIGUNG, istSonderlok, type Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { kaufeSand, sandAutomatisch } from "../vorrat/sandkauf";
 import { type Personalwetter, rechneNaesseImFuehrerstand, rechnePersonalWetter } from "../wetter/wetterwirkung";
-import { pruefeKopfbahnhof } from "./fahrtStrecke";
+import { fahreAusDerWende, pruefeKopfbahnhof } from "./fahrtStrecke";
 import { zaehleFahrtende } from "./konzessionszaehler";
 import { starteUntersuchung } from "./signalhalt";
 import { istZiel } from "./startplatz";
@@ -52,7 +52,9 @@ function verlasseBahnhof(zustand: Spielzustand): void {
 
 export function pruefeHalt(kontext: Kontext): void {
   const { zustand, strecke } = kontext;
+  strecke.folgeWenden(zustand.streckePositionM);
   if (Math.abs(zustand.zugGeschwindigkeitMs) > HAELT_BIS_M_JE_S) {
+    fahreAusDerWende(kontext);
     verlasseBahnhof(zustand);
     return;
   }

@@ -23,7 +23,7 @@ describe("Bahnsteig beim Laden", () => {
   });
 
   test("nach dem Laden einer Strecke zählt keine Entfernung", () => {
-    const strecke = { alleSegmente: segmente };
+    const strecke = { segmente };
     expect(findeHalteplatzM(strecke, "X", 1100, 80)).toBeNull();
     expect(findeHalteplatzM(strecke, "Z", 1100, 80)).toBeNull();
     const platzM = findeHalteplatzM(strecke, "X", 90_000, 80);

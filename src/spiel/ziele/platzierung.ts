@@ -53,12 +53,12 @@ export function setzeInBahnsteig(
 
 /** Der Halteplatz im nächsten Bahnsteig des Bahnhofs; null, wenn der Zug schon an einem steht oder es keinen gibt. */
 export function findeHalteplatzM(
-  strecke: Pick<Strecke, "alleSegmente">,
+  strecke: Pick<Strecke, "segmente">,
   bahnhof: string,
   positionM: number,
   zuglaengeM: number,
 ): number | null {
-  const liste = bahnsteige(strecke.alleSegmente, bahnhof);
+  const liste = bahnsteige(strecke.segmente, bahnhof);
   if (liste.some((segment) => enthaelt(segment, positionM))) return null;
   const bahnsteig = naechster(liste, ({ start, end }) => Math.abs((start + end) / 2 - positionM));
   return bahnsteig ? rechneHaltPositionM(bahnsteig.start, bahnsteig.end, zuglaengeM) - zuglaengeM / 2 : null;

@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
 import { listeLokFarbmodelle } from "../../zug/lok/farbmodelle";
+import { holeStreckenprofil } from "../../zug/strecke/profil";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { schleppeFern, weiterZurueck } from "../fahrt/schleppen";
 import { patzerOrt } from "../fahrt/wache";
@@ -43,6 +44,26 @@ describe("Strecke laden", () => {
     const perron = strecke.segmente.find(({ params }) => params.name === "Basel SBB");
     expect(zustand.streckePositionM).toBeLessThan(perron?.end ?? 0);
     expect(zustand.zugStehtInBahnhof).toBe(true);
+  });
+
+  test("wer früher halb über das Gleisende hinaus stand, steht ganz am Bahnsteig davor", async () => {
+    const spiel = await neuesTestspiel({
+      ort: "Olten",
+      ziel: "Luzern",
+      zustand: (zustand) => {
+        zustand.streckeAnfangSetzen = undefined;
+        zustand.streckePositionM = holeStreckenprofil(zustand.streckeName)!.ziel_m!;
+        zustand.zugStehtInBahnhof = true;
+        zustand.aktuellerBahnhofName = "Luzern";
+      },
+    });
+    const { zustand, strecke } = spiel;
+    const halbM = rechneZuglaenge(zustand) / 2;
+    const bahnsteig = strecke.segmente.find(({ type, params }) => type === "station" && params.name === "Luzern")!;
+    expect(zustand.aktuellerBahnhofName).toBe("Luzern");
+    expect(bahnsteig.end).toBe(strecke.laengeM - 10);
+    expect(zustand.streckePositionM + halbM).toBeLessThanOrEqual(bahnsteig.end);
+    expect(zustand.streckePositionM - halbM).toBeGreaterThanOrEqual(bahnsteig.start);
   });
 });
 

@@ -11,6 +11,7 @@ import { holeUnixzeit } from "../../zug/grund/kalender";
 import { formatiereMinSek } from "../../zug/grund/texte";
 import { findeBahnsteig } from "../../zug/strecke/bahnsteig";
 import { richteBildAus } from "../../zug/strecke/bildrichtung";
+import { kehrpunktM } from "../../zug/strecke/gleisende";
 import { standardStrecke } from "../../zug/strecke/profil";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Spiel } from "../spiel";
@@ -23,6 +24,11 @@ function ladeStrecke(spiel: Spiel, name: string): boolean {
   const { strecke, zustand } = spiel;
   if (!strecke.ladeStrecke(name, true, zustand.freischaltungen)) return false;
   strecke.wendeFreiM = zustand.streckeWendeFreiM;
+  strecke.folgeWenden(zustand.streckePositionM);
+  // Frühere Spielstände merkten nicht, dass der Zug schon aus der Wende abgefahren war.
+  const wende = strecke.wenden.find(({ gefahren, prellbockM }) => !gefahren && prellbockM === strecke.wendeFreiM);
+  if (wende && !zustand.zugStehtInBahnhof && zustand.streckePositionM > kehrpunktM(wende)) strecke.kehreUm(wende);
+  zustand.streckeWendeFreiM = strecke.wendeFreiM;
   return true;
 }
 

@@ -2,7 +2,7 @@
 
 import { rechneAchslastStufe } from "../../lauf/strecke/achslast";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
-import { merkePerronLage } from "../../lauf/strecke/startplatz";
+import { merkePerronLage } from "../../lauf/strecke/perronlage";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
@@ -73,7 +73,9 @@ function starteFahrt(spiel: Spiel, name: string): boolean {
   const { zustand, strecke } = spiel;
   const ganzerName = mitUmweg(spiel, name);
   if (!ganzerName || !holeStreckenprofil(ganzerName, zustand.freischaltungen)) return false;
-  const platz = spiel.imBahnhof() ? merkePerronLage(strecke, zustand.streckePositionM) : null;
+  const platz = spiel.imBahnhof()
+    ? merkePerronLage(strecke, zustand.streckePositionM, zustand.aktuellerBahnhofName)
+    : null;
   const halt = zustand.reisendeHalt;
   const steigtEin = abfertigungLaeuft(halt) && halt.gesamtS !== undefined && halt.bahnhof === spiel.bahnhofHier();
   if (!ladeFahrtStrecke(spiel.kontext, vorwaertsName(spiel, ganzerName), true, platz)) return false;

@@ -18,11 +18,11 @@ const { zuLage } = erzeugeAbbildung();
 
 beforeAll(ladeTestdaten);
 
-/** Der engste Bogen unter einem Zug, der über Meter 0 steht; Infinity, wenn dort eine Ecke ist und er daneben steht. */
+/** Der engste Bogen unter einem Zug, der über Meter 0 steht; Infinity, wenn er dort nicht steht, weil das Gleis endet. */
 function engsterUnterZug(teile: Gegend["teile"]): number {
-  const { x, z, n, kehren, grenzen } = baueNetzlinie({ zuLage, teile } as Gegend);
+  const { x, z, n, kehren, wenden, grenzen } = baueNetzlinie({ zuLage, teile } as Gegend);
   const s = grenzen.s[grenzen.m.indexOf(0)];
-  if (kehren.includes(s)) return Infinity;
+  if (kehren.includes(s) || wenden.some(({ vorS, weitM }) => vorS === s && weitM === 0)) return Infinity;
   const mitte = s / 2;
   let halbmesser = Infinity;
   for (let i = Math.max(SEHNE, mitte - HALBER_ZUG_PROBEN); i <= Math.min(n - SEHNE, mitte + HALBER_ZUG_PROBEN); i++) {

@@ -143,7 +143,8 @@ describe("Gleis eines Netzabschnitts", () => {
 
 describe("Verzeichnis des Netzes", () => {
   it("bemisst Bahnsteige nach dem Platz auf dem Abschnitt", () => {
-    expect(bemesseBahnsteig("A|B", "A")).toEqual({ bahnsteigM: 110, festM: 120 });
+    // Am Gleisende liegt er ganz auf dem Abschnitt, mit 10 m bis zum Prellbock.
+    expect(bemesseBahnsteig("A|B", "A")).toEqual({ bahnsteigM: 210, festM: 120 });
     expect(bemesseBahnsteig("A|B", "B")).toEqual({ bahnsteigM: 150, festM: 120 });
     // 200 m zwischen Bahnhof und Abzweig: 180 m Platz für 180 m und 30 m Bedarf.
     expect(bemesseBahnsteig("B|Abzweig X", "B").bahnsteigM).toBeCloseTo((150 * 180) / 210, 6);

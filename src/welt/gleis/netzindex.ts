@@ -6,6 +6,7 @@ import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
 import { ortsfaecher } from "../../zug/netz/abgaenge";
 import { abschnitte, datenSchluessel } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
+import { endetGleisIn, steigAmGleisende } from "../../zug/strecke/gleisende";
 import { fussanteil } from "../fussanteil";
 import type { Abbildung, Projektion } from "../gegend/projektion";
 import type { Kasten } from "../welttypen";
@@ -22,7 +23,7 @@ interface Netzbahnhofsdaten {
 }
 
 interface Bahnsteigmass {
-  /** halbe Länge des Bahnsteigs auf diesem Abschnitt */
+  /** so weit reicht der Bahnsteig vom Ort in diesen Abschnitt: zur Hälfte, am Gleisende ganz */
   bahnsteigM: number;
   /** so weit vom Ort behält das Gleis seinen Lauf */
   festM: number;
@@ -156,7 +157,7 @@ export function bemesseBahnsteig(key: string, ort: string): Bahnsteigmass {
   const bedarf = platzbedarf(a) + platzbedarf(b) + 2 * ANLAUF_M;
   const faktor = Math.min(1, Math.max(0, (laengeM - FREI_M) / bedarf));
   return {
-    bahnsteigM: (holeNetzBahnhof(ort)!.perronM / 2) * faktor,
+    bahnsteigM: endetGleisIn(ort) ? steigAmGleisende(ort, laengeM).bisM : (holeNetzBahnhof(ort)!.perronM / 2) * faktor,
     festM: Math.min(FEST_HOECHSTENS_M, (halb + ANLAUF_M) * faktor),
   };
 }

@@ -1,9 +1,15 @@
 // Die Linie einer Fahrt aus den Gleisen der befahrenen Netzstücke, ohne sie neu zu teilen.
+import { halberPerron } from "../../zug/bau/mastplan";
+import { mussWenden } from "../../zug/netz/wenden";
+import { endetGleisIn, PRELLBOCK_M } from "../../zug/strecke/gleisende";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
+import type { Netzgleisform } from "../welttypen";
 import type { Kettentafel } from "./kettentafel";
 import { holeNetzgleisform } from "./netzgleis";
 import { SCHRITT_M } from "./proben";
+import type { Linienwende } from "./streckenmeter";
+import { folgeGeradeaus } from "./wendegleis";
 
 export interface Netzlinie {
   /** letzte Probe */
@@ -14,12 +20,14 @@ export interface Netzlinie {
   h: Float32Array;
   tunnel: Uint8Array;
   zahn: Uint8Array;
+  /** Ecken, um die der Zug fährt, ohne zu wenden */
   kehren: number[];
+  wenden: Linienwende[];
   grenzen: Kettentafel;
   stuecke: { key: string; i0: number; rueck: boolean }[];
 }
 
-/** Knickt die Fahrt stärker, kehrt sie um oder wechselt auf eine kreuzende Strecke: Darüber steht kein Zug. */
+/** Knickt die Fahrt stärker, wechselt sie auf eine kreuzende Strecke: Darüber steht kein Zug. */
 const ECKE_COS = Math.cos((45 * Math.PI) / 180);
 
 /** Sammelt Proben; wächst wie eine Liste, liegt aber dicht im Speicher. */
@@ -43,16 +51,37 @@ class Probenreihe {
   }
 }
 
+/** So weit hinter dem Prellbock folgt die Linie noch dem Gleis, für Kamera und Klang. */
+const HINTER_PRELLBOCK_M = 50;
+
 const dreh = (richtung: Punkt): Punkt => [-richtung[0], -richtung[1]];
+
+type Fahrtstueck = { g: Netzgleisform; rueck: boolean };
+
+function wendetZwischen(davor: Fahrtstueck, danach: Fahrtstueck): boolean {
+  const von = davor.rueck ? davor.g.b : davor.g.a;
+  const [ort, nach] = danach.rueck ? [danach.g.b, danach.g.a] : [danach.g.a, danach.g.b];
+  return mussWenden(ort, von, nach);
+}
 
 export function baueNetzlinie(gegend: Gegend): Netzlinie {
   const ursprungM = gegend.halteM?.[0] ?? gegend.anfangM ?? 0;
   let reihe = new Probenreihe();
   const kehren: number[] = [];
+  const wenden: Linienwende[] = [];
   const grenzen: Kettentafel = { s: [], m: [] };
   const stuecke: Netzlinie["stuecke"] = [];
   let anfang: { richtung: Punkt; m: number } | undefined;
-  let ende: { richtung: Punkt; m: number } | undefined;
+  let ende: { richtung: Punkt; m: number; g: Netzgleisform; rueck: boolean } | undefined;
+
+  /** Der Zug rollt am Ort der Wende geradeaus weiter und kommt auf dem Gleis zurück, das in seinen Rückweg führt. */
+  const legeWende = (ort: string, ankunft: Netzgleisform, abfahrt: Netzgleisform, spielM: number): void => {
+    const vorS = (reihe.zahl - 1) * SCHRITT_M;
+    const weitM = endetGleisIn(ort) ? 0 : halberPerron(ort) + PRELLBOCK_M;
+    const [hin, her] = [ankunft, abfahrt].map((g) => folgeGeradeaus(gegend, g, ort, weitM + HINTER_PRELLBOCK_M));
+    for (const { x, z, h, tunnel } of [...hin, ...her.toReversed()]) reihe.lege(x, z, h, tunnel);
+    wenden.push({ spielM, vorS, nachS: reihe.zahl * SCHRITT_M, weitM });
+  };
 
   for (const { key, rueck, vonM, bisM } of gegend.teile ?? []) {
     const g = holeNetzgleisform(gegend.zuLage, key);
@@ -61,7 +90,13 @@ export function baueNetzlinie(gegend: Gegend): Netzlinie {
     const weg = rueck ? dreh(g.ta) : g.tb;
     const probe = (j: number) => (rueck ? g.n - j : j);
     if (!ende) anfang = { richtung: hin, m: vonM - ursprungM };
-    else {
+    else if (wendetZwischen(ende, { g, rueck })) {
+      grenzen.s.push((reihe.zahl - 1) * SCHRITT_M);
+      grenzen.m.push(ende.m);
+      legeWende(rueck ? g.b : g.a, ende.g, g, vonM);
+      const erste = probe(0);
+      reihe.lege(g.x[erste], g.z[erste], g.h[erste], g.tunnel[erste], g.zahn[erste]);
+    } else {
       const letzte = reihe.zahl - 1;
       if (ende.richtung[0] * hin[0] + ende.richtung[1] * hin[1] < ECKE_COS) kehren.push(letzte * SCHRITT_M);
       const [ax, az, ah] = [reihe.x[letzte], reihe.z[letzte], reihe.h[letzte]];
@@ -80,7 +115,7 @@ export function baueNetzlinie(gegend: Gegend): Netzlinie {
       const k = probe(j);
       reihe.lege(g.x[k], g.z[k], g.h[k], g.tunnel[k], g.zahn[k]);
     }
-    ende = { richtung: weg, m: bisM - ursprungM };
+    ende = { richtung: weg, m: bisM - ursprungM, g, rueck };
   }
   const letzte = reihe.zahl - 1;
   if (ende) {
@@ -112,6 +147,10 @@ export function baueNetzlinie(gegend: Gegend): Netzlinie {
     grenzen.s = [0, ...grenzen.s.map((s) => s + d)];
     grenzen.m = [anfang.m - d, ...grenzen.m];
     for (let i = 0; i < kehren.length; i++) kehren[i] += d;
+    for (const wende of wenden) {
+      wende.vorS += d;
+      wende.nachS += d;
+    }
     for (const stueck of stuecke) stueck.i0 += vorlauf;
   }
   return {
@@ -122,6 +161,7 @@ export function baueNetzlinie(gegend: Gegend): Netzlinie {
     tunnel: Uint8Array.from(reihe.tunnel),
     zahn: Uint8Array.from(reihe.zahn),
     kehren,
+    wenden,
     grenzen,
     stuecke,
   };

@@ -11,7 +11,7 @@ import { SCHRITT_M } from "./proben";
 import type { Streckenkette } from "./streckenkette";
 import { type Streckenmeter, zaehleStreckenmeter } from "./streckenmeter";
 
-export interface Streckenlinie extends Omit<Netzlinie, "grenzen" | "stuecke"> {
+export interface Streckenlinie extends Omit<Netzlinie, "grenzen" | "stuecke" | "wenden"> {
   laenge: number;
   meter: Streckenmeter;
   /** die Netzstücke, aus denen sie besteht */
@@ -27,7 +27,7 @@ function ausNetzstuecken(gegend: Gegend, kette: Streckenkette): Streckenlinie {
     ...linie,
     laenge,
     tunnel: linie.tunnel.map((art) => (art ? 1 : 0)),
-    meter: zaehleStreckenmeter(gegend, kette, laenge, linie.grenzen),
+    meter: zaehleStreckenmeter(gegend, kette, laenge, linie.grenzen, linie.wenden),
     glaettung: { runden: 0, halbmesser: Infinity },
   };
 }

@@ -3,7 +3,17 @@ import type { Gegend } from "../gegend/gegend";
 import { type Kettentafel, uebersetze } from "./kettentafel";
 import type { Streckenkette } from "./streckenkette";
 
+/** Wo die Fahrt umkehrt: einmal am Ende des Hinwegs und einmal am Anfang des Rückwegs. */
+export interface Linienwende {
+  spielM: number;
+  vorS: number;
+  nachS: number;
+  /** so weit reicht der Bahnsteig samt Prellbock über den Ort hinaus; 0, wo das Gleis dort endet */
+  weitM: number;
+}
+
 export interface Streckenmeter {
+  WENDEN: readonly Linienwende[];
   /** die Halte, wenn die Strecke aus Netzstücken besteht */
   HALTE_S: number[] | null;
   /** erster und letzter Ort der Kette */
@@ -36,6 +46,7 @@ export function zaehleStreckenmeter(
   kette: Streckenkette,
   laenge: number,
   netzgrenzen?: Kettentafel,
+  wenden: readonly Linienwende[] = [],
 ): Streckenmeter {
   const grenzen = netzgrenzen ?? ortsgrenzen(kette, gegend, laenge);
   const ketteZuS = (ketteM: number) => uebersetze(grenzen.m, grenzen.s, ketteM);
@@ -46,6 +57,7 @@ export function zaehleStreckenmeter(
   const danach = kette.nach === null ? 0 : kette.rohLaengen[kette.rohLaengen.length - 1];
   const S0 = HALTE_S?.[0] ?? (davor / roh) * laenge;
   return {
+    WENDEN: wenden,
     HALTE_S,
     S0,
     S1: HALTE_S?.[HALTE_S.length - 1] ?? laenge - (danach / roh) * laenge,

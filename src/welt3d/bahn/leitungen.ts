@@ -3,6 +3,8 @@
 import { Group } from "three";
 import { stueckPunkt } from "../../welt/fahrleitung/stuecklinie";
 import { planeStuetzen, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
+import { abschnittOrte } from "../../welt/gleis/netzindex";
+import { bahnhofsdraht, type Drahtenden, haengtBei } from "../fahrleitung/bahnhofsdraht";
 import { baueFahrleitung } from "../fahrleitung/baueFahrleitung";
 import { vergissFahrdraht } from "../fahrleitung/fahrdraht";
 import { fahrleitungskontext } from "../fahrleitung/kontext";
@@ -26,10 +28,12 @@ function nimmAb(gruppe: Group): void {
 }
 
 /** Wo die Masten der Fahrleitung stehen; ein Joch ruht auf zweien. */
-function mastorte(key: string, vonM: number, bisM: number): Stangenort[] {
+function mastorte(key: string, vonM: number, bisM: number, enden: Drahtenden | null): Stangenort[] {
   const gleis = fahrleitungskontext.gleis(key);
   if (!gleis) return [];
-  const hier = planeStuetzen(fahrleitungskontext, key).stuetzen.filter(({ s }) => s >= vonM && s < bisM);
+  const hier = planeStuetzen(fahrleitungskontext, key).stuetzen.filter(
+    ({ s }) => s >= vonM && s < bisM && haengtBei(enden, s),
+  );
   const joche = hier.flatMap(({ joch }) => joch ?? []);
   return [
     ...hier.flatMap(({ s, seiten }) => seiten.flatMap((seite) => (seite ? stueckPunkt(gleis, s, seite.quer) : []))),
@@ -52,10 +56,16 @@ class Leitung {
     const [vonM, bisM] = [von * SCHRITT, bis * SCHRITT];
     let stangen: Bahnbild[] = [];
     let masten: Stangenort[] = [];
-    if (key !== null && fahrleitungskontext.elektrisch(key)) {
-      yield* baueFahrleitung(fahrleitungskontext, key, vonM, bisM, neue);
-      masten = mastorte(key, vonM, bisM);
-    } else stangen = yield* baueTelegrafenleitung(vonM, bisM, verdeckt, neue);
+    const enden = key === null ? null : bahnhofsdraht(key);
+    const elektrisch = key !== null && fahrleitungskontext.elektrisch(key);
+    if (elektrisch || enden) {
+      yield* baueFahrleitung(fahrleitungskontext, key!, vonM, bisM, neue, enden);
+      masten = mastorte(key!, vonM, bisM, enden);
+    }
+    if (!elektrisch) {
+      const belegt = enden ? verdeckt.map((wert, i) => (wert || haengtBei(enden, i * SCHRITT) ? 1 : 0)) : verdeckt;
+      stangen = yield* baueTelegrafenleitung(vonM, bisM, belegt, neue);
+    }
     // Der Abschnitt kann inzwischen abgerissen sein.
     if (!leitungen.has(this)) return nimmAb(neue);
     nimmAb(this.gruppe);
@@ -89,11 +99,13 @@ export function* baueLeitungen(platz: Bauplatz): Generator<void, void> {
 /** Wird eine Strecke elektrisch, teilen auch ihre Nachbarn Masten und Joche anders. */
 export function nimmDrahtwechsel({ lage, bau }: Drahtwechsel): void {
   if (lage.length > 0) vergissStuetzen(false);
+  const orte = new Set(lage.flatMap(abschnittOrte));
   for (const leitung of leitungen) {
     const { key } = leitung.platz;
     if (key === null) continue;
     const abschnitt = schluesselOhneRichtung(key);
-    const nachbar = lage.length > 0 && fahrleitungskontext.elektrisch(key);
+    const nachbar =
+      lage.length > 0 && (fahrleitungskontext.elektrisch(key) || abschnittOrte(key).some((ort) => orte.has(ort)));
     if (nachbar || lage.includes(abschnitt) || bau.includes(abschnitt)) veraltet.add(leitung);
   }
 }

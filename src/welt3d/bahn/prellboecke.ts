@@ -1,8 +1,11 @@
-// Prellböcke am Ende der Strecke und an Spitzkehren: Erdhügel, Streben, Bohle und eine Tafel, die der Zug von vorn sieht.
+// Prellböcke: Erdhügel, Streben, Bohle und eine Tafel, die der Zug von vorn sieht. Sie stehen, wo das Gleis eines Bahnhofs
+// endet, und wo das Spiel die Fahrt mitten auf der Strecke enden lässt.
 import { ExtrudeGeometry, Group, Mesh, Shape } from "three";
+import { endetGleisIn } from "../../zug/strecke/gleisende";
+import type { Bauplatz } from "../gleis/bauplatz";
 import { entferneGruppe } from "../gleis/buendel";
 import { SCHIENENMITTE_M } from "../gleis/gleisbilder";
-import { GLEISVERSATZ_EIGEN, gleisBei, SCHIENENOBERKANTE } from "../gleis/linie";
+import { GLEISVERSATZ_EIGEN, GLEISVERSATZ_FREMD, gleisBei, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
 import { netzWerfer } from "../gleis/netzwerfer";
 import { weltModell3d } from "../weltstand";
 import { bunteForm, bunterStoff, kasten } from "./bunteKoerper";
@@ -32,6 +35,39 @@ function baueModell() {
 const PRELLBOCK_MODELL = baueModell();
 PRELLBOCK_MODELL.userData.geteilt = true;
 
+/** `richtung` -1 schaut gegen die Linie. */
+function stelleBock(s: number, versatz: number, richtung: 1 | -1): Mesh {
+  const { x, z, h, tx, tz } = gleisBei(s, versatz);
+  const bock = new Mesh(PRELLBOCK_MODELL, bunterStoff);
+  bock.position.set(x, h + SCHIENENOBERKANTE, z);
+  bock.rotation.y = Math.atan2(-tz * richtung, tx * richtung);
+  netzWerfer.set(bock, true);
+  return bock;
+}
+
+/** An beiden Gleisen eines Netzstücks, das an einem Gleisende ankommt. */
+export function* baueGleisenden({ key, von, bis, verdeckt, gruppe }: Bauplatz): Generator<void, void> {
+  if (key === null) return;
+  const { a, b } = weltModell3d.netzStueck(key)!.g;
+  for (const [ort, probe, richtung] of [
+    [a, 0, -1],
+    [b, linie.N, 1],
+  ] as const) {
+    if (probe < von || probe > bis || verdeckt[probe] || !endetGleisIn(ort)) continue;
+    for (const versatz of [GLEISVERSATZ_EIGEN, GLEISVERSATZ_FREMD]) {
+      gruppe.add(stelleBock(probe * SCHRITT, versatz, richtung));
+    }
+    yield;
+  }
+}
+
+/** Ob das Netz dort selbst einen Prellbock hat oder das Gleis hinter dem wendenden Zug weitergeht. */
+function gehoertZumBahnhof(stelle: number, s: number): boolean {
+  const { WENDEN, KETTE, S1 } = weltModell3d;
+  const anWende = WENDEN.some(({ spielM, weitM }) => Math.abs(stelle - spielM) <= weitM + GLEICH_M);
+  return anWende || (Math.abs(s - S1) <= SCHRITT && endetGleisIn(KETTE[KETTE.length - 1]));
+}
+
 export class Prellboecke {
   readonly gruppe = new Group();
   private readonly boecke = new Map<number, Mesh | null>();
@@ -54,13 +90,9 @@ export class Prellboecke {
 
   private baue(stelle: number): Mesh | null {
     const s = weltModell3d.spielZuS(stelle);
-    if (!(s > 0 && s < weltModell3d.LAENGE)) return null;
-    const { x, z, h, tx, tz } = gleisBei(s, GLEISVERSATZ_EIGEN);
-    const bock = new Mesh(PRELLBOCK_MODELL, bunterStoff);
-    bock.position.set(x, h + SCHIENENOBERKANTE, z);
-    bock.rotation.y = Math.atan2(-tz, tx);
+    if (!(s > 0 && s < weltModell3d.LAENGE) || gehoertZumBahnhof(stelle, s)) return null;
+    const bock = stelleBock(s, GLEISVERSATZ_EIGEN, 1);
     this.gruppe.add(bock);
-    netzWerfer.set(bock, true);
     return bock;
   }
 }

@@ -28,9 +28,9 @@ it("legt Bahnsteige an die Enden der Netzstücke, wo Züge halten", () => {
     const n = maske.length - 1;
     return [maske.indexOf(0), n - maske.lastIndexOf(0), maske[0], maske[n]];
   };
-  expect(proben("A|B")).toEqual([56, 0, 1, 0]);
+  expect(proben("A|B")).toEqual([106, 0, 1, 0]);
   expect(proben("B|Abzweig C")).toEqual([0, 0, 0, 0]);
-  expect(proben("Abzweig C|D")).toEqual([0, 76, 0, 1]);
+  expect(proben("Abzweig C|D")).toEqual([0, 156, 0, 1]);
   planeHalte();
   expect(halteListe.map(({ name }) => name)).toEqual(["A", "B", "D"]);
   expect(halteListe[2].s).toBeGreaterThan(halteListe[1].s + 7900);

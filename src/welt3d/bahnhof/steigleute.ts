@@ -1,6 +1,8 @@
 // Die Leute eines Bahnhofs: Reisende auf beiden Bahnsteigen, vor dem Gebäude der Vorsteher und ein Träger.
+
 import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
 import { MENSCHEN } from "../../zeichnen/figuren/menschen";
+import { endetGleisIn, PRELLBOCK_M } from "../../zug/strecke/gleisende";
 import { type Bahnbild, Bahnbilder } from "../bahn/bahnbilder";
 import { type Bahnlinie, holeGleisPunkt, mitLinie, SCHIENENOBERKANTE } from "../gleis/linie";
 import { weltModell3d } from "../weltstand";
@@ -72,11 +74,14 @@ export class Steigleute {
   private stelleWartende(): Bahnbild[] {
     const { saat, zahl } = this;
     const halb = Math.min(BAHNSTEIG_HALB_MAX_M, bahnsteigHalbLaenge(this.ort)) - ENDE_FREI_M;
+    // Am Gleisende liegt der ganze Bahnsteig auf einer Seite des Ortes.
+    const steigmitteM = endetGleisIn(this.ort) ? Math.min(SPURMITTE_M - halb, PRELLBOCK_M + halb) : 0;
     const bilder: Bahnbild[] = [];
     for (let gruppe = 0, nr = 0; bilder.length < zahl && nr < 2 * WARTENDE_MAX; gruppe++) {
       const seite = anteilAus(saat * 104729 + gruppe) < 0.55 ? -1 : 1;
       for (const figur of bildeWartegruppe(saat, gruppe)) {
-        const s = SPURMITTE_M + Math.min(halb, Math.max(-halb, (2 * figur.lage - 1) * halb + figur.versatzM));
+        const laengs = Math.min(halb, Math.max(-halb, (2 * figur.lage - 1) * halb + figur.versatzM));
+        const s = SPURMITTE_M + steigmitteM + laengs;
         const quer = (tiefM: number) => BAHNSTEIGKANTE_M + 0.6 + figur.tiefe * tiefM;
         const ton = 0.96 + 0.08 * anteilAus(saat + 7 * nr++);
         bilder.push(...aufDemBahnsteig(wartebild(figur), s, seite, quer(2.95), quer(0.25), ton));

@@ -13,6 +13,7 @@ import { bogenDurchgaenge } from "../../welt/fahrleitung/stuetzenorte";
 import { mastfussBei, planeInScheiben, standortVon } from "../../welt/fahrleitung/stuetzenplan";
 import { netzWerfer } from "../gleis/netzwerfer";
 import { bereiteAtlas, KARTEN } from "./atlas";
+import { type Drahtenden, haengtBei } from "./bahnhofsdraht";
 import { erzeugeDrahtStoff, legeDraehte } from "./draehte";
 import { merkeFahrdraht } from "./fahrdraht";
 import { baustufen, Kettenwerk, STUFE } from "./kettenwerk";
@@ -72,15 +73,19 @@ class Stuetzenbau {
   }
 }
 
-/** Die Stützen von `von` bis vor `bis` mit den Feldern, die an ihnen beginnen. Der Fahrdraht gehört der Gruppe. */
+/**
+ * Die Stützen von `von` bis vor `bis` mit den Feldern, die an ihnen beginnen; auf einem Stück ohne Strom nur an seinen
+ * `enden`. Der Fahrdraht gehört der Gruppe.
+ */
 export function* baueFahrleitung(
   kontext: Fahrleitungskontext,
   key: string,
   von: number,
   bis: number,
   gruppe: Group,
+  enden: Drahtenden | null = null,
 ): Generator<void, Mesh[]> {
-  const linie = kontext.elektrisch(key) && kontext.gleis(key);
+  const linie = (enden || kontext.elektrisch(key)) && kontext.gleis(key);
   if (!linie) return [];
   const { stuetzen, gedeckt } = yield* planeInScheiben(kontext, key);
   yield* bereiteAtlas();
@@ -94,7 +99,7 @@ export function* baueFahrleitung(
   const standorte: number[] = [];
   const standort = (k: number) => (standorte[k] ??= standortVon(kontext, linie, stuetzen[k]));
   for (const [k, { s: imPlan, art, seiten, joch }] of stuetzen.entries()) {
-    if (imPlan < von || imPlan >= ende) continue;
+    if (imPlan < von || imPlan >= ende || !haengtBei(enden, imPlan)) continue;
     const s = standort(k);
     if (!istGedeckt(s)) {
       const steht = stufe(k) >= STUFE.mast;
@@ -103,7 +108,8 @@ export function* baueFahrleitung(
       if (art === "decke") bau.decke(s);
     }
     const naechste = stuetzen[k + 1];
-    const verdrahtet = naechste && stufe(k) === STUFE.draht && stufe(k + 1) === STUFE.draht;
+    const verdrahtet =
+      naechste && haengtBei(enden, naechste.s) && stufe(k) === STUFE.draht && stufe(k + 1) === STUFE.draht;
     if (verdrahtet && !istGedeckt((s + naechste.s) / 2)) kettenwerk.spanne(s, standort(k + 1));
     yield;
   }

@@ -4,19 +4,25 @@ import { spielModus } from "../seitenparameter";
 import { weltModell3d } from "../weltstand";
 import type { Weltteil } from "../weltteil";
 import { Fahrtglaetter } from "./fahrtglaetter";
+import { Wendefolger } from "./wendefolger";
 import { bestimmeZugS, imTunnel, zugAusdehnung, zugfahrt } from "./zuglage";
 
 const fahrt = new Fahrtglaetter();
+const wenden = new Wendefolger();
 
 export const fahrtTeil: Weltteil = {
   name: "Fahrt",
   unverzichtbar: true,
   wechsle({ gleicheStrecke }) {
     if (!gleicheStrecke) fahrt.springe();
+    wenden.beginneNeu();
   },
-  nimmLage({ pos = 0, kmh = 0, zeitMs = Date.now() }) {
+  nimmLage({ pos = 0, kmh = 0, zeitMs = Date.now(), prellboecke }) {
     blick.tempoKmh = kmh;
-    fahrt.melde(weltModell3d.spielZuS(pos), kmh / 3.6, zeitMs);
+    const s = wenden.legeZug(weltModell3d, pos, prellboecke);
+    // Die Lok hat das Ende gewechselt: Der Zug gleitet nicht um die Ecke.
+    if (wenden.geradeGewendet) fahrt.springe();
+    fahrt.melde(s, kmh / 3.6, zeitMs);
     blick.sM = fahrt.s;
   },
   schritte: {

@@ -1,5 +1,6 @@
 // Woraus ein Abschnitt der Bahn entsteht, der Reihe nach. Ein neues Gewerk ist eine Zeile in `BAUSCHRITTE`.
 import type { Mesh } from "three";
+import { baueGleisenden } from "../bahn/prellboecke";
 import { stelleStreckenbilder } from "../bahn/streckenbilder";
 import { baueBahnhoefe } from "../bahnhof/baueBahnhoefe";
 import { baueBruecken } from "../bruecken/baueBruecken";
@@ -36,6 +37,7 @@ function* bruecken({ verdeckt, von, bis, gruppe }: Bauplatz): Generator<void, vo
 
 export const BAUSCHRITTE: Readonly<Record<string, Bauschritt>> = {
   gleisbett,
+  gleisenden: baueGleisenden,
   tunnel,
   bruecken,
   streckenbilder: stelleStreckenbilder,

@@ -83,7 +83,9 @@ function* baueMauerseite(
   };
   const oben = (i: number) => linie.gh[i] - KRONE_UNTER_PLANUM_M - anker[1];
   const fuss = (i: number) => {
-    const boden = Math.min(hoeheRaster(...neben(i, seite, 6.3)), hoeheRaster(...neben(i, seite, 10))) - 1.5;
+    const vorn = neben(i, seite, 6.3);
+    const davor = Math.min(hoeheRaster(...vorn), hoeheRaster(...neben(i, seite, 10)));
+    const boden = Math.min(davor, weltModell3d.eckenhoehe(...vorn).h) - 1.5;
     const stuetze = stuetzeBei(i, seite);
     return (stuetze ? Math.min(boden, stuetze.boden - 1) : boden) - anker[1];
   };

@@ -80,7 +80,7 @@ describe("Streckenprofil", () => {
     });
     const stangen = baueStreckenprofil("A", "B")!.segmente.filter(({ type }) => type === "zahnstange");
     expect(stangen.map(({ start_m, end_m }) => [start_m, end_m])).toEqual([
-      [0, 2000],
+      [10, 2000],
       [2400, 3000],
     ]);
   });

@@ -17,6 +17,15 @@ describe("Einfahrsignale", () => {
     ]);
   });
 
+  it.each([
+    ["hinter dem Tunnel, wenn bis zum Bahnsteig Platz ist", { vonM: 3000, bisM: 3800 }, 3810],
+    ["sonst davor", { vonM: 3000, bisM: 3980 }, 2990],
+    ["neben einem Tunnel, wo es stand", { vonM: 3000, bisM: 3700 }, 3740],
+  ])("stehen im Freien: %s", (_wo, roehre, erwartetM) => {
+    const [signal] = setzeEinfahrsignale([station("B", 4000)], 9000, 1, [roehre]);
+    expect(signal.beiM).toBe(erwartetM);
+  });
+
   it("hängen nur an Saat und Stelle", () => {
     const viele = Array.from({ length: 2000 }, (_, i) => station("B", 1000 + i * 700));
     const ersteSaat = setzeEinfahrsignale(viele, 2e6, 1);

@@ -18,6 +18,8 @@ export const SIGNAL_GEDULDET_M = 12;
 const SIGNAL_VOR_M = 260;
 const ERSTES_SIGNAL_M = 40;
 const ENDABSTAND_M = 20;
+const VOR_DEM_TUNNEL_M = 10;
+const VOR_DEM_BAHNSTEIG_M = 50;
 const SAAT_FAKTOR = 7919;
 const WORT = 2 ** 32;
 
@@ -42,11 +44,30 @@ function wartezeit(anteil: number): number {
   return Math.round(ROT_MINDESTENS_S + (ROT_HOECHSTENS_S - ROT_MINDESTENS_S) * anteil);
 }
 
-export function setzeEinfahrsignale(stationen: readonly Signalbahnhof[], laengeM: number, saat = 1): Einfahrsignal[] {
+/** Ein Tunnel oder eine Galerie auf der Strecke. */
+interface Roehre {
+  vonM: number;
+  bisM: number;
+}
+
+/** Im Tunnel sähe es niemand: Es steht hinter seinem Ausgang oder, wo bis zum Bahnsteig kein Platz ist, vor ihm. */
+function stelleInsFreie(beiM: number, bahnsteigAbM: number, roehren: readonly Roehre[]): number {
+  const roehre = roehren.find(({ vonM, bisM }) => vonM <= beiM && beiM <= bisM);
+  if (!roehre) return beiM;
+  const dahinterM = roehre.bisM + VOR_DEM_TUNNEL_M;
+  return dahinterM <= bahnsteigAbM - VOR_DEM_BAHNSTEIG_M ? dahinterM : roehre.vonM - VOR_DEM_TUNNEL_M;
+}
+
+export function setzeEinfahrsignale(
+  stationen: readonly Signalbahnhof[],
+  laengeM: number,
+  saat = 1,
+  roehren: readonly Roehre[] = [],
+): Einfahrsignal[] {
   const signale: Einfahrsignal[] = [];
   for (const { schluessel, name, vonM, istStart } of stationen) {
     if (istStart) continue;
-    const beiM = vonM - (bahnhoefe[schluessel]?.signal_vor_m ?? SIGNAL_VOR_M);
+    const beiM = stelleInsFreie(vonM - (bahnhoefe[schluessel]?.signal_vor_m ?? SIGNAL_VOR_M), vonM, roehren);
     if (beiM < ERSTES_SIGNAL_M || beiM > laengeM - ENDABSTAND_M) continue;
     let stand = Math.round(saat * SAAT_FAKTOR + beiM) >>> 0;
     const ziehe = () => {

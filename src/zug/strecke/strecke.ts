@@ -3,6 +3,7 @@
 
 import { KEIN_SCHNEE_M } from "../wagen/wagenmasse";
 import type { Bildwache } from "./bildrichtung";
+import { kehrpunktM } from "./gleisende";
 import { holeStreckenprofil, type Profilsegment, type Streckenprofil } from "./profil";
 import { Segmenttafel } from "./segmenttafel";
 import type { Baumast } from "./streckenplan";
@@ -67,6 +68,8 @@ interface Streckenwende {
   vonM: number;
   bisM: number;
   prellbockM: number;
+  /** Der Zug ist von ihr abgefahren: Bahnsteig und Prellbock liegen nun an dem Gleis, auf dem er weiterfährt. */
+  gefahren?: true;
 }
 
 /** Stand einer Schneeverwehung; `rest` ist der noch nicht geräumte Teil in Abschnittsmetern. */
@@ -215,7 +218,7 @@ export class Strecke {
       const { schnee_ab_m, wehe_id } = segment.params;
       if (schnee_ab_m !== undefined && schnee_ab_m < this.schneegrenzeM) continue;
       if (wehe_id === undefined) {
-        geltend.push(segment);
+        geltend.push(this.#anDerWende(segment));
         continue;
       }
       const wehe = this.wehenLage.get(wehe_id);
@@ -223,6 +226,43 @@ export class Strecke {
       if (verweht) geltend.push(verweht);
     }
     this.segmente = geltend.sort(nachAnfang);
+  }
+
+  /** Legt Bahnsteig und Prellbock einer Wende an das Gleis, auf dem es weitergeht. */
+  kehreUm(wende: Streckenwende): void {
+    const mitteM = kehrpunktM(wende);
+    const { vonM, bisM, prellbockM } = wende;
+    wende.vonM = 2 * mitteM - bisM;
+    wende.bisM = 2 * mitteM - vonM;
+    wende.prellbockM = 2 * mitteM - prellbockM;
+    wende.gefahren = true;
+    if (this.wendeFreiM === prellbockM) this.wendeFreiM = wende.prellbockM;
+    this.baueSegmente();
+  }
+
+  /** Nach dem Laden und nach einem Sprung: Welche Wenden der Zug an `m` hinter sich hat. */
+  folgeWenden(m: number): void {
+    for (let i = 0; i < this.wenden.length; i++) {
+      const wende = this.wenden[i];
+      if (wende.gefahren) continue;
+      const zurueckM = 2 * kehrpunktM(wende) - wende.prellbockM;
+      const abgefahren =
+        zurueckM !== wende.prellbockM &&
+        this.wendeFreiM !== undefined &&
+        Math.abs(zurueckM - this.wendeFreiM) <= WENDE_ERLEDIGT_M;
+      if (abgefahren || m >= wende.prellbockM) this.kehreUm(wende);
+    }
+  }
+
+  #anDerWende(segment: Streckensegment): Streckensegment {
+    if (segment.type !== "station") return segment;
+    for (const wende of this.wenden) {
+      if (!wende.gefahren) continue;
+      const vorherM = 2 * kehrpunktM(wende) - wende.bisM;
+      if (Math.abs(vorherM - segment.start) > WENDE_ERLEDIGT_M || vorherM === wende.vonM) continue;
+      return { ...segment, start: wende.vonM, end: wende.bisM };
+    }
+    return segment;
   }
 
   #holeTafel(): Segmenttafel {
@@ -254,6 +294,16 @@ export class Strecke {
       if (wende.prellbockM >= m - WENDE_DAHINTER_M && !erledigt) return wende;
     }
     return null;
+  }
+
+  /** Wo das Gleis hinter einem Zug beginnt, dessen Ende an m steht: an der letzten Wende, sonst mit der Strecke. */
+  gleisAnfangHinterM(m: number, anfangM: number): number {
+    let beiM = anfangM;
+    for (let i = 0; i < this.wenden.length; i++) {
+      const { gefahren, prellbockM } = this.wenden[i];
+      if (gefahren && prellbockM <= m && prellbockM > beiM) beiM = prellbockM;
+    }
+    return beiM;
   }
 
   /** Wo das Gleis für einen Zug an m endet. */

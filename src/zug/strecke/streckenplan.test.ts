@@ -138,13 +138,16 @@ describe("Streckenplan", () => {
     expect(plan("A", "C").kanten.at(-1)?.kennung).toBe("C>Ab");
   });
 
-  it("endet im Kopfbahnhof am Prellbock", () => {
-    const { laengeM, zielM, zielIstKopfbahnhof } = plan("Olten", "Luzern");
+  it("hat am Gleisende einen Bahnsteig für beide Richtungen, und das Gleis hört am Ort auf", () => {
+    const { laengeM, zielM, zielIstKopfbahnhof, stationen } = plan("Olten", "Luzern");
     expect(zielIstKopfbahnhof).toBe(true);
-    expect(laengeM).toBe(zielM + 110);
+    expect(laengeM).toBe(zielM);
+    expect(stationen.at(-1)).toMatchObject({ vonM: zielM - 210, bisM: zielM - 10 });
     const zurueck = plan("Luzern", "Olten");
     expect(zurueck.vorlaufM).toBe(0);
-    expect(zurueck.stationen[0]).toMatchObject({ vonM: 0, bisM: 200 });
+    expect(zurueck.stationen[0]).toMatchObject({ vonM: 10, bisM: 210 });
+    const [wende] = plan("Olten", "Olten", [], true, ["Luzern"]).wenden;
+    expect(wende).toEqual({ bahnhof: "Luzern", vonM: zielM - 210, bisM: zielM - 10, prellbockM: zielM });
   });
 
   it("nennt Weichen, Wenden und den anderen Zweig", () => {

@@ -18,6 +18,7 @@ import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel";
 import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten";
 import { BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltmarken";
 import { BAHNHOEFE_MIT_FAHRLEITUNG } from "../netz/weltschluessel";
+import { endetGleisIn, kehrpunktM, PRELLBOCK_M, steigAmGleisende } from "./gleisende";
 import {
   beschneide,
   beschneidePlan,
@@ -191,7 +192,6 @@ export interface Streckenplan {
 }
 
 const VORLAUF_M = 1500;
-const PRELLBOCK_M = 10;
 /** So weit über die Bahnsteige hinaus hängt in einem elektrifizierten Bahnhof Draht. */
 const BAHNHOFSDRAHT_M = 60;
 const VOR_DEM_PORTAL_M = 1;
@@ -204,7 +204,7 @@ function leererPlan(vonBahnhof: string, nachBahnhof: string, ueber: string[]): S
     ueber,
     vorlaufM: 0,
     zielM: 0,
-    zielIstKopfbahnhof: bahnhoefe[nachBahnhof]?.kopfbahnhof === true,
+    zielIstKopfbahnhof: endetGleisIn(nachBahnhof),
     stationen: [],
     landschaft: [],
     bauwerke: [],
@@ -229,9 +229,10 @@ function leererPlan(vonBahnhof: string, nachBahnhof: string, ueber: string[]): S
 function elektrifiziereBahnhoefe(plan: Streckenplan, fertige: ReadonlySet<string> | undefined): void {
   const hatDraht = (ort: string) => BAHNHOEFE_MIT_FAHRLEITUNG.has(ort) || !!fertige?.has(ort);
   for (const { schluessel, vonM, bisM } of plan.stationen) {
-    if (hatDraht(schluessel)) {
-      plan.fahrleitung.push({ vonM: vonM - BAHNHOFSDRAHT_M, bisM: bisM + BAHNHOFSDRAHT_M });
-    }
+    if (!hatDraht(schluessel)) continue;
+    const wende = plan.wenden.find((w) => w.vonM === vonM);
+    const endeM = wende ? Math.max(bisM, 2 * kehrpunktM(wende) - vonM) : bisM;
+    plan.fahrleitung.push({ vonM: vonM - BAHNHOFSDRAHT_M, bisM: endeM + BAHNHOFSDRAHT_M });
   }
   if (hatDraht(plan.nachBahnhof) && plan.laengeM > plan.zielM) {
     plan.fahrleitung.push({ vonM: plan.zielM, bisM: plan.laengeM });
@@ -269,7 +270,10 @@ export function baueStrecke(
   const startbahnhof = legeBahnhof(start, halberPerron(start));
   startbahnhof.istStart = true;
   plan.stationen.push(startbahnhof);
-  if (auslauf && weg.length > 0 && bahnhoefe[start]?.kopfbahnhof !== true) {
+  if (weg.length > 0 && endetGleisIn(start)) {
+    const { abM, bisM } = steigAmGleisende(start, weg[0].kante.laenge_m);
+    Object.assign(startbahnhof, { vonM: abM, bisM });
+  } else if (auslauf && weg.length > 0) {
     const vorlauf = geradesteFortsetzung(start, endeVon(weg[0]), weg[0].kante, freischaltungen);
     if (vorlauf) {
       const { kante, rueckwaerts } = vorlauf;
@@ -308,11 +312,15 @@ export function baueStrecke(
     }
     const bahnhof = legeBahnhof(ort, beiM);
     bahnhof.istZiel = index === weg.length - 1;
-    plan.stationen.push(bahnhof);
-    if (wenden.has(index)) {
-      const { schluessel, vonM, bisM } = bahnhof;
-      plan.wenden.push({ bahnhof: schluessel, vonM, bisM, prellbockM: bisM + PRELLBOCK_M });
+    const wendet = wenden.has(index);
+    if ((wendet || bahnhof.istZiel) && endetGleisIn(ort)) {
+      const { abM, bisM } = steigAmGleisende(ort, kante.laenge_m);
+      Object.assign(bahnhof, { vonM: beiM - bisM, bisM: beiM - abM });
     }
+    plan.stationen.push(bahnhof);
+    if (!wendet) return;
+    const { schluessel, vonM, bisM } = bahnhof;
+    plan.wenden.push({ bahnhof: schluessel, vonM, bisM, prellbockM: bisM + PRELLBOCK_M });
   });
   startbahnhof.bisM = Math.min(startbahnhof.bisM, beiM);
 
@@ -321,7 +329,7 @@ export function baueStrecke(
   stelleGrenzwache(plan, gefahren, beiM);
 
   plan.laengeM = plan.zielM;
-  if (auslauf) plan.laengeM += plan.zielIstKopfbahnhof ? halberPerron(ziel) + PRELLBOCK_M : NACHLAUF_M;
+  if (auslauf && !(plan.zielIstKopfbahnhof && weg.length > 0)) plan.laengeM += NACHLAUF_M;
   if (beiM < plan.laengeM) dehne(plan, plan.laengeM);
   elektrifiziereBahnhoefe(plan, baustand?.bahnhoefe);
   legeWerke(plan);
@@ -332,8 +340,17 @@ export function baueStrecke(
   plan.steigungen.sort((a, b) => a.vonM - b.vonM);
   plan.versorgung = versorgungsPunkte(plan.stationen);
   const saat = 1 + freischaltungen.filter((schluessel) => !istBauSchluessel(schluessel)).length;
-  plan.signale = setzeEinfahrsignale(plan.stationen, plan.laengeM, saat);
+  const roehren = plan.bauwerke.flatMap(({ art, beiM: bisM, laenge_m = 0 }) =>
+    art === "tunnel" || art === "galerie" ? { vonM: bisM - laenge_m, bisM } : [],
+  );
+  plan.signale = setzeEinfahrsignale(plan.stationen.map(anDerEinfahrt), plan.laengeM, saat, roehren);
   return plan;
+}
+
+/** Das Signal steht vor dem Gleisende so weit vom Ort wie in einem Durchgangsbahnhof: so auch in der Landschaft. */
+function anDerEinfahrt(bahnhof: Planbahnhof): Planbahnhof {
+  const { schluessel, vonM, bisM } = bahnhof;
+  return endetGleisIn(schluessel) ? { ...bahnhof, vonM: (vonM + bisM) / 2 + PRELLBOCK_M } : bahnhof;
 }
 
 export interface Streckenname {

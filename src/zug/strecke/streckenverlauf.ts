@@ -80,7 +80,7 @@ function linieZwischen(a: string, b: string): Linie | null {
 }
 
 /** Schlüssel zu einem Segmentnamen: Abzweige stehen dort mit ihrem Anzeigenamen. */
-function schluesselVon(name: string): string {
+export function ortsschluessel(name: string): string {
   if (Object.hasOwn(knoten, name)) return name;
   if (!namen) {
     namen = new Map();
@@ -103,7 +103,7 @@ class Streckenverlauf {
   constructor(segmente: readonly Streckensegment[]) {
     const punkte = segmente
       .filter(({ type, params }) => (type === "station" || type === "abzweig") && params.name)
-      .map(({ start, end, params }) => ({ m: (start + end) / 2, ort: schluesselVon(params.name!) }))
+      .map(({ start, end, params }) => ({ m: (start + end) / 2, ort: ortsschluessel(params.name!) }))
       .sort((a, b) => a.m - b.m);
     this.stellen = Float64Array.from(punkte, ({ m }) => m);
     this.orte = punkte.map(({ ort }) => ort);

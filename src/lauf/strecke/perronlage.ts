@@ -1,0 +1,73 @@
+// Wo der Zug am Bahnsteig steht, damit er dort bleibt, wenn er ein neues Ziel bekommt, wohin immer es liegt.
+import { mussWenden } from "../../zug/netz/wenden";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { fuelltBahnsteig, lokBereich, STARTABSTAND_M } from "../../zug/strecke/bahnsteig";
+import type { Strecke } from "../../zug/strecke/strecke";
+import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
+import { ortsschluessel } from "../../zug/strecke/streckenverlauf";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { rechneStartPositionM } from "./startplatz";
+
+export interface Perronlage {
+  bahnhof: string;
+  /** Zugmitte ab dem Anfang des Bahnsteigs */
+  hinterPerronAnfangM: number;
+  /** Der Ort, von dem der Zug kam; steht er noch am Anfang seiner Fahrt, der, zu dem sie ihn führt. */
+  nachbar: string;
+  kamVonDort: boolean;
+}
+
+/** Der Platz im Bahnhof, den der Zug auf der nächsten Strecke behalten soll; ein langer steht auch neben dem Bahnsteig. */
+export function merkePerronLage(strecke: Strecke, positionM: number, bahnhof: string): Perronlage | null {
+  if (!strecke.richtungVorwaerts) return null;
+  const knoten = knotenDerStrecke(strecke);
+  let hier = -1;
+  let naechsterM = Infinity;
+  for (const [i, { schluessel, startM, endeM }] of knoten.entries()) {
+    const abstandM = Math.abs((startM + endeM) / 2 - positionM);
+    if (schluessel !== bahnhof || abstandM >= naechsterM) continue;
+    hier = i;
+    naechsterM = abstandM;
+  }
+  if (hier < 0) return null;
+  const { schluessel, startM } = knoten[hier];
+  const gewendet = strecke.wenden.some(({ gefahren, vonM }) => gefahren && Math.abs(vonM - startM) < 1);
+  const kamVonDort = hier > 0 && !gewendet;
+  const nachbar = knoten[kamVonDort ? hier - 1 : hier + 1];
+  if (!nachbar) return null;
+  return {
+    bahnhof: schluessel,
+    hinterPerronAnfangM: positionM - startM,
+    nachbar: ortsschluessel(nachbar.schluessel),
+    kamVonDort,
+  };
+}
+
+/** Ob der Zug den Bahnhof an dem Ende verlässt, an dem seine Spitze steht. */
+function faehrtVorwaertsAus({ bahnhof, nachbar, kamVonDort }: Perronlage, naechster: string): boolean {
+  return mussWenden(bahnhof, nachbar, naechster) !== kamVonDort;
+}
+
+/** Zugmitte am Anfang der Strecke: wo der Zug schon steht, und nur so weit daneben, dass die Lok am Bahnsteig ist. */
+export function rechneStartplatz(strecke: Strecke, zustand: Spielzustand, platz: Perronlage | null): number {
+  const zuglaengeM = rechneZuglaenge(zustand);
+  const vorgabeM = rechneStartPositionM(strecke, zuglaengeM);
+  if (!platz || !strecke.richtungVorwaerts || strecke.startBahnhof !== platz.bahnhof) return vorgabeM;
+  const knoten = knotenDerStrecke(strecke);
+  const hier = knoten.findIndex(
+    ({ schluessel, startM, endeM }) =>
+      schluessel === platz.bahnhof && startM <= STARTABSTAND_M && STARTABSTAND_M < endeM,
+  );
+  const naechster = knoten[hier + 1];
+  if (hier < 0 || !naechster) return vorgabeM;
+  const { startM, endeM } = knoten[hier];
+  const vorwaerts = faehrtVorwaertsAus(platz, ortsschluessel(naechster.schluessel));
+  const platzM = vorwaerts ? startM + platz.hinterPerronAnfangM : endeM - platz.hinterPerronAnfangM;
+
+  const ersteM = strecke.anfangM + zuglaengeM / 2;
+  const spitzeM = Math.max(platzM, ersteM) + zuglaengeM / 2;
+  if (fuelltBahnsteig(startM, endeM, spitzeM, zuglaengeM)) return spitzeM - zuglaengeM / 2;
+  const bereich = lokBereich(zustand, { vonM: startM, bisM: endeM });
+  if (!bereich) return vorgabeM;
+  return Math.max(ersteM, Math.min(bereich.bisM, Math.max(bereich.vonM, spitzeM)) - zuglaengeM / 2);
+}

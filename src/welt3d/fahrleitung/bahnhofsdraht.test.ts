@@ -1,0 +1,20 @@
+import { afterEach, expect, it } from "vitest";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
+import { nimmStrom } from "../spielpost";
+import { bahnhofsdraht, haengtBei } from "./bahnhofsdraht";
+
+afterEach(() => {
+  nimmStrom([], {});
+});
+
+it("spannt den Draht im letzten elektrischen Bahnhof bis hinter den Bahnsteig, und nur dort", () => {
+  stelleTeststrecke({ inB: { perron_m: 200 } });
+  expect(bahnhofsdraht("B|C")).toBeNull();
+  nimmStrom(["A|B"], {});
+  expect(bahnhofsdraht("A|B")).toBeNull();
+  const enden = bahnhofsdraht("B|C");
+  expect([0, 155, 165, 2000].map((s) => haengtBei(enden, s))).toEqual([true, true, false, false]);
+  // Solange gebaut wird, fährt dort niemand mit Strom.
+  nimmStrom([], { "A|B": [[100, 200], "12"] });
+  expect(bahnhofsdraht("B|C")).toBeNull();
+});
