@@ -48,7 +48,7 @@ const VERZEICHNIS = {
   },
   basel: {
     muenster: ["Basel-Stadt", "Basler Münster"],
-    zollhaus: ["Elsass", "Hauptzollamt Saint-Louis"],
+    zollhaus: ["Elsass", "Hauptzollamt St. Ludwig"],
     obertor: ["Basel-Landschaft", "Obertor Liestal («Törli»)"],
   },
   rheinstrom: {

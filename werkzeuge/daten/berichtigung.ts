@@ -6,7 +6,14 @@ import { loeseGabeln, verbindet, vorbeiAm } from "./gabeln";
 import hindernisse from "./tafeln/hindernisse.json";
 import linienfuehrung from "./tafeln/linienfuehrung.json";
 import ortstafel from "./tafeln/orte.json";
-import schilder from "./tafeln/schilder.json";
+import schildertafel from "./tafeln/schilder.json";
+
+/** Was die Tabellen über Ende 1903 hinaus wissen. Schlüssel und Halte stehen trotzdem in ihnen. */
+export interface Berichtigung1903 {
+  schilder: Readonly<Record<string, readonly [schild: string, sicherheit: string, grund: string]>>;
+  /** Halte, die es noch nicht gab, mit dem Grund */
+  spaeter: Readonly<Record<string, string>>;
+}
 
 /** Halte, die zu einem Nachbarn gehören: Der Ort fällt weg, seine zwei Abschnitte werden einer. */
 const AUFGEHOBEN: readonly string[] = ["Niederschönthal"];
@@ -43,11 +50,15 @@ const AUCH: Readonly<Record<string, readonly string[]>> = {
 export function berichtige(
   rohOrte: readonly Faktenort[],
   rohStrecken: readonly Faktenstrecke[],
+  { schilder, spaeter }: Berichtigung1903,
 ): { orte: Faktenort[]; strecken: Faktenstrecke[] } {
   let orte: Faktenort[] = rohOrte.map((o) => ({ ...o }));
   let strecken = rohStrecken.map((s) => ({ ...s }));
-  for (const key of AUFGEHOBEN) {
-    strecken = verschmelze(strecken, key);
+  for (const key of [...AUFGEHOBEN, ...Object.keys(spaeter)]) {
+    const hier = strecken.filter((s) => s.von === key || s.nach === key);
+    // Wo sich Linien trennen, braucht das Netz den Ort.
+    if (hier.length > 2) continue;
+    strecken = hier.length === 2 ? verschmelze(strecken, key) : strecken.filter((s) => !hier.includes(s));
     orte = orte.filter((o) => o.key !== key);
   }
   for (const [halt, linie] of NICHT_AN) strecken = verschmelze(strecken, halt, linie);
@@ -58,6 +69,7 @@ export function berichtige(
   strecken = fuehreLinien(orte, strecken);
   legeAnsGleis(orte, strecken);
   loeseGabeln(orte, strecken, KOEPFE);
+  for (const [key, [schild]] of Object.entries(schilder)) ortNamens(orte, key).name = schild;
   beschildere(orte, strecken);
   const neu = new Map(UMBENANNT.map((zeile) => [zeile[0], zeile]));
   for (const o of orte) {
@@ -100,8 +112,8 @@ function ortNamens(orte: readonly Faktenort[], key: string): Faktenort {
 
 /** Namen und Länder von 1903. Die Schlüssel bleiben, denn Spielstände nennen sie. */
 function beschildere(orte: readonly Faktenort[], strecken: readonly Faktenstrecke[]): void {
-  for (const [key, name] of Object.entries(schilder.namen)) ortNamens(orte, key).name = name;
-  for (const [region, keys] of Object.entries(schilder.regionen)) {
+  for (const [key, name] of Object.entries(schildertafel.namen)) ortNamens(orte, key).name = name;
+  for (const [region, keys] of Object.entries(schildertafel.regionen)) {
     for (const key of keys) {
       Object.assign(ortNamens(orte, key), { region, reichsland: region === "Elsass" });
       // Die Karte hat auch die Bahn nach dem falschen Land bestimmt.

@@ -5,7 +5,7 @@ import { fileURLToPath } from "node:url";
 import { rechneVerteilungen } from "../../src/lauf/wetter/wetter";
 import { fruehlingszeile } from "../../src/zeichnen/natur/landschaft/klimahoehe";
 import { baueUrland } from "../gelaende/urland";
-import { alsDatendatei } from "./datendatei";
+import { alsDatendatei, schreibeAbschnitte, schreibeNetzdatei } from "./datendatei";
 import { faktenordner, leseFakten } from "./fakten";
 import { erzeugeKlimadaten } from "./klima/erzeugen";
 import { fuehreNach } from "./nachfuehrung/nachfuehrung";
@@ -22,8 +22,9 @@ function schreibe(name: string, inhalt: unknown): void {
 
 const karte = leseFakten(faktenordner());
 const { fakten, urland } = fuehreNach(karte, baueUrland(karte));
-const { netz, dateien } = baueNetzdaten(fakten, urland);
-for (const [name, inhalt] of Object.entries(dateien)) schreibe(`netz/${name}.json`, inhalt);
+const { netz, abschnitte, dateien } = baueNetzdaten(fakten, urland);
+schreibeAbschnitte(abschnitte);
+for (const [name, inhalt] of Object.entries(dateien)) schreibeNetzdatei(name, inhalt);
 
 // Die Wirtschaft rechnet mit den berichtigten Höhen: Steile Strecken verteuern die Fracht.
 const orte = fakten.orte.map((ort) => ({ ...ort, hoehe_m: netz.orte.get(ort.key)!.hoehe }));

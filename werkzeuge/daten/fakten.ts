@@ -133,6 +133,7 @@ function trageWerkeEin(strecken: readonly Faktenstrecke[], art: Faktenwerk["art"
 const TABELLEN = [
   "orte.json",
   "strecken.json",
+  "berichtigung-1903.json",
   "bahnhofshoehen.json",
   "tunnel.json",
   "bruecken.json",
@@ -166,7 +167,7 @@ export function leseFakten(ordner: string): Fakten {
   trageWerkeEin(strecken, "bruecke", json("bruecken.json"));
   return {
     ordner,
-    ...berichtige(orte, strecken),
+    ...berichtige(orte, strecken, json("berichtigung-1903.json")),
     gelaende: { ...json<Omit<Gelaende, "werte">>("gelaende.json"), werte },
     // Am Oberrhein nennt die Karte den Strom französisch.
     fluesse: gewaesser.fluesse.map((fluss) => (fluss.name === "Rhin" ? { ...fluss, name: "Rhein" } : fluss)),

@@ -1,8 +1,8 @@
 // Prüft die mitgelieferten Netzdaten: Regeln, auf die sich Wegsuche, Schlüssel und Karte verlassen, und feste Tatsachen.
 import { readdirSync, readFileSync } from "node:fs";
-import { join } from "node:path";
-import { gzipSync } from "node:zlib";
+import { basename, join } from "node:path";
 import { beforeAll, describe, expect, it } from "vitest";
+import berichtigung from "../../fakten/berichtigung-1903.json";
 import { WETTERSTATIONEN } from "../../src/lauf/wetter/wetterstationen";
 import type { Abschnitt, Netzbahnhof } from "../../src/zug/daten/netzdaten";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
@@ -19,6 +19,7 @@ import { istVerdeckt, wahrzeichenLage } from "../../src/zug/strecke/wahrzeichenl
 import { WAHRZEICHEN_NAMEN } from "../../src/zug/strecke/wahrzeichennamen";
 import { abstandM, grosskreisM, lotAuf } from "./erdmass";
 import { wahrzeichenDatei } from "./netz/einzelstuecke";
+import { packeDatei } from "./packen";
 import rampen from "./tafeln/rampen.json";
 import zahnstangen from "./tafeln/zahnstangen.json";
 
@@ -331,7 +332,8 @@ describe("Das wahre Land", () => {
     ["Schluchsee (1926)", 8.17, 47.82],
     ["Hindenburgdamm (1927)", 8.55, 54.885],
     ["Donauwörth–Treuchtlingen (1906)", 10.82, 48.85],
-    ["Gammertingen (1908)", 9.21, 48.25],
+    ["Gauselfingen (1908)", 9.18, 48.25],
+    ["Rangendingen (1912)", 8.886, 48.384],
     ["Besana (1911)", 9.29, 45.7],
     ["Lenggries (1924)", 11.57, 47.69],
     ["Neu Bentschen (1925)", 15.81, 52.22],
@@ -348,6 +350,28 @@ describe("Das wahre Land", () => {
       "mittel",
       "mittel",
     ]);
+  });
+
+  it.each<[string, string, number, number]>([
+    ["Tingleff", "Sonderburg", 37, 45],
+    ["Sondrio", "Tirano", 24, 28],
+    ["Zürich HB", "Rapperswil", 33, 42],
+    ["Zillerthal-Erdmannsdorf", "Krummhübel", 6, 9],
+    ["Cremona", "Mantova", 58, 66],
+    ["Engstingen", "Gammertingen", 17, 21],
+  ])("fährt schon von %s nach %s", (von, nach, ab, bis) => {
+    expect(km(von, nach)).toBeGreaterThan(ab);
+    expect(km(von, nach)).toBeLessThan(bis);
+  });
+
+  it("hat keinen Halt, den es noch nicht gab, außer wo sich Linien trennen", () => {
+    expect(Object.keys(berichtigung.spaeter).filter((key) => orte[key])).toEqual(["Darmstadt Nord", "Eichenweiler"]);
+  });
+
+  it("legt Tirano in sein Tal und nicht auf den Hang", () => {
+    expect(orte["Tirano"]!.hoehe_m).toBe(428);
+    expect(bauwerke(auf("Sondrio", "Tirano"), "tunnel")).toEqual([]);
+    expect(bauwerke(auf("Zürich Letten", "Zürich Stadelhofen"), "tunnel")).toMatchObject([{ laenge_m: 2093 }]);
   });
 
   it("führt und beschildert die Linien wie 1903", () => {
@@ -368,6 +392,6 @@ it("bleibt klein genug für die erste Fahrt", () => {
   const ordner = new URL("../../data", import.meta.url).pathname;
   let bytes = 0;
   for (const datei of readdirSync(ordner, { recursive: true, encoding: "utf8" }))
-    if (datei.endsWith(".json")) bytes += gzipSync(readFileSync(join(ordner, datei))).length;
+    if (datei.endsWith(".json")) bytes += packeDatei(basename(datei), readFileSync(join(ordner, datei), "utf8")).length;
   expect(bytes).toBeLessThan(6_000_000);
 });

@@ -6,25 +6,37 @@ import { fileURLToPath } from "node:url";
 import { ladeNetzdaten } from "../../src/zug/daten/datenlader";
 import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
-import { abschnitte, datenSchluessel } from "../../src/zug/netz/netz";
+import { abschnitte, datenSchluessel, meterLage } from "../../src/zug/netz/netz";
+import { umkreis } from "../../src/zug/netz/pfade";
 import { bahnhoefe, knoten } from "../../src/zug/netz/schluessel";
 import { streckenAb } from "../../src/zug/netz/streckenab";
 import type { Netzumbau, Stuetzstelle, Umlegungseintrag, Umlegungstabelle } from "../../src/zug/netz/umlegung";
 import { REPARIERBAR, stellenId } from "../../src/zug/netz/weltmarken";
 import { wendeRegeln } from "../../src/zug/netz/wenden";
-import { lotAuf, teile } from "./erdmass";
+import { alsDatendatei, alsZeilen } from "./datendatei";
+import { abstandM, lotAuf, teile } from "./erdmass";
 import { ERSATZHALTE } from "./nachfuehrung/spaetere";
+import bisher from "./tafeln/umlegung.json";
 
 const GLEICHES_GLEIS_M = 15;
 /** Liegt ein Stück des alten Verlaufs so weit vom neuen, genügt es nicht, die Meter zu strecken. */
 const VERLASSEN_M = 400;
 const PROBE_M = 100;
+/** Wo ein Abschnitt in einem anderen aufging, ist eine Schadstelle so nah noch dieselbe. */
+const GLEICHE_STELLE_M = 150;
+const NACHBARN = 50;
+
+interface Stelle {
+  id: string;
+  name: string;
+  lage: Lagepunkt;
+}
 
 interface Gleis {
   laenge: number;
   verlauf: readonly Lagepunkt[];
-  /** Kennung und Name jeder Stelle, die man ausbessern kann */
-  stellen: [id: string, name: string][];
+  /** was man hier ausbessern kann */
+  stellen: Stelle[];
 }
 
 /** Jede Strecke zwischen Nachbarbahnhöfen mit ihren Abzweigen, so wie der Mastplan sie führt. */
@@ -46,7 +58,18 @@ const wendenAm = (ort: string) =>
     .flatMap(([a, ziele]) => [...ziele].filter((b) => a < b).map((b): [string, string] => [a, b]))
     .sort();
 
-async function liesNetz(ordner: string) {
+/** Für jeden Halt, den es nicht mehr gibt, der nächste am damaligen Gleis, der geblieben ist. */
+function findeErsatz(heutige: ReadonlyMap<string, string>): Record<string, string> {
+  const entfallen = Object.keys(bahnhoefe).filter((halt) => !heutige.has(halt));
+  return Object.fromEntries(
+    entfallen.map((halt) => {
+      const naechster = umkreis(halt, knoten, abschnitte, NACHBARN).halte.find(([ort]) => heutige.has(ort));
+      return [halt, ERSATZHALTE[halt] ?? naechster![0]];
+    }),
+  );
+}
+
+async function liesNetz(ordner: string, heutige?: ReadonlyMap<string, string>) {
   await ladeNetzdaten(async (adresse) => readFileSync(join(ordner, basename(adresse.pathname))));
   const gleise = new Map<string, Gleis>();
   for (const a of abschnitte) {
@@ -54,7 +77,11 @@ async function liesNetz(ordner: string) {
     gleise.set(datenSchluessel(a), {
       laenge: a.laenge_m,
       verlauf: spieldaten.verlaufDaten.abschnitte[datenSchluessel(a)],
-      stellen: stellen.map((h) => [stellenId(a, h), h.name ?? ""]),
+      stellen: stellen.map((h) => ({
+        id: stellenId(a, h),
+        name: h.name ?? "",
+        lage: meterLage(a, knoten, (h.von_m + h.bis_m) / 2)!,
+      })),
     });
   }
   return {
@@ -63,6 +90,7 @@ async function liesNetz(ordner: string) {
     staemme: new Map(Object.entries(knoten).map(([key, { stamm }]) => [key, stamm ?? ""])),
     wenden: new Map(Object.keys(bahnhoefe).map((key) => [key, wendenAm(key)])),
     strecken: alleStrecken(),
+    ersatzhalte: heutige ? findeErsatz(heutige) : {},
   };
 }
 
@@ -90,9 +118,10 @@ const verlassen = (alt: Gleis, neu: Gleis) =>
     (punkt) => lotAuf(neu.verlauf, punkt).abstandM > VERLASSEN_M,
   );
 
-/** Die damaligen Werte, wo die heutigen andere sind. */
-function abweichend<T>(alt: ReadonlyMap<string, T>, neu: ReadonlyMap<string, T>): Record<string, T> {
-  return Object.fromEntries([...alt].filter(([key, wert]) => JSON.stringify(wert) !== JSON.stringify(neu.get(key))));
+/** Die damaligen Werte, wo die heutigen andere sind; `sonst` gilt, wo es heute keinen gibt. */
+function abweichend<T>(alt: ReadonlyMap<string, T>, neu: ReadonlyMap<string, T>, sonst?: T): Record<string, T> {
+  const gleich = (key: string, wert: T) => JSON.stringify(wert) === JSON.stringify(neu.get(key) ?? sonst);
+  return Object.fromEntries([...alt].filter(([key, wert]) => !gleich(key, wert)));
 }
 
 function vergleiche(alt: Netz, neu: Netz): Umlegungstabelle {
@@ -101,10 +130,10 @@ function vergleiche(alt: Netz, neu: Netz): Umlegungstabelle {
     neu: [...neu.gleise.keys()].filter((key) => !alt.gleise.has(key)),
     entfallen: {},
     verlaeufe: {},
-    staemme: abweichend(alt.staemme, neu.staemme),
+    staemme: abweichend(alt.staemme, neu.staemme, ""),
     wenden: abweichend(alt.wenden, neu.wenden),
     strecken: abweichend(alt.strecken, neu.strecken),
-    ersatzhalte: ERSATZHALTE,
+    ersatzhalte: alt.ersatzhalte,
   };
   for (const [key, frueher] of alt.gleise) {
     const heute = neu.gleise.get(key);
@@ -117,11 +146,14 @@ function vergleiche(alt: Netz, neu: Netz): Umlegungstabelle {
 }
 
 function neueKennungen(alt: Netz, neu: Netz): [string, string][] {
+  const alle = [...neu.gleise.values()].flatMap(({ stellen }) => stellen);
   return [...alt.gleise].flatMap(([key, { stellen }]) =>
-    stellen.flatMap(([id, name]): [string, string][] => {
-      const heutige = neu.gleise.get(key)?.stellen ?? [];
-      const dieselbe = heutige.find(([heute]) => heute === id) ?? heutige.find(([, n]) => n === name);
-      return dieselbe && dieselbe[0] !== id ? [[id, dieselbe[0]]] : [];
+    stellen.flatMap(({ id, name, lage }): [string, string][] => {
+      const hier = neu.gleise.get(key)?.stellen;
+      const dieselbe = hier
+        ? (hier.find((heute) => heute.id === id) ?? hier.find((heute) => heute.name === name))
+        : alle.find((heute) => abstandM(heute.lage, lage) < GLEICHE_STELLE_M);
+      return dieselbe && dieselbe.id !== id ? [[id, dieselbe.id]] : [];
     }),
   );
 }
@@ -130,18 +162,36 @@ function neueKennungen(alt: Netz, neu: Netz): [string, string][] {
 function neueNamen(alt: Netz, neu: Netz): [string, string][] {
   const getragen = new Set(neu.namen.values());
   return [...alt.namen].flatMap(([key, vorher]): [string, string][] => {
-    const name = neu.namen.get(ERSATZHALTE[key] ?? key);
+    const name = neu.namen.get(alt.ersatzhalte[key] ?? key);
     return name && !getragen.has(vorher) ? [[vorher, name]] : [];
   });
 }
 
-const fruehere: Netz[] = [];
-for (const ordner of process.argv.slice(2)) fruehere.push(await liesNetz(ordner));
+/** Wie Züge auf einem Netz wendeten, stand fest, als es abgelöst wurde; die heutigen Regeln wissen es nicht mehr. */
+function mitDamaligenRegeln(tabelle: Umlegungstabelle, i: number): Umlegungstabelle {
+  const damals = (bisher.tabellen as unknown as Umlegungstabelle[])[i]?.umbau;
+  if (!damals) return tabelle;
+  const { staemme, wenden, strecken } = damals;
+  return { ...tabelle, umbau: { ...tabelle.umbau!, staemme, wenden, strecken } };
+}
+
+/** Einen Verlauf, den auch das letzte Netz noch hatte, nennt nur dessen Tabelle. */
+function ohneSpaetere({ abschnitte, umbau }: Umlegungstabelle, letzte: Umlegungstabelle): Umlegungstabelle {
+  const spaetere = new Map(Object.entries(letzte.umbau!.verlaeufe));
+  return {
+    abschnitte,
+    umbau: { ...umbau!, verlaeufe: abweichend(new Map(Object.entries(umbau!.verlaeufe)), spaetere) },
+  };
+}
+
 const heute = await liesNetz(fileURLToPath(new URL("../../data/netz", import.meta.url)));
+const fruehere: Netz[] = [];
+for (const ordner of process.argv.slice(2)) fruehere.push(await liesNetz(ordner, heute.namen));
 const namen = new Map(fruehere.flatMap((alt) => neueNamen(alt, heute)));
+const [letzte, ...davor] = fruehere.map((alt) => vergleiche(alt, heute)).reverse();
 const tafel = {
-  tabellen: fruehere.map((alt) => vergleiche(alt, heute)),
+  tabellen: [...davor.reverse().map((tabelle, i) => mitDamaligenRegeln(ohneSpaetere(tabelle, letzte), i)), letzte],
   kennungen: Object.fromEntries(fruehere.flatMap((alt) => neueKennungen(alt, heute))),
   umbenennen: [...namen].map(([name_vorher, name]) => ({ name_vorher, name })),
 };
-writeFileSync(new URL("tafeln/umlegung.json", import.meta.url), `${JSON.stringify(tafel)}\n`);
+writeFileSync(new URL("tafeln/umlegung.json", import.meta.url), alsDatendatei(alsZeilen(tafel)));

@@ -7,7 +7,7 @@ import { baueSee, oeffneHafen } from "./gewaesser";
 import { Gitter } from "./gitter";
 import { BRUECKE, Gleisraster, type Trasse } from "./gleisraster";
 import { faellt } from "./land";
-import { oeffneTaeler } from "./taeler";
+import { oeffneTaeler, type Talort } from "./taeler";
 import { verlegeLauf } from "./uferweg";
 
 const trasse = (punkt: (k: number) => Punkt, zahl: number): Trasse => ({
@@ -46,7 +46,7 @@ it("füllt Schächte, wo das Radar nichts sah, und lässt enge Täler offen", ()
 
 describe("Täler", () => {
   /** Ein Lauf nach Osten, 2 m Gefälle je km; auf halbem Weg hebt die Messung seine Sohle um 30 m. */
-  const oeffne = (hang: number, fein = (_x: number) => true) => {
+  const oeffne = (hang: number, fein = (_x: number) => true, talorte: Talort[] = []) => {
     const land = new Gitter(0, 0, 100, 257, 257);
     const sohle = (x: number) => 300 - x / 500;
     for (let c = 0; c < land.werte.length; c++) {
@@ -55,12 +55,17 @@ describe("Täler", () => {
       land.werte[c] = sohle(x) + Math.max(sperre, hang * Math.abs(z - 5000));
     }
     const p = Array.from({ length: 380 }, (_, k): Punkt => [1000 + k * 60, 5000]);
-    oeffneTaeler({ hoehe: (x, z) => land.linear(x, z), istFein: fein, kachel: () => land }, [{ p }]);
+    oeffneTaeler({ hoehe: (x, z) => land.linear(x, z), istFein: fein, kachel: () => land }, [{ p }], talorte);
     return land.linear(12_000, 5000) - sohle(12_000);
   };
 
   it("sind frei, wo der Fluss sonst bergauf flösse", () => {
     expect(Math.abs(oeffne(0.2))).toBeLessThan(8);
+  });
+
+  it("sind so tief wie ihre Bahnhöfe, wo nichts gemessen ist", () => {
+    const talort = (x: number): Talort => ({ lage: [x, 5500], hoehe: 306 - x / 500 });
+    expect(Math.abs(oeffne(0.2, () => false, [talort(6000), talort(18_000)]))).toBeLessThan(8);
   });
 
   it("bleiben, wie sie sind, wo kein Hang steht oder weiter oben nichts gemessen ist", () => {

@@ -44,7 +44,14 @@ const BRUECKE_ZIEHT_M = 3000;
 const HANDLAUF_ZIEHT_M = 350;
 
 const inDieEbene = (punkte: readonly (readonly number[])[]) => punkte.map(([laenge, breite]) => zuLage(laenge, breite));
-const HANDLAEUFE = tafel.laeufe.map(({ name, breite, punkte }) => ({ name, breite, p: inDieEbene(punkte) }));
+const HANDLAEUFE = tafel.laeufe.map(({ name, breite, punkte, allein }) => ({
+  name,
+  breite,
+  /** Die Karte führt den Fluss hier an der falschen Talseite. */
+  allein,
+  p: inDieEbene(punkte),
+}));
+const FALSCHE_SEITE_M = 2500;
 
 interface Laufauftrag {
   karte: readonly Fluss[];
@@ -109,8 +116,10 @@ function grabeMulden(gitter: Gitter, { karte, boden, bruecken }: Laufauftrag): v
       }
     }
   };
+  const stattKarte = HANDLAEUFE.flatMap(({ allein, p }) => (allein ? teileGleich(p, ZELLE_M) : []));
+  const gilt = ([x, z]: Punkt) => !stattKarte.some((q) => Math.hypot(q[0] - x, q[1] - z) < FALSCHE_SEITE_M);
   for (const { punkte } of karte)
-    for (const p of zieheZuBruecken(teileGleich(inDieEbene(punkte), ZELLE_M), bruecken))
+    for (const p of zieheZuBruecken(teileGleich(inDieEbene(punkte), ZELLE_M), bruecken).filter(gilt))
       grabe(p, boden.istFein(...p) ? FLACHE_MULDE : TIEFE_MULDE);
   for (const { p, breite } of HANDLAEUFE)
     if (!breite) for (const punkt of teileGleich(p, ZELLE_M / 2)) grabe(punkt, GRABEN);

@@ -4,6 +4,7 @@
 import { teile } from "../daten/erdmass";
 import type { Fakten, Faktenstrecke } from "../daten/fakten";
 import { type Kunstbau, type Kunstbauten, STROMBRUECKEN, sammleKunstbauten } from "../daten/netz/kunstbauten";
+import bekannteHoehen from "../daten/tafeln/hoehen.json";
 import { Boden, zuLage } from "./boden";
 import { Hoehenmodell, liesGradfelder } from "./feinhoehen";
 import { baueSeen, Uferkarte } from "./gewaesser";
@@ -11,6 +12,8 @@ import { BRUECKE, Gleisraster, PUNKT_M, type Trasse, TUNNEL } from "./gleisraste
 import { Kachelwahl } from "./kachelwahl";
 import { baueLaeufe, type Lauf } from "./laeufe";
 import { oeffneTaeler } from "./taeler";
+
+const HOEHEN: Readonly<Record<string, number>> = bekannteHoehen;
 
 export interface Urland {
   boden: Boden;
@@ -50,6 +53,9 @@ export function baueUrland(fakten: Fakten): Urland {
   const ufer = new Uferkarte(baueSeen(fakten.seen, boden, wahl, trassen));
   const bruecken = STROMBRUECKEN.map((lage) => zuLage(...lage)).filter(([x, z]) => !boden.istFein(x, z));
   const laeufe = baueLaeufe({ karte: fakten.fluesse, boden, wahl, ufer, gleise, bruecken });
-  oeffneTaeler(boden, laeufe);
+  const talorte = fakten.orte
+    .map(({ key, lon, lat }) => ({ lage: zuLage(lon, lat), hoehe: HOEHEN[key] }))
+    .filter(({ lage, hoehe }) => hoehe !== undefined && !boden.istFein(...lage));
+  oeffneTaeler(boden, laeufe, talorte);
   return { boden, wahl, ufer, laeufe, gleise, kunstbauten };
 }

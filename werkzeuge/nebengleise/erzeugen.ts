@@ -18,7 +18,12 @@ function schreibe(name: string, tafel: Iterable<[string, Iterable<string>]>): vo
 
 await ladeTestdaten();
 schreibe("hangbahnen", Object.entries(findeHangbahnen()));
-const liste = new Map(Object.entries(nebengleise).map(([key, fruehere]) => [key, new Set(fruehere)]));
+const gibtEs = (key: string) => !!holeAbschnitt(key);
+const liste = new Map(
+  Object.entries(nebengleise)
+    .map(([key, fruehere]) => [key, new Set(fruehere.filter(gibtEs))] as const)
+    .filter(([key, fruehere]) => gibtEs(key) && fruehere.size > 0),
+);
 let neu = 0;
 let meter = 0;
 function merke(eine: string, andere: string): void {

@@ -1,34 +1,30 @@
 // Trägt die Orte der Wahrzeichen in die mitgelieferten Daten ein, ohne das Netz neu zu rechnen.
-import { readFileSync, writeFileSync } from "node:fs";
-import { type DichteAbschnitte, entfalteAbschnitte, packeAbschnitte } from "../../src/zug/daten/netzkodierung";
+import { readFileSync } from "node:fs";
+import type { Abschnitt } from "../../src/zug/daten/netzdaten";
 import type { TafelDatei } from "../../src/zug/daten/netztafeln";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { datenSchluessel } from "../../src/zug/netz/netz";
 import { istWahrzeichen } from "../../src/zug/strecke/wahrzeichenlage";
-import { alsDatendatei } from "../daten/datendatei";
+import { schreibeAbschnitte, schreibeNetzdatei } from "../daten/datendatei";
 import { ordneWahrzeichenZu, wahrzeichenDatei } from "../daten/netz/einzelstuecke";
 
-function aendere<T>(name: string, neu: (alt: T) => T): void {
-  const datei = new URL(`../../data/netz/${name}.json`, import.meta.url);
-  writeFileSync(datei, alsDatendatei(JSON.stringify(neu(JSON.parse(readFileSync(datei, "utf8")) as T))));
-}
+const lies = <T>(name: string): T =>
+  JSON.parse(readFileSync(new URL(`../../data/netz/${name}.json`, import.meta.url), "utf8")) as T;
 
 export function trageWahrzeichenEin(): void {
-  aendere<TafelDatei>("tafeln", (tafeln) => ({ ...tafeln, wahrzeichenDatei: wahrzeichenDatei() }));
-  aendere<DichteAbschnitte>("abschnitte", (dicht) => {
-    const linien = entfalteAbschnitte(dicht).abschnitte.map((abschnitt) => {
-      const { landschaft, bauwerke, einzelstuecke = [], steigungen, kurven } = abschnitt;
+  schreibeNetzdatei("tafeln", { ...lies<TafelDatei>("tafeln"), wahrzeichenDatei: wahrzeichenDatei() });
+  const { abschnitte: verlaeufe } = spieldaten.verlaufDaten;
+  const linien = lies<Abschnitt[]>("abschnitte").map((abschnitt) => ({
+    ...abschnitt,
+    verlauf: verlaeufe[datenSchluessel(abschnitt)],
+  }));
+  const wahrzeichen = ordneWahrzeichenZu(linien);
+  schreibeAbschnitte(
+    linien.map((linie) => {
+      const { verlauf: _, einzelstuecke = [], ...abschnitt } = linie;
       const kleinbauten = einzelstuecke.filter(({ was }) => !istWahrzeichen(was));
-      const verlauf = spieldaten.verlaufDaten.abschnitte[datenSchluessel(abschnitt)];
-      return { ...abschnitt, landschaft, bauwerke, einzelstuecke: kleinbauten, steigungen, kurven, verlauf };
-    });
-    const wahrzeichen = ordneWahrzeichenZu(linien);
-    return packeAbschnitte(
-      linien.map((linie) => {
-        const { verlauf: _, ...abschnitt } = linie;
-        const stuecke = [...(wahrzeichen.get(linie) ?? []), ...abschnitt.einzelstuecke];
-        return { ...abschnitt, einzelstuecke: stuecke.sort((a, b) => a.bei_m - b.bei_m) };
-      }),
-    );
-  });
+      const stuecke = [...(wahrzeichen.get(linie) ?? []), ...kleinbauten].sort((a, b) => a.bei_m - b.bei_m);
+      return { ...abschnitt, einzelstuecke: stuecke };
+    }),
+  );
 }

@@ -173,7 +173,7 @@ export const DE_MARSCH = baueBautypen([
     vorbild: "Kleines Klinkerhaus, den Giebel zur Straße und den Stall unter demselben Dach.",
     varianten: "Unter Reet; unter Hohlpfannen; Langseite.",
     rolle: "hof",
-    gegenden: ["Hannover", "Oldenburg", "Bremen"],
+    gegenden: ["Hannover", "Oldenburg", "Bremen", "Hamburg"],
     zonen: DORF_FELD_ZONEN,
     gewicht: 0.8,
     hoch: 0.739,

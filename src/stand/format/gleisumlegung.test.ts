@@ -81,8 +81,28 @@ describe("Zug unterwegs", () => {
     ],
     ["auf einem Abzweig, an dem niemand mehr umkehrt", 13, "Pasing-Allach", 3000, [11.50087, 48.14481], 5],
     ["hinter einem Bahnhof, in dem er heute wendet", 13, "Biel-Moutier", 20_000, [7.20862, 47.22846], 5],
+    ["zwischen Halten, die es noch nicht gab", 14, "Pasing-Herrsching", 12_000, [11.32417, 48.10954], 5],
+    ["auf der Fahrt von einem solchen Halt", 14, "Röthenbach-Seespitze-Nürnberg", 6000, [11.18749, 49.46793], 5],
   ])("bleibt an seinem Ort: %s", (_, gleisumbau, name, m, lage, hoechstensM) => {
     expect(zugAbstandM(ladeMit({ gleisumbau, ...unterwegs(name, m) }), lage)).toBeLessThan(hoechstensM);
+  });
+
+  it("zieht mit Depot und Lager aus einem Halt, den es noch nicht gab, zum nächsten", () => {
+    const zustand = ladeMit({
+      gleisumbau: 14,
+      ...unterwegs("Zeppelinheim-Frankfurt (Main)", 0),
+      bahnhof: { zug_steht_in_bahnhof: true, aktueller_bahnhof_name: "Zeppelinheim" },
+      depots: ["Basel SBB", "Zeppelinheim"],
+      depot_bauteile: { Zeppelinheim: [4, 1] },
+      besuchte_bahnhoefe: ["Zeppelinheim"],
+    });
+    expect(zustand).toMatchObject({
+      aktuellerBahnhofName: "Walldorf (Hess.)",
+      depots: ["Basel SBB", "Walldorf (Hess.)"],
+      depotBauteile: { "Walldorf (Hess.)": { masten: 4, trommeln: 1 } },
+      besuchteBahnhoefe: ["Walldorf (Hess.)"],
+    });
+    expect(leseStreckenName(zustand.streckeName)!.von).toBe("Walldorf (Hess.)");
   });
 
   it("zieht von einer gestrichenen Linie samt Depot an ihren Anfang", () => {

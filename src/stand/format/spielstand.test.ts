@@ -312,7 +312,7 @@ describe("Speichern und Laden", () => {
     expect(stand.strecke).not.toHaveProperty("wegpunkte");
     expect(stand).not.toHaveProperty("fahrregler_stand");
     expect(stand).not.toHaveProperty("bis_halt");
-    expect(stand).toMatchObject({ gleisumbau: 14, ohligs_umgestellt: true });
+    expect(stand).toMatchObject({ gleisumbau: 15, ohligs_umgestellt: true });
     expect(Object.keys(stand).slice(0, 3)).toEqual(["gespeichert_ms", "spielzeit", "zug"]);
   });
 

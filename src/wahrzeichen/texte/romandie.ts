@@ -10,11 +10,11 @@ export const TEXTE: Texte<"romandie"> = {
     masse: "Türme rund 48 m · Spitze rund 71 m",
   },
   collegiale: {
-    text: "Vom See her erblickt man auf der Terrasse über Neuenburg links das Schloss mit seinem Torturm, rechts die Stiftskirche aus gelbem Kalkstein unter bunt glasierten Ziegeln. Ihre beiden Türme zu Seiten der Apsis tragen Steinhelme aus den Jahren 1867 bis 1870.",
+    text: "Vom See her erblickt man auf der Terrasse über Neuchâtel links das Schloss mit seinem Torturm, rechts die Stiftskirche aus gelbem Kalkstein unter bunt glasierten Ziegeln. Ihre beiden Türme zu Seiten der Apsis tragen Steinhelme aus den Jahren 1867 bis 1870.",
     masse: "Terrasse rund 87 m · Türme rund 39 m über der Terrasse",
   },
   valere_tourbillon: {
-    text: "Zwei Felshügel ragen bei Sitten aus der Rhoneebene, an ihren Füßen mit Reben bepflanzt. Der linke trägt die befestigte Kirche Valère, der höhere rechte die Bischofsburg Tourbillon, die seit dem Brande von 1788 ohne Dach dasteht.",
+    text: "Zwei Felshügel ragen bei Sion aus der Rhoneebene, an ihren Füßen mit Reben bepflanzt. Der linke trägt die befestigte Kirche Valère, der höhere rechte die Bischofsburg Tourbillon, die seit dem Brande von 1788 ohne Dach dasteht.",
     masse: "Valère rund 130 m · Tourbillon rund 164 m über der Ebene",
   },
   schloss_yverdon: {

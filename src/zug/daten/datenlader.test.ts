@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from "node:util";
 import { expect, it } from "vitest";
 import { ladeSpieldaten } from "./datenlader";
 import type { Abschnitt } from "./netzdaten";
@@ -66,6 +67,17 @@ it("gibt beim Entfalten genau das Gepackte zurück", () => {
     [-0.5, 45, 7.5892, 47.54802],
   ];
   expect([...verlaeufe.kaesten!()]).toEqual([...ganz, ...kurz, ...ganz]);
+});
+
+it("bringt das ganze Netz dicht gepackt unverändert in den Browser", async () => {
+  await ladeTestdaten();
+  const zeilen = spieldaten.abschnittsDaten.abschnitte;
+  const { abschnitte, mitWahrzeichen } = entfalteAbschnitte(JSON.parse(JSON.stringify(packeAbschnitte(zeilen))));
+  expect(abschnitte).toHaveLength(zeilen.length);
+  expect(abschnitte.findIndex((a, i) => !isDeepStrictEqual(JSON.parse(JSON.stringify(ausgepackt(a))), zeilen[i]))).toBe(
+    -1,
+  );
+  expect(mitWahrzeichen!.length).toBeGreaterThan(200);
 });
 
 it("setzt nach einem Fehler nichts und lädt beim nächsten Ruf neu", async () => {

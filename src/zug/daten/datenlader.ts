@@ -4,7 +4,7 @@ import { entpacke } from "../grund/entpacken";
 import { spaeterWert } from "../grund/spaeteWerte";
 import { entfalteZugtypen } from "../lok/katalogzeile";
 import { liesDatendatei as lies } from "./datendatei";
-import type { KlimaDatei, KlimaorteDatei, Netzbahnhof } from "./netzdaten";
+import type { Abschnitt, KlimaDatei, KlimaorteDatei, NetzAbschnitteDatei, Netzbahnhof } from "./netzdaten";
 import type { DichteAbschnitte, DichteOrte } from "./netzkodierung";
 import { entfalteAbschnitte, entfalteOrte, entfalteVerlaeufe } from "./netzkodierung";
 import type { KartengrundDatei, TafelDatei } from "./netztafeln";
@@ -88,9 +88,15 @@ export async function ladeZugtypen(leser: Leser = holeAusNetz): Promise<void> {
 
 const holeAlle = (leser: Leser, ...namen: Dateiname[]) => Promise.all(namen.map((name) => leser(DATEIEN[name])));
 
+/** Im Projekt steht je Abschnitt eine Zeile; dicht macht sie erst der Bau. */
+function liesAbschnitte(datei: BufferSource): NetzAbschnitteDatei {
+  const inhalt = lies<Abschnitt[] | DichteAbschnitte>(datei);
+  return Array.isArray(inhalt) ? { abschnitte: inhalt } : entfalteAbschnitte(inhalt);
+}
+
 async function leseNetz(leser: Leser) {
   const [orte, dichte, verlauf, tafeln] = await holeAlle(leser, "orte", "abschnitte", "verlauf", "tafeln");
-  const abschnittsDaten = entfalteAbschnitte(lies<DichteAbschnitte>(dichte));
+  const abschnittsDaten = liesAbschnitte(dichte);
   return {
     abschnittsDaten,
     bahnhofsDaten: { bahnhoefe: entfalteOrte(lies<DichteOrte>(orte)) },

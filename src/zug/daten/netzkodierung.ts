@@ -1,9 +1,9 @@
 // Dichte Form der Netzdateien: Wörter stehen einmal in einer Liste, Längen und Punkte als ganzzahlige Differenzen.
 // So bleibt das ganze Netz klein genug für die erste Fahrt, und ausgepackt wird nur, wohin jemand fährt.
 
-import { spaeterWert, spaeteWerte } from "../grund/spaeteWerte";
-import { packeZeilen, type Zahlentext, Zahlenzeilen } from "../grund/zahlenzeilen";
-import { istWahrzeichen } from "../strecke/wahrzeichenlage";
+import { spaeterWert, spaeteWerte } from "../grund/spaeteWerte.ts";
+import { packeZeilen, type Zahlentext, Zahlenzeilen } from "../grund/zahlenzeilen.ts";
+import { istWahrzeichen } from "../strecke/wahrzeichenlage.ts";
 import {
   type Abschnitt,
   BAHNHOFSARTEN,
@@ -21,7 +21,7 @@ import {
   type Netzbahnhof,
   type Steigung,
   type VerlaufDatei,
-} from "./netzdaten";
+} from "./netzdaten.ts";
 
 /** Ein Band führt seine Art, seinen Hang und seine Beigabe in einer Zahl. */
 const HANG_WERT = LANDSCHAFTEN.length;

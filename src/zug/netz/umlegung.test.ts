@@ -35,7 +35,7 @@ describe("umlegePosition", () => {
 });
 
 it("wählt die Tabelle nach der Umlegung des Spielstands und rührt neuere nicht an", () => {
-  expect([undefined, 0, 1, 8, 9, 13, 14, 15, "9"].map(umlegungsNummer)).toEqual([1, 1, 2, 9, 10, 14, null, null, 1]);
+  expect([undefined, 0, 1, 8, 9, 14, 15, 16, "9"].map(umlegungsNummer)).toEqual([1, 1, 2, 9, 10, 15, null, null, 1]);
   const tabelle = (n: number) => ({ abschnitte: { "a|b": [n, n] as Umlegungseintrag } });
   setzeTestnetz({
     umlegungen: {

@@ -71,7 +71,7 @@ export interface UmlegungsDaten {
 }
 
 /** Umlegung, auf die sich die Lagen heutiger Spielstände beziehen. */
-export const GLEISUMBAU = 14;
+export const GLEISUMBAU = 15;
 
 /**
  * Nummer der Tabelle für einen Spielstand, oder null, wenn seine Lagen schon stimmen.
@@ -104,14 +104,20 @@ const KEIN_UMBAU: Netzumbau = {
   ersatzhalte: {},
 };
 
-/** Die letzte Umlegung änderte nur, wo Züge wenden; was sie nennt, galt auch in allen Netzen davor. */
+/** Ab dieser Tabelle nennt jede nur, was ihre Umlegung änderte: Verläufe und Regeln galten auch in allen Netzen davor. */
+const EINZELN_AB = 14;
+
 export function netzumbau(n: number): Readonly<Netzumbau> {
-  const [umbau, regeln] = [n, GLEISUMBAU].map((nummer) => ganzeTabelle(nummer)?.umbau ?? KEIN_UMBAU);
+  const umbau = ganzeTabelle(n)?.umbau ?? KEIN_UMBAU;
+  const { verlaeufe, staemme, wenden, strecken } = umbau;
+  if (n >= GLEISUMBAU) return umbau;
+  const danach = netzumbau(Math.max(n + 1, EINZELN_AB));
   return {
     ...umbau,
-    staemme: { ...regeln.staemme, ...umbau.staemme },
-    wenden: { ...regeln.wenden, ...umbau.wenden },
-    strecken: { ...regeln.strecken, ...umbau.strecken },
+    verlaeufe: { ...danach.verlaeufe, ...verlaeufe },
+    staemme: { ...danach.staemme, ...staemme },
+    wenden: { ...danach.wenden, ...wenden },
+    strecken: { ...danach.strecken, ...strecken },
   };
 }
 

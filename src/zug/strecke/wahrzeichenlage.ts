@@ -1,7 +1,7 @@
 // Wo ein Wahrzeichen wirklich steht und ob man es von einem Gleis aus sieht.
 import type { Lagepunkt, WahrzeichenEintrag } from "../daten/netzdaten";
-import { spieldaten } from "../daten/spieldaten";
-import { WAHRZEICHEN_NAMEN } from "./wahrzeichennamen";
+import { spieldaten } from "../daten/spieldaten.ts";
+import { WAHRZEICHEN_NAMEN } from "./wahrzeichennamen.ts";
 
 /** Ob ein Einzelstück ein Wahrzeichen ist; alles andere ist ein Kleinbau. */
 export function istWahrzeichen(was: string): boolean {

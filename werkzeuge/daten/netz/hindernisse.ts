@@ -30,8 +30,16 @@ interface Abschnittsbild {
 const liegtAuf = ({ von, nach }: Tafelstelle, s: Netzstrecke) =>
   !s.variante && ((s.von.key === von && s.nach.key === nach) || (s.von.key === nach && s.nach.key === von));
 
+/** Die Tafel nennt den Ort nach seinem Schlüssel, der Spieler liest sein Schild. */
+const beschildert = (name: string, s: Netzstrecke) =>
+  [s.von, s.nach].reduce(
+    (text, ort) => (text.endsWith(` ${ort.key}`) ? text.slice(0, -ort.key.length) + ort.name : text),
+    name,
+  );
+
 function stellenAuf(s: Netzstrecke): Hindernis[] {
-  return TAFEL.filter((stelle) => liegtAuf(stelle, s)).map(({ von, nach: _, ...h }) => {
+  return TAFEL.filter((stelle) => liegtAuf(stelle, s)).map(({ von, nach: _, ...stelle }) => {
+    const h = stelle.name ? { ...stelle, name: beschildert(stelle.name, s) } : stelle;
     if (h.bis_m > s.laenge_m) throw new Error(`${h.name} liegt hinter dem Ende des Abschnitts`);
     return s.von.key === von ? h : { ...h, von_m: s.laenge_m - h.bis_m, bis_m: s.laenge_m - h.von_m };
   });

@@ -1,7 +1,7 @@
 // Setzt das Netz zusammen: erst Orte und Höhen, dann jeder Abschnitt für sich, zuletzt die Beitafeln.
 
 import type { Abschnitt, Netzbahnhof } from "../../../src/zug/daten/netzdaten";
-import { packeAbschnitte, packeOrte, packeVerlaeufe } from "../../../src/zug/daten/netzkodierung";
+import { packeOrte, packeVerlaeufe } from "../../../src/zug/daten/netzkodierung";
 import type { TafelDatei } from "../../../src/zug/daten/netztafeln";
 import { setzeSpieldaten } from "../../../src/zug/daten/spieldaten";
 import { klasseVon } from "../../../src/zug/netz/linienklassen";
@@ -37,7 +37,7 @@ interface Netzdaten {
   abschnitte: Abschnitt[];
   bahnhoefe: Record<string, Netzbahnhof>;
   tafeln: TafelDatei;
-  dateien: Record<string, unknown>;
+  dateien: Record<string, object>;
 }
 
 export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
@@ -73,11 +73,11 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
       ...(s.variante ? { variante: s.variante } : {}),
       landschaft: baender,
       bauwerke,
-      einzelstuecke: einzelstuecke.sort((a, b) => a.bei_m - b.bei_m),
       ...profil,
       hindernisse: stellen.get(s) ?? [],
       kurven: kurvenAus(s, engsterBogenM(s, klasseVon(kopf))),
       ...gipfelFeld(gipfel.get(s.von)!, gipfel.get(s.nach)!),
+      einzelstuecke: einzelstuecke.sort((a, b) => a.bei_m - b.bei_m),
     };
   });
   const tafeln: TafelDatei = {
@@ -104,7 +104,6 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
     tafeln,
     dateien: {
       orte: packeOrte({ bahnhoefe }),
-      abschnitte: packeAbschnitte(abschnitte),
       verlauf: packeVerlaeufe(netz.strecken.map((s) => s.verlauf)),
       tafeln,
       kartengrund: kartengrund(netz),
@@ -117,13 +116,11 @@ const ERSTER_UMBAU = 11;
 
 function umlegungstabellen(): (Umlegungstabelle | number)[] {
   const [erste, ...spaetere] = umlegung.tabellen as unknown as Umlegungstabelle[];
-  const nurRegeln = { neu: [], entfallen: {}, verlaeufe: {}, ersatzhalte: {}, ...fruehereWenden };
-  return [
-    erste,
-    ...new Array<number>(ERSTER_UMBAU - 1).fill(1),
-    ...spaetere,
-    { abschnitte: {}, umbau: nurRegeln as unknown as Netzumbau },
-  ];
+  const letzte = spaetere.pop()!;
+  // Das vorletzte Netz hatte dieselben Gleise wie das letzte, nur wendeten Züge darauf anders.
+  const umbau = { ...letzte.umbau, verlaeufe: {}, ...fruehereWenden } as unknown as Netzumbau;
+  const vorletzte = { ...letzte, umbau };
+  return [erste, ...new Array<number>(ERSTER_UMBAU - 1).fill(1), ...spaetere, vorletzte, letzte];
 }
 
 /** Halbe Bahnsteige an beiden Enden: So weit liegt das Gleis waagrecht. */

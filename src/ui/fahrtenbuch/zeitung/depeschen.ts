@@ -42,7 +42,7 @@ export const DEPESCHEN: readonly Depesche[] = [
     1,
     5,
     "Bern",
-    "Die Jura-Simplon-Bahn gehört dem Bund. Die Schweizerischen Bundesbahnen fahren nun bis Genf und ins Wallis.",
+    "Die Jura-Simplon-Bahn gehört dem Bund. Die Schweizerischen Bundesbahnen fahren nun bis Genève und ins Wallis.",
   ),
   d(
     24,
