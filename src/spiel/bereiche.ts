@@ -15,6 +15,7 @@ import { gueterwagenMethoden } from "./depot/gueterwagen";
 import { lokdepotMethoden } from "./depot/lokdepot";
 import { lokfarbenMethoden } from "./depot/lokfarben";
 import { wagendepotMethoden } from "./depot/wagendepot";
+import { ersteSchritteMethoden } from "./ersteSchritte";
 import { abfahrtspfiffFelder, abfahrtspfiffMethoden } from "./fahrt/abfahrtspfiff";
 import { bisHaltFelder, bisHaltMethoden } from "./fahrt/bisHalt";
 import { bisHaltFahrtMethoden } from "./fahrt/bisHaltFahrt";
@@ -61,6 +62,7 @@ const METHODEN = [
   depotsMethoden,
   elektroMethoden,
   elektrobauMethoden,
+  ersteSchritteMethoden,
   steuerungMethoden,
   abfahrtspfiffMethoden,
   genannteOrteMethoden,

@@ -201,7 +201,8 @@ export interface Zusatzhilfen {
   reisen?: [number, number, number][];
 }
 
-export interface Spielzustand {
+/** Was der Spielstand trägt: jedes Feld hier wird geschrieben und wieder gelesen. */
+export interface GespeicherterZustand {
   // Geld, Ort und Strecke
   spielerGeldEuro: number;
   startort?: string;
@@ -362,9 +363,11 @@ export interface Spielzustand {
   startwagenErhalten: boolean;
   wagenregel: number;
   einzelwagen?: 1;
-  letzteEchtzeitUnix: number;
+}
 
-  // Nur im Speicher, nie im Spielstand
+/** Was nur im Speicher lebt und mit der Seite verschwindet. */
+export interface FluechtigerZustand {
+  letzteEchtzeitUnix: number;
   entgleisungsDauerS: number;
   standGespeichertMs?: number;
   streckeAnfangSetzen?: true;
@@ -373,3 +376,5 @@ export interface Spielzustand {
   warenMeldung?: string;
   entsorgt?: { bahnhof: string; waren: { gut: string; menge: number }[] };
 }
+
+export interface Spielzustand extends GespeicherterZustand, FluechtigerZustand {}

@@ -285,21 +285,10 @@ function startStreckeUngewaehlt({ zustand }: Spiel): boolean {
   return zustand.startStrecke === true;
 }
 
-function tutorialAbhaken(spiel: Spiel): void {
-  spiel.zustand.tutorialGesehen = true;
-  spiel.speichern();
-}
-
-function ersteFahrtFertig(spiel: Spiel): void {
-  spiel.zustand.ersteFahrt = "fertig";
-  spiel.speichern();
-}
-
 export const zieleMethoden = {
   bahnhofBekannt,
   drahtFehlt,
   dreheStreckeUm,
-  ersteFahrtFertig,
   fahrtZielSchluessel,
   mitUmweg,
   nameUnterwegs,
@@ -308,7 +297,6 @@ export const zieleMethoden = {
   routeSetzen,
   starteFahrt,
   startStreckeUngewaehlt,
-  tutorialAbhaken,
   vorwaertsName,
   wegpunktSetzen,
   zielUnterwegs,

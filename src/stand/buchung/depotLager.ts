@@ -2,7 +2,7 @@
 
 import { SCHUTT } from "../../zug/bau/bauauftraege";
 import { istSatz } from "../../zug/grund/rohwerte";
-import { begrenze, istZahl } from "../../zug/grund/zahlen";
+import { aufZehntel, begrenze, istZahl } from "../../zug/grund/zahlen";
 import type { Depotlager, Lagercharge, Lagerware, Spielzustand } from "../../zug/spielzustand";
 import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
 import { haltbarStunden, istVerderblich } from "../../zug/waren/verderb";
@@ -200,8 +200,6 @@ interface GespeicherteLagerware {
   preis_kg: number;
   chargen?: [kg: number, bisMs: number][];
 }
-
-const aufZehntel = (kg: number) => Math.round(kg * 10) / 10;
 
 export function schreibeDepotLager(
   alle: Readonly<Record<string, Depotlager>> | undefined,

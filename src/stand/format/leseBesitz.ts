@@ -4,6 +4,7 @@ import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege";
 import { leseBauwagen, leseBauwagenImDepot } from "../../zug/bau/bauwagen";
 import { startortVon } from "../../zug/bau/depotorte";
 import { tunnelBaustaende } from "../../zug/bau/elektrobau";
+import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/gesellschaftsbau";
 import { auftraegeAus, bauteileAus } from "../../zug/bau/werkstatt";
 import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
@@ -216,7 +217,7 @@ export function leseGesellschaft(roh: unknown): Gesellschaftsbau | undefined {
   return bau;
 }
 
-export function leseLagerrueckgaben(roh: unknown): Lagerrueckgabe[] | undefined {
+function leseLagerrueckgaben(roh: unknown): Lagerrueckgabe[] | undefined {
   return nichtleer(
     listeAus(roh).flatMap((x): Lagerrueckgabe[] => {
       const { art, depot, gut, menge, preis_kg, frische, vorher_kg, falls_kg, nach_nr } = satzAus(x);
@@ -241,5 +242,13 @@ const leseBauteile = (roh: unknown): Depotbauteile => {
   return { masten: Math.max(0, zahlAus(masten, 0)), trommeln: Math.max(0, zahlAus(trommeln, 0)) };
 };
 
-export const leseBauteilabgaben = (roh: unknown): Record<string, Bauteilabgabe> | undefined =>
+const leseBauteilabgaben = (roh: unknown): Record<string, Bauteilabgabe> | undefined =>
   nichtleer(karteAus(roh, (x) => (istSatz(x) ? { gab: leseBauteile(x.gab), dort: leseBauteile(x.dort) } : undefined)));
+
+export function leseAnteile(zustand: Spielzustand, stand: Rohsatz): void {
+  zustand.gesellschaftsBau = leseGesellschaft(stand.gesellschafts_bau);
+  zustand.lagerRueckgaben = leseLagerrueckgaben(stand.lager_rueckgaben);
+  zustand.bauteilAbgaben = leseBauteilabgaben(stand.bauteil_abgaben);
+  raeumeDepotMarken(zustand);
+  raeumeLokstationsMarken(zustand);
+}

@@ -6,6 +6,7 @@ import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { loeseFarbmodellId } from "../../zug/lok/farbmodelle";
 import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle";
+import { personalAus } from "../../zug/personal/personal";
 import { personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
 import type { Ausbesserung, FahrreglerStand, Lokschaden, Spielzustand } from "../../zug/spielzustand";
 import { stehtZug } from "../../zug/stillstand";
@@ -36,7 +37,7 @@ const HOECHSTER_SCHWERPUNKT_M = 10;
 /** So viele überfahrene Signale werden höchstens untersucht. */
 export const SIGNALE_HOECHSTENS = 100;
 
-export function leseBewegung(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
+export function leseBewegung(zustand: Spielzustand, stand: Rohsatz, jetztMs: number): void {
   const zug = satzAus(stand.zug);
   zustand.reisezeit = Math.max(0, zahlAus(satzAus(stand.spielzeit).reisezeit_sekunden, zustand.reisezeit));
   zustand.zugGeschwindigkeitMs = zahlZwischen(zug.geschwindigkeit_ms, -SCHNELLSTES_M_JE_S, SCHNELLSTES_M_JE_S, 0);
@@ -47,7 +48,7 @@ export function leseBewegung(zustand: Spielzustand, stand: Rohsatz, jetztUnix: n
   // So hieß früher die Automatik, bei der die Lok immer unter Dampf stand.
   const automatik = stand.automatik_fahrt !== undefined && stand.automatik_fahrt !== null;
   zustand.zugMotorAn = automatik || jaNeinAus(zug.motor_an, MOTOR_AN_ANFANG);
-  zustand.letzterBetriebUnix = zustand.zugMotorAn ? jetztUnix : zahlAus(zug.letzter_betrieb_unix, 0);
+  zustand.letzterBetriebUnix = zustand.zugMotorAn ? jetztMs / 1000 : zahlAus(zug.letzter_betrieb_unix, 0);
   zustand.streckeAbgeschlossen = jaNeinAus(zug.strecke_abgeschlossen, zustand.streckeAbgeschlossen);
   zustand.fahrtrichtung = zug.fahrtrichtung === -1 ? -1 : 1;
 }
@@ -141,7 +142,8 @@ export function leseLok(zustand: Spielzustand, stand: Rohsatz, jetztMs: number):
   }
 }
 
-export function leseSignale(zustand: Spielzustand, zug: Rohsatz): void {
+export function leseSignale(zustand: Spielzustand, stand: Rohsatz): void {
+  const zug = satzAus(stand.zug);
   const signale = zahlZwischen(zug.untersuchung_signale, 0, SIGNALE_HOECHSTENS, 0);
   zustand.untersuchungSignale = signale > 0 ? Math.round(signale) : zug.untersuchung_offen === true ? 1 : 0;
   zustand.untersuchungBisUnix = zahlAus(zug.untersuchung_bis_unix, 0);
@@ -168,6 +170,7 @@ export function leseMannschaft(zustand: Spielzustand, stand: Rohsatz, jetztMs: n
   }
   zustand.personalWaerme = waerme;
   zustand.aufwaermenNoetig = noetig;
+  zustand.personal = personalAus(stand.personal);
 }
 
 export function leseVorraete(zustand: Spielzustand, stand: Rohsatz): void {

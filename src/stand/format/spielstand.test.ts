@@ -1,7 +1,9 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import type { Spielzustand } from "../../zug/spielzustand";
+import { neuesPersonal } from "../../zug/personal/personal";
+import type { GespeicherterZustand, Spielzustand } from "../../zug/spielzustand";
+import { neueStatistik } from "../../zug/statistik";
 import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei";
 import { verbindeOnline } from "../ablage/onlineMelder";
 import { Testspeicher } from "../ablage/speicher.testhilfe";
@@ -37,12 +39,13 @@ function lade(stand: object): Spielzustand {
   return zustand!;
 }
 
-/** Ein Spiel, in dem jedes Feld etwas trägt. */
+/** Ein Spiel, in dem jedes Feld des Spielstands etwas trägt. */
 function langesSpiel(): Spielzustand {
-  const z = erzeugeZustand();
   const jetztS = JETZT / 1000;
   const mitte = "Strecke Basel SBB-Olten über Liestal";
-  Object.assign(z, {
+  const personal = neuesPersonal();
+  personal.zugfuehrer = { angestellt: true, erfahrungS: 9, unbezahlt: false, besucht: ["Bern"] };
+  const felder: Required<GespeicherterZustand> = {
     spielerGeldEuro: 123456.78,
     startort: "Bern",
     aktuellerBahnhofName: "Liestal",
@@ -56,6 +59,7 @@ function langesSpiel(): Spielzustand {
     streckeAbgeschlossen: true,
     festgefahren: { strecke: mitte, positionM: 4000 },
     wegpunkte: { strecke: mitte, punkte: ["Liestal"] },
+    startStrecke: true,
     letzteSchnellreiseMs: JETZT - 5,
     zugGeschwindigkeitMs: -0.01,
     zugGashebel: 0.4,
@@ -71,12 +75,13 @@ function langesSpiel(): Spielzustand {
     fahrweise: 3,
     sollKmh: -20,
     bisHalt: true,
+    aktuellerZugtypName: "btbde22",
     besesseneZugtypen: ["rocket", "btbde22"],
-    zugWasserKg: 500,
-    zugKohleKg: 100,
+    zugWasserKg: 0,
+    zugKohleKg: 0,
     zugSandKg: 7,
-    vorratJeLok: { btbde22: { wasserKg: 0, kohleKg: 0, sandKg: 5, kesselKg: 1 } },
-    kesselJeLok: { btbde22: jetztS - 900 },
+    vorratJeLok: { rocket: { wasserKg: 0, kohleKg: 0, sandKg: 5, kesselKg: 1 } },
+    kesselJeLok: { rocket: jetztS - 900 },
     kesselWasserKg: 321,
     kesselWasserLok: "rocket",
     kesselDruck: { lok: "rocket", bar: 3.5 },
@@ -101,22 +106,27 @@ function langesSpiel(): Spielzustand {
     umstellungBisUnix: jetztS + 30,
     lokNamen: { rocket: "Änne <3" },
     fabrikNummern: { rocket: 19 },
-    zielLok: "btbde22",
+    lokFarbmodell: { rocket: "kobaltblau" },
+    lokFarbenGekauft: { rocket: ["kirschrot", "kobaltblau"] },
+    zielLok: "patentee",
     zugAnhaengerGewichtKg: 9000,
+    zugAnhaengerSchwerpunktHoeheM: 2.5,
     steilstesBefahrenesPromille: 21,
-    elektroWaermeJeLok: { btbde22: [0.2, 0.1, jetztS] },
+    elektroWaerme: { wicklung: 0.6, anlasser: 0.2 },
+    elektroWaermeJeLok: { stes02: [0.2, 0.1, jetztS] },
     elektroAussenC: -3,
     elektroBuegel: { nr: 1, hub: 0.5 },
     elektroAusgeloest: { lok: "btbde22", art: "sicherung" },
     depots: ["Bern", "Olten"],
     lokDepots: { rocket: ["Bern"], btbde22: ["Olten"] },
-    lokAbgestellt: { btbde22: "Liestal" },
+    lokAbgestellt: { rocket: "Liestal" },
     lokstationen: ["Sissach"],
     depotwagen: true,
     depotwagenArt: "station",
     personenwagen: ["zweiachser3", "dreiachser"],
     wagenImDepot: ["dreiachser"],
     gueterwagen: [{ nr: 4, art: "gedeckt", bremserhaus: true, ladung: [{ gut: "Käse", menge: 3 }] }],
+    gueterwagenImDepot: [{ art: "kessel", bremserhaus: true }],
     bauwagen: [{ art: "mast", masten: 3 }],
     bauwagenImDepot: ["kran"],
     depotBauteile: { Bern: { masten: 2, trommeln: 1 } },
@@ -144,6 +154,7 @@ function langesSpiel(): Spielzustand {
       },
     ],
     kaufBahnhof: "Liestal",
+    bahnhofLager: { olten: { kaufen: { Bier: 3 }, verkaufen: { Wein: 2 } } },
     lagerStandUnix: jetztS - 5,
     freischaltungen: ["sperren-beachten"],
     bauauftraege: {
@@ -216,13 +227,16 @@ function langesSpiel(): Spielzustand {
     ],
     halteart: "gross",
     halteartGewaehlt: "alle",
+    reisendeAbholungen: { "Olten>~Bern": { ms: JETZT - 5, rest: 0 } },
     reisendeUmsteiger: { "Olten>Bern": 3 },
     reisendeAnkuenfte: { Olten: { "Bern>": 2 } },
     reisendeRueck: { Olten: [{ ab: JETZT, k: 1, n: 2, h: "Bern" }] },
     reisendeKarten: { Olten: "Ausflug" },
     reisendeHalt: { bahnhof: "Liestal", restS: 4 },
     zusatzhilfen: { zuletztS: 4, gezeigt: { heim: { s: 1, n: 1 } }, ziel: { lok: "rocket", stufe: 1 }, halte: [3] },
+    personal,
     personalWaerme: 0.4,
+    personalImWarmen: true,
     aufwaermenNoetig: true,
     ausgeruhtS: 1800,
     untersuchungSignale: 2,
@@ -236,9 +250,10 @@ function langesSpiel(): Spielzustand {
     besuchteBahnhoefe: ["Bern", "Olten"],
     durchfahreneBahnhoefe: ["Aarau"],
     bedienteBahnhoefe: { bern: 3 },
-    bekannteAbschnitte: [],
+    bekannteAbschnitte: ["Lausen|Liestal"],
     betriebFahrten: 3,
     betriebStreckeM: 70000,
+    statistik: { ...neueStatistik(), spielzeitS: 3600, meterJeLok: { rocket: 55555 } },
     ansichtskarten: { "rhein:1": { zeit: JETZT, lage: "Basel", lok: "rocket", bauwerk: true } },
     zeitungGelesen: "2026-06-15",
     eingeloesteCodes: ["X"],
@@ -246,12 +261,14 @@ function langesSpiel(): Spielzustand {
     tutorialGesehen: true,
     ersteFahrt: "fertig",
     offlineGefahren: true,
-  } satisfies Partial<Spielzustand>);
-  delete z.startStrecke;
-  z.personal.zugfuehrer = { angestellt: true, erfahrungS: 9, unbezahlt: false, besucht: ["Bern"] };
-  z.statistik.spielzeitS = 3600;
-  z.statistik.meterJeLok = { rocket: 55555 };
-  return z;
+    geldGerettet: true,
+    startbonusErhalten: true,
+    achslastGeprueft: true,
+    startwagenErhalten: true,
+    wagenregel: 1,
+    einzelwagen: 1,
+  };
+  return { ...erzeugeZustand(), ...felder };
 }
 
 it("rechnet nie mit Zahlen, die es im Spiel nicht gibt", () => {

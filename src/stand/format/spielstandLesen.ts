@@ -1,14 +1,9 @@
 // Macht aus dem gespeicherten Text wieder einen Zustand. Nichts darin gilt ungeprüft: was nicht passt, beginnt frisch.
 
-import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/gesellschaftsbau";
-import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
-import { begrenze, istZahl } from "../../zug/grund/zahlen";
+import type { Rohsatz } from "../../zug/grund/rohwerte";
 import { abschnitte } from "../../zug/netz/netz";
-import { personalAus, ruheNach } from "../../zug/personal/personal";
-import type { Ansichtskarteneintrag, Spielzustand } from "../../zug/spielzustand";
-import { leseStatistik } from "../../zug/statistik";
+import type { GespeicherterZustand, Spielzustand } from "../../zug/spielzustand";
 import { bekannteAusBesuchten } from "../../zug/strecke/streckenkunde";
-import { stueckKg } from "../../zug/waren/mengen";
 import { leseStandText, liesBrowserStand } from "../ablage/browserstand";
 import { MELDUNG, meldeSpieler } from "../ablage/sicherungsmeldung";
 import { uebernimmStand } from "../ablage/standschluessel";
@@ -16,33 +11,11 @@ import { dateiStand, istDateiModus, merkeDateiStand, uebernimmNachzuegler } from
 import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
 import { aktualisiereBahnhofslager } from "../buchung/bahnhofslager";
 import { stummeSpielgeraeusche } from "../lautstaerke";
-import { erzeugeZustand, RETTUNGSGELD_EURO, STARTBONUS_EURO, STARTBONUS_SOCKEL_EURO } from "../neuesSpiel";
+import { erzeugeZustand } from "../neuesSpiel";
 import { ersetzeOhligsAbschnitte, zerlegeAbschnitte } from "./abschnittwechsel";
-import {
-  leseBauteilabgaben,
-  leseGesellschaft,
-  leseLager,
-  leseLagerrueckgaben,
-  leseLoksUndDepots,
-  leseWagen,
-  leseWaren,
-} from "./leseBesitz";
-import {
-  istKennung,
-  istNichtleer,
-  jaNeinAus,
-  karteAus,
-  listeAus,
-  nichtleer,
-  satzAus,
-  textAus,
-  texteAus,
-  zahlAus,
-  zahlenkarteAus,
-  zahlOderNichts,
-} from "./lesehilfen";
+import { leseAnteile, leseLager, leseLoksUndDepots, leseWagen, leseWaren } from "./leseBesitz";
+import { leseBetrieb, leseErlebtes, leseKenntnis, leseSchnee } from "./leseFortschritt";
 import { leseReisende } from "./leseReisende";
-import { liesZusatzhilfen } from "./leseTipps";
 import {
   leseBedienung,
   leseBewegung,
@@ -82,112 +55,149 @@ function liesStarterStand(): Rohsatz | null {
   return browserstand;
 }
 
-function zahleAltenAuftrag(roh: unknown): number {
-  const { laufS, sollS, lohnEuro } = satzAus(roh);
-  const soll = zahlAus(sollS, 0);
-  const anteil = soll > 0 ? begrenze(zahlAus(laufS, 0) / soll) : 0;
-  return Math.round(zahlAus(lohnEuro, 0) * anteil);
-}
+type Leseschritt = (zustand: Spielzustand, stand: Rohsatz, jetztMs: number) => void;
 
-function leseGeld(zustand: Spielzustand, stand: Rohsatz): void {
-  let euro = Math.max(0, zahlAus(satzAus(stand.spieler).geld_euro, zustand.spielerGeldEuro));
-  euro += zahleAltenAuftrag(stand.personen_auftrag);
-  if (stand.geld_gerettet !== true) euro = Math.max(euro, RETTUNGSGELD_EURO);
-  if (stand.startbonus_erhalten !== true) {
-    euro = euro < STARTBONUS_SOCKEL_EURO ? STARTBONUS_SOCKEL_EURO : euro + STARTBONUS_EURO;
-  }
-  zustand.spielerGeldEuro = euro;
-  zustand.geldGerettet = true;
-  zustand.startbonusErhalten = true;
-}
-
-const mengenAus = (karte: unknown) => karteAus(karte, (x) => (istZahl(x) ? Math.max(0, x) : undefined));
-
-function leseBetrieb(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
-  zustand.konzessionen = texteAus(stand.konzessionen);
-  zustand.betriebFahrten = Math.max(0, zahlAus(stand.betrieb_fahrten, 0));
-  zustand.betriebStreckeM = Math.max(0, zahlAus(stand.betrieb_strecke_m, 0));
-  zustand.steilstesBefahrenesPromille = zahlAus(stand.steilstes_promille, 0);
-  zustand.bedienteBahnhoefe = zahlenkarteAus(stand.bediente_bahnhoefe);
-  leseGeld(zustand, stand);
-  zustand.achslastGeprueft = stand.achslast_geprueft === true;
-  const bahnhof = satzAus(stand.bahnhof);
-  zustand.zugStehtInBahnhof = jaNeinAus(bahnhof.zug_steht_in_bahnhof, zustand.zugStehtInBahnhof);
-  if (istKennung(bahnhof.aktueller_bahnhof_name)) zustand.aktuellerBahnhofName = bahnhof.aktueller_bahnhof_name;
-
-  const echtzeit = zahlAus(stand.echtzeit_unix, 0);
-  zustand.letzteEchtzeitUnix = echtzeit;
-  const ruhe = ruheNach(zahlAus(stand.ausgeruht_s, 0), echtzeit > 0 ? Math.max(0, jetztUnix - echtzeit) : 0);
-  if (ruhe > 0) zustand.ausgeruhtS = ruhe;
-  zustand.lagerStandUnix = zahlAus(stand.lager_stand_unix, echtzeit);
-  zustand.onlineHandelNr = zahlOderNichts(stand.online_handel_nr);
-  // Ein Vorrat ohne seine beiden Listen ließe jede Rechnung mit ihm abbrechen.
-  zustand.bahnhofLager = karteAus(stand.bahnhof_lager, (x) => {
-    if (!istSatz(x) || !istSatz(x.kaufen) || !istSatz(x.verkaufen)) return undefined;
-    const mengen = { kaufen: mengenAus(x.kaufen), verkaufen: mengenAus(x.verkaufen) };
-    return { ...x, ...mengen } as unknown as BahnhofslagerEintrag;
-  });
-}
-
-type BahnhofslagerEintrag = Spielzustand["bahnhofLager"][string];
-
-function leseAnsichtskarten(roh: unknown): Record<string, Ansichtskarteneintrag> | undefined {
-  return nichtleer(
-    karteAus(roh, (x, schluessel) =>
-      schluessel.includes(":") && istSatz(x) && istZahl(x.zeit)
-        ? {
-            zeit: x.zeit,
-            lage: textAus(x.lage, ""),
-            lok: textAus(x.lok, ""),
-            ...(x.bauwerk === true && { bauwerk: true }),
-          }
-        : undefined,
-    ),
-  );
-}
-
-function leseErlebtes(zustand: Spielzustand, stand: Rohsatz): void {
-  zustand.tutorialGesehen = stand.tutorial_gesehen === true;
-  if (istSatz(stand.zusatzhilfen)) zustand.zusatzhilfen = liesZusatzhilfen(stand.zusatzhilfen);
-  if (istText(stand.ziel_lok)) zustand.zielLok = stand.ziel_lok;
-  zustand.ersteFahrt = stand.erste_fahrt === "laeuft" ? "laeuft" : "fertig";
-  if (stand.start_strecke !== true) delete zustand.startStrecke;
-  if (istText(stand.zeitung_gelesen)) zustand.zeitungGelesen = stand.zeitung_gelesen;
-  if (Array.isArray(stand.gutschriften_erhalten)) {
-    zustand.gutschriftenErhalten = stand.gutschriften_erhalten.filter((x): x is number => Number.isInteger(x));
-  }
-  if (istText(stand.kauf_bahnhof)) zustand.kaufBahnhof = stand.kauf_bahnhof;
-  if (stand.offline_gefahren === true) zustand.offlineGefahren = true;
-  const gespeichertMs = zahlAus(stand.gespeichert_ms, 0);
-  if (gespeichertMs > 0) zustand.standGespeichertMs = gespeichertMs;
-  zustand.ansichtskarten = leseAnsichtskarten(stand.ansichtskarten);
-  if (Array.isArray(stand.eingeloeste_codes)) zustand.eingeloesteCodes = texteAus(stand.eingeloeste_codes);
-}
-
-function leseSchnee(zustand: Spielzustand, stand: Rohsatz): void {
-  zustand.wehen = karteAus(stand.wehen, (x) => {
-    if (!istSatz(x) || !istZahl(x.cm) || !(x.cm > 0)) return undefined;
-    const [von, bis] = listeAus(x.rest);
-    return istZahl(von) && istZahl(bis) ? { cm: x.cm, rest: [von, bis] as [number, number] } : { cm: x.cm };
-  });
-  zustand.wehenNachtMs = zahlOderNichts(stand.wehen_nacht_ms);
-  zustand.wehenGesehen = zahlenkarteAus(stand.wehen_gesehen);
-  if (istSatz(stand.schneelage)) {
-    zustand.schneelage = karteAus(stand.schneelage, (x) =>
-      Array.isArray(x) && x.every(istZahl) ? (x as number[]) : undefined,
-    );
-  }
-  zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
-}
-
-function leseKenntnis(zustand: Spielzustand, stand: Rohsatz): void {
-  zustand.besuchteBahnhoefe = Array.isArray(stand.besuchte_bahnhoefe)
-    ? texteAus(stand.besuchte_bahnhoefe)
-    : [...Object.keys(zustand.bedienteBahnhoefe), zustand.aktuellerBahnhofName].filter(istNichtleer);
-  if (Array.isArray(stand.durchfahrene_bahnhoefe)) {
-    zustand.durchfahreneBahnhoefe = texteAus(stand.durchfahrene_bahnhoefe);
-  }
-}
+/** Wer welches Feld liest. Die Schritte laufen in dieser Reihenfolge, jeder einmal. */
+const GELESEN_VON: Readonly<Record<keyof GespeicherterZustand, Leseschritt>> = {
+  reisezeit: leseBewegung,
+  zugGeschwindigkeitMs: leseBewegung,
+  zugGashebel: leseBewegung,
+  zugBremse: leseBewegung,
+  zugMotorkraftNominalN: leseBewegung,
+  zugEntgleist: leseBewegung,
+  zugMotorAn: leseBewegung,
+  letzterBetriebUnix: leseBewegung,
+  streckeAbgeschlossen: leseBewegung,
+  fahrtrichtung: leseBewegung,
+  aktuellerZugtypName: leseLok,
+  kesselJeLok: leseLok,
+  lokStreckeM: leseLok,
+  lokZustand: leseLok,
+  ausbesserung: leseLok,
+  umstellungBisUnix: leseLok,
+  lokSchaden: leseLok,
+  ausruestung: leseLok,
+  lokNamen: leseLok,
+  fabrikNummern: leseLok,
+  elektroWaerme: leseLok,
+  elektroWaermeJeLok: leseLok,
+  elektroAussenC: leseLok,
+  elektroBuegel: leseLok,
+  elektroAusgeloest: leseLok,
+  lokFarbmodell: leseLok,
+  lokFarbenGekauft: leseLok,
+  untersuchungSignale: leseSignale,
+  untersuchungBisUnix: leseSignale,
+  signaleFreiBis: leseSignale,
+  festeSignale: leseSignale,
+  personalImWarmen: leseMannschaft,
+  personalWaerme: leseMannschaft,
+  aufwaermenNoetig: leseMannschaft,
+  personal: leseMannschaft,
+  zugWasserKg: leseVorraete,
+  zugKohleKg: leseVorraete,
+  zugSandKg: leseVorraete,
+  vorratJeLok: leseVorraete,
+  kesselWasserKg: leseVorraete,
+  kesselWasserLok: leseVorraete,
+  kesselDruck: leseVorraete,
+  streckeName: leseStreckenlage,
+  streckeRichtungVorwaerts: leseStreckenlage,
+  streckePositionM: leseStreckenlage,
+  streckeAnfangM: leseStreckenlage,
+  streckeOrtVersatzM: leseStreckenlage,
+  streckeWendeFreiM: leseStreckenlage,
+  festgefahren: leseStreckenlage,
+  wegpunkte: leseStreckenlage,
+  zugAnhaengerGewichtKg: leseStreckenlage,
+  zugAnhaengerSchwerpunktHoeheM: leseStreckenlage,
+  zugLadung: leseWaren,
+  freischaltungen: leseWaren,
+  ausbauten: leseWaren,
+  bauauftraege: leseWaren,
+  warenAuftraege: leseWaren,
+  warenGenommen: leseWaren,
+  besesseneZugtypen: leseLoksUndDepots,
+  startort: leseLoksUndDepots,
+  depots: leseLoksUndDepots,
+  lokDepots: leseLoksUndDepots,
+  lokAbgestellt: leseLoksUndDepots,
+  letzteSchnellreiseMs: leseLoksUndDepots,
+  depotwagen: leseLoksUndDepots,
+  depotwagenArt: leseLoksUndDepots,
+  lokstationen: leseLoksUndDepots,
+  zugReihe: leseLoksUndDepots,
+  personenwagen: leseWagen,
+  wagenImDepot: leseWagen,
+  startwagenErhalten: leseWagen,
+  bauwagen: leseWagen,
+  bauwagenImDepot: leseWagen,
+  gueterwagen: leseWagen,
+  gueterwagenImDepot: leseWagen,
+  einzelwagen: leseWagen,
+  reisende: leseReisende,
+  halteart: leseReisende,
+  halteartGewaehlt: leseReisende,
+  wagenregel: leseReisende,
+  reisendeAbholungen: leseReisende,
+  reisendeUmsteiger: leseReisende,
+  reisendeAnkuenfte: leseReisende,
+  reisendeRueck: leseReisende,
+  reisendeKarten: leseReisende,
+  reisendeHalt: leseReisende,
+  konzessionen: leseBetrieb,
+  betriebFahrten: leseBetrieb,
+  betriebStreckeM: leseBetrieb,
+  steilstesBefahrenesPromille: leseBetrieb,
+  bedienteBahnhoefe: leseBetrieb,
+  achslastGeprueft: leseBetrieb,
+  zugStehtInBahnhof: leseBetrieb,
+  aktuellerBahnhofName: leseBetrieb,
+  ausgeruhtS: leseBetrieb,
+  lagerStandUnix: leseBetrieb,
+  onlineHandelNr: leseBetrieb,
+  bahnhofLager: leseBetrieb,
+  spielerGeldEuro: leseBetrieb,
+  geldGerettet: leseBetrieb,
+  startbonusErhalten: leseBetrieb,
+  gesellschaftsBau: leseAnteile,
+  lagerRueckgaben: leseAnteile,
+  bauteilAbgaben: leseAnteile,
+  tutorialGesehen: leseErlebtes,
+  zusatzhilfen: leseErlebtes,
+  zielLok: leseErlebtes,
+  ersteFahrt: leseErlebtes,
+  startStrecke: leseErlebtes,
+  zeitungGelesen: leseErlebtes,
+  gutschriftenErhalten: leseErlebtes,
+  kaufBahnhof: leseErlebtes,
+  offlineGefahren: leseErlebtes,
+  ansichtskarten: leseErlebtes,
+  eingeloesteCodes: leseErlebtes,
+  statistik: leseErlebtes,
+  wehen: leseSchnee,
+  wehenNachtMs: leseSchnee,
+  wehenGesehen: leseSchnee,
+  schneelage: leseSchnee,
+  speisen: leseBedienung,
+  speisenVonHand: leseBedienung,
+  feuernVonHand: leseBedienung,
+  sandVonHand: leseBedienung,
+  glutKg: leseBedienung,
+  schlacke: leseBedienung,
+  steuerung: leseBedienung,
+  fahrweise: leseBedienung,
+  sollKmh: leseBedienung,
+  bisHalt: leseBedienung,
+  fahrreglerStand: leseBedienung,
+  depotLager: leseLager,
+  lagerAusbau: leseLager,
+  depotBauteile: leseLager,
+  bauteilAuftraege: leseLager,
+  besuchteBahnhoefe: leseKenntnis,
+  durchfahreneBahnhoefe: leseKenntnis,
+  bekannteAbschnitte: leseKenntnis,
+};
 
 function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {
   const ueberOhligs = stand.ohligs_umgestellt !== true;
@@ -195,9 +205,9 @@ function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {
   if (ueberOhligs) ohneAbbruch(() => stelleOhligsUm(zustand));
   ohneAbbruch(() => stelleHalteUm(zustand));
   ohneAbbruch(() => legeGleiseUm(zustand, stand.gleisumbau));
-  zustand.bekannteAbschnitte = Array.isArray(stand.bekannte_abschnitte)
-    ? texteAus(stand.bekannte_abschnitte)
-    : bekannteAusBesuchten(abschnitte, zustand.besuchteBahnhoefe);
+  if (!Array.isArray(stand.bekannte_abschnitte)) {
+    zustand.bekannteAbschnitte = bekannteAusBesuchten(abschnitte, zustand.besuchteBahnhoefe);
+  }
   ohneAbbruch(() => {
     const bekannte = zustand.bekannteAbschnitte;
     zustand.bekannteAbschnitte = zerlegeAbschnitte(ueberOhligs ? ersetzeOhligsAbschnitte(bekannte) : bekannte);
@@ -206,33 +216,9 @@ function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {
 
 function baueZustand(stand: Rohsatz): Spielzustand {
   const jetztMs = Date.now();
-  const jetztUnix = jetztMs / 1000;
-  const zug = satzAus(stand.zug);
   const zustand = erzeugeZustand();
-  leseBewegung(zustand, stand, jetztUnix);
-  leseLok(zustand, stand, jetztMs);
-  leseSignale(zustand, zug);
-  leseMannschaft(zustand, stand, jetztMs);
-  leseVorraete(zustand, stand);
-  leseStreckenlage(zustand, stand);
-  leseWaren(zustand, stand, jetztMs);
-  leseLoksUndDepots(zustand, stand);
-  leseWagen(zustand, stand);
-  leseReisende(zustand, stand);
-  leseBetrieb(zustand, stand, jetztUnix);
-  zustand.gesellschaftsBau = leseGesellschaft(stand.gesellschafts_bau);
-  zustand.lagerRueckgaben = leseLagerrueckgaben(stand.lager_rueckgaben);
-  zustand.bauteilAbgaben = leseBauteilabgaben(stand.bauteil_abgaben);
-  raeumeDepotMarken(zustand);
-  raeumeLokstationsMarken(zustand);
-  leseErlebtes(zustand, stand);
-  leseSchnee(zustand, stand);
+  for (const lies of new Set(Object.values(GELESEN_VON))) lies(zustand, stand, jetztMs);
   if (stand.fotoklang_aus === true) stummeSpielgeraeusche();
-  leseBedienung(zustand, stand);
-  zustand.personal = personalAus(stand.personal);
-  zustand.statistik = leseStatistik(stand.statistik, true, jetztMs, stueckKg);
-  leseLager(zustand, stand, jetztMs);
-  leseKenntnis(zustand, stand);
   pruefeUhr(zustand, jetztMs, zustand.standGespeichertMs ?? 0);
   kappeFristen(zustand, jetztMs);
   zieheUm(zustand, stand);

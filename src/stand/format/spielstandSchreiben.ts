@@ -3,7 +3,7 @@
 import { auftraegeZumSpeichern, bauteileZumSpeichern } from "../../zug/bau/werkstatt";
 import { GLEISUMBAU } from "../../zug/netz/umlegung";
 import { abholungenAufraeumen } from "../../zug/reisende/umsteiger";
-import type { Spielzustand } from "../../zug/spielzustand";
+import type { GespeicherterZustand, Spielzustand } from "../../zug/spielzustand";
 import { type Ladungsuebersicht, merkeOnline, sichereBald, standHerkunft } from "../ablage/onlineMelder";
 import { darfSpeichern, legeStandAb, meldeFehlschlag } from "../ablage/spielstandSpeicher";
 import { sichereDateiBald } from "../ablage/starterdatei";
@@ -206,6 +206,45 @@ function baueSpielstand(zustand: Spielzustand, jetztMs: number) {
 
 type Spielstand = ReturnType<typeof baueSpielstand>;
 
+/** Ältere Felder, deren Schlüssel anders heißen. */
+type AndersBenannt =
+  | "spielerGeldEuro"
+  | "streckeName"
+  | "streckeRichtungVorwaerts"
+  | "streckePositionM"
+  | "streckeAnfangM"
+  | "streckeOrtVersatzM"
+  | "streckeWendeFreiM"
+  | "festgefahren"
+  | "zugGeschwindigkeitMs"
+  | "zugGashebel"
+  | "zugBremse"
+  | "zugMotorkraftNominalN"
+  | "zugEntgleist"
+  | "zugMotorAn"
+  | "reisezeit"
+  | "aktuellerZugtypName"
+  | "zugWasserKg"
+  | "zugKohleKg"
+  | "zugSandKg"
+  | "vorratJeLok"
+  | "kesselWasserKg"
+  | "kesselWasserLok"
+  | "zugAnhaengerGewichtKg"
+  | "zugAnhaengerSchwerpunktHoeheM"
+  | "steilstesBefahrenesPromille"
+  | "zugLadung";
+
+/** Der Schlüssel heißt wie sein Feld, nur mit Strichen: `lokNamen` steht unter `lok_namen`. */
+type Schluessel<Feld extends string> = Feld extends `${infer Zeichen}${infer Rest}`
+  ? `${Zeichen extends Lowercase<Zeichen> ? Zeichen : `_${Lowercase<Zeichen>}`}${Schluessel<Rest>}`
+  : "";
+
+type Vergessen = Exclude<
+  Schluessel<Exclude<keyof GespeicherterZustand, AndersBenannt>>,
+  keyof Spielstand | keyof Spielstand["zug"] | keyof Spielstand["strecke"] | keyof Spielstand["bahnhof"]
+>;
+
 /** Der Text für den Dienst: die Vorräte der Bahnhöfe führt er selbst. */
 export function onlineStandText(stand: Partial<Spielstand>): string {
   return JSON.stringify({ ...stand, bahnhof_lager: undefined });
@@ -249,7 +288,7 @@ export function schreibeSpielstand(zustand: Spielzustand): void {
     const jetztMs = Date.now();
     pruefeUhr(zustand, jetztMs);
     abholungenAufraeumen(zustand.reisendeAbholungen, jetztMs);
-    const stand = baueSpielstand(zustand, jetztMs);
+    const stand = baueSpielstand(zustand, jetztMs) satisfies Record<Vergessen, unknown>;
     const pruefsumme = pruefsummeStand(zustand);
     const geaendert = pruefsumme !== letztePruefsumme;
     letztePruefsumme = pruefsumme;

@@ -1,5 +1,6 @@
 // Untersucht für den Leistungsbericht, was das Bild auf diesem Gerät kostet: erst wie es ist, dann mit weniger.
 import type { PerspectiveCamera, WebGLRenderer } from "three";
+import { aufZehntel } from "../../zug/grund/zahlen";
 import { baumUniform } from "../kamera/baumUniform";
 import { stufeMalen } from "../stufen";
 import { grafikkarte } from "./grafikkarte";
@@ -8,8 +9,6 @@ const MESSEN_MS = 2000;
 const EINSCHWINGEN_MS = 400;
 const BILDER_BIS_M = [1500, 1000, 500];
 const KURZE_SICHT_M = 3000;
-
-const rund = (wert: number) => Math.round(wert * 10) / 10;
 
 /** Abstände der Bilder während der Messung. */
 async function messeBilder(): Promise<Record<string, number>> {
@@ -25,7 +24,7 @@ async function messeBilder(): Promise<Record<string, number>> {
     });
   });
   abstaende.sort((a, b) => a - b);
-  const bei = (anteil: number) => rund(abstaende[Math.floor((abstaende.length - 1) * anteil)] ?? 0);
+  const bei = (anteil: number) => aufZehntel(abstaende[Math.floor((abstaende.length - 1) * anteil)] ?? 0);
   return { bilder: abstaende.length, mitteMs: bei(0.5), langsamMs: bei(0.95) };
 }
 
@@ -41,7 +40,7 @@ function messeSchirm(): void {
     if (letztes > 0) abstaende.push(ms - letztes);
     letztes = ms;
     if (abstaende.length < TAKTBILDER) requestAnimationFrame(bild);
-    else schirmMs = rund(abstaende.sort((a, b) => a - b)[2]);
+    else schirmMs = aufZehntel(abstaende.sort((a, b) => a - b)[2]);
   });
 }
 

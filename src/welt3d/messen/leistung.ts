@@ -1,5 +1,6 @@
 // Misst, was jedes Bild kostet, nach Teilen getrennt, und berichtet dem Spiel, wenn es fragt.
 import type { WebGLRenderer } from "three";
+import { aufZehntel } from "../../zug/grund/zahlen";
 import type { Bildprobe3d } from "../../zug/welt3dNachrichten";
 import type { Bildschritt } from "../bildfolge";
 import { speicherzahlen } from "./speicherzahlen";
@@ -14,7 +15,6 @@ const SPITZE_VON: Partial<Record<Bildschritt, string>> = {
   schatten: "sonne",
   fernorte: "fern",
 };
-const rund = (wert: number) => Math.round(wert * 10) / 10;
 
 class Leistungsmesser {
   an = false;
@@ -52,8 +52,14 @@ class Leistungsmesser {
     this.malenMs = this.teile.zeichnen ?? 0;
     this.spitzeMs = Math.max(this.spitzeMs, this.jsMs);
     if (this.an) {
-      const ab = Object.fromEntries(Object.entries(this.teile).map(([name, ms]) => [name, rund(ms)]));
-      this.proben.push({ t: rund(jetzt), dt: rund(jetzt - this.letztes), js: rund(this.jsMs), ab, k: { laedt } });
+      const ab = Object.fromEntries(Object.entries(this.teile).map(([name, ms]) => [name, aufZehntel(ms)]));
+      this.proben.push({
+        t: aufZehntel(jetzt),
+        dt: aufZehntel(jetzt - this.letztes),
+        js: aufZehntel(this.jsMs),
+        ab,
+        k: { laedt },
+      });
     }
     this.letztes = jetzt;
     // Was bis zum nächsten Bild nebenbei entsteht, zählt zu ihm.
@@ -78,7 +84,7 @@ class Leistungsmesser {
         netze: memory.geometries,
         texturen: memory.textures,
         shader: programs?.length ?? 0,
-        mess: Object.fromEntries(Object.entries(this.spitzen).map(([name, ms]) => [name, rund(ms)])),
+        mess: Object.fromEntries(Object.entries(this.spitzen).map(([name, ms]) => [name, aufZehntel(ms)])),
         ...teile,
         ...speicherzahlen(teile),
       },

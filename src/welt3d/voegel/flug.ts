@@ -1,6 +1,7 @@
 // Ein Schritt im Flug einer Gruppe: Kurve, Weg, Blick auf Boden und Hindernisse, Höhe und Lage in der Luft.
 import { MathUtils } from "three";
-import { waehleFlughoehe, type Zufall, zwischen } from "./schwarm";
+import type { Zufall } from "../../zug/grund/zufall";
+import { waehleFlughoehe, zwischen } from "./schwarm";
 import { flughoehenVon, KURSWECHSEL } from "./vogelarten";
 import { flugVersatz, NEUE_HOEHE_S, type Vogelgruppe } from "./vogelgruppe";
 

@@ -1,6 +1,7 @@
 // Der Turmfalke fliegt ein Stück, steht rüttelnd in der Luft, lässt sich manchmal fallen und fliegt weiter.
 import { begrenze } from "../../zug/grund/zahlen";
-import { type Zufall, zwischen } from "./schwarm";
+import type { Zufall } from "../../zug/grund/zufall";
+import { zwischen } from "./schwarm";
 import type { Spanne } from "./vogelarten";
 
 /** So lange braucht er, um anzufliegen oder anzuhalten. */

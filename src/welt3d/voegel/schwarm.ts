@@ -1,7 +1,6 @@
 // Wie die Vögel einer Gruppe zueinander stehen und mit den Flügeln schlagen.
+import type { Zufall } from "../../zug/grund/zufall";
 import { FLUEGELSCHLAG, type Spanne, type Vogelart } from "./vogelarten";
-
-export type Zufall = () => number;
 
 export interface Schwarmglied {
   /** Meter nach vorn, nach rechts und nach oben */

@@ -1,7 +1,8 @@
 // Eine Gruppe Vögel und das Programm, nach dem sie fliegt. Winkel zählen von +x nach +z, wachsen also nach rechts.
 import { Vector3 } from "three";
+import type { Zufall } from "../../zug/grund/zufall";
 import { planeRuetteln, RAMPE_S, type Ruettelprogramm, ruettelstand } from "./ruetteln";
-import { type Schwarmglied, schlagDauer, schwarmMitglieder, type Zufall, zwischen } from "./schwarm";
+import { type Schwarmglied, schlagDauer, schwarmMitglieder, zwischen } from "./schwarm";
 import { KURSWECHSEL, type Spanne, VOGELARTEN, type Vogelart, WELLENHUB } from "./vogelarten";
 import { spannweiteM } from "./vogelformen";
 

@@ -1,8 +1,8 @@
 // Alle Vögel um den Zug: wann neue kommen und wann alte gehen.
 import type { Vector3 } from "three";
+import type { Zufall } from "../../zug/grund/zufall";
 import { draussen, planeAnflug, sucheBlickpunkt, type Vogelblick } from "./anflug";
 import { fliege, type Luftraum } from "./flug";
-import type { Zufall } from "./schwarm";
 import type { Vogeldichte } from "./vogeldichte";
 import { KEIN_HINDERNIS, Vogelgruppe } from "./vogelgruppe";
 

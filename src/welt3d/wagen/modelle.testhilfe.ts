@@ -1,9 +1,11 @@
 // Lädt die echten Modelldateien ohne Browser.
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
+import { NodeIO } from "@gltf-transform/core";
+import { KHRDracoMeshCompression } from "@gltf-transform/extensions";
+import draco from "draco3dgltf";
 import { PerspectiveCamera, Texture, type Vector2 } from "three";
 import { GLTFLoader } from "three/examples/jsm/loaders/GLTFLoader.js";
-import { holeDateischnittstelle } from "../../../werkzeuge/modelle/schreibeGlb";
 import { wagenBremsen } from "../../zeichnen/zug/wagenbremsen";
 import { leseLadung } from "../../zeichnen/zug/wagenposten";
 import { legeZugMittigAus } from "../../zeichnen/zug/zugliste";
@@ -15,9 +17,18 @@ import { type Ladewunsch, ladeWagen3d } from "./satz/ladeWagen3d";
 
 export const modellpfad = (name: string) => join(import.meta.dirname, `../../../oeffentlich/modelle/${name}.glb`);
 
+let leser: Promise<NodeIO> | undefined;
+
+const holeLeser = () =>
+  (leser ??= draco
+    .createDecoderModule()
+    .then((entpacker) =>
+      new NodeIO().registerExtensions([KHRDracoMeshCompression]).registerDependencies({ "draco3d.decoder": entpacker }),
+    ));
+
 /** Der Entpacker des Browsers braucht einen Worker; hier wird vorher entpackt. */
 export async function liesModell(name: string) {
-  const schnittstelle = await holeDateischnittstelle();
+  const schnittstelle = await holeLeser();
   const dokument = await schnittstelle.readBinary(readFileSync(modellpfad(name)));
   for (const erweiterung of dokument.getRoot().listExtensionsUsed()) erweiterung.dispose();
   const lader = new GLTFLoader().register(() => ({ name: "leereTafel", loadTexture: async () => new Texture() }));

@@ -3,6 +3,7 @@
 import type { Abschnitt } from "../daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import { Kurzspeicher } from "../grund/kurzspeicher";
+import { aufZehntel } from "../grund/zahlen";
 import { datenSchluessel } from "../netz/netz";
 import { bahnhoefe } from "../netz/schluessel";
 import { streckenAb, variantenNamen } from "../netz/streckenab";
@@ -107,7 +108,7 @@ export function maststellen(kante: Abschnitt): Maststelle[] {
   }
   return reihen.flatMap(([start, schritt, anzahl, art]) =>
     Array.from({ length: anzahl }, (_, i) => ({
-      m: Math.min(kante.laenge_m, Math.round((start + schritt * i) * 10) / 10),
+      m: Math.min(kante.laenge_m, aufZehntel(start + schritt * i)),
       art: art ?? 0,
     })),
   );
@@ -271,7 +272,7 @@ export function elektroBauKanten(
       return strecke.tunnel[nummer] || stand.gesetzt.has(nummer) ? "1" : "0";
     };
     kanten[datenSchluessel(abschnitt)] = [
-      kante.masten.map(({ vonDaten }) => Math.round(vonDaten * 10) / 10),
+      kante.masten.map(({ vonDaten }) => aufZehntel(vonDaten)),
       kante.masten.map(zeichen).join(""),
     ];
   }

@@ -11,6 +11,8 @@ export function rundeAufStellen(wert: number, stellen: number): number {
   return Math.round(wert * 10 ** stellen) / 10 ** stellen;
 }
 
+export const aufZehntel = (wert: number): number => rundeAufStellen(wert, 1);
+
 export function istZahl(x: unknown): x is number {
   return typeof x === "number" && Number.isFinite(x);
 }

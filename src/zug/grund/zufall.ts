@@ -1,5 +1,8 @@
 // Zufall mit Saat: dieselbe Saat gibt auf jedem Gerät dieselbe Folge.
 
+/** Gibt bei jedem Ruf eine Zahl in [0, 1). */
+export type Zufall = () => number;
+
 const WORT = 2 ** 32;
 
 /** FNV-1a über die Zeichen: eine ganze Zahl von 32 Bit, auf jedem Gerät dieselbe. */
@@ -10,7 +13,7 @@ export function textZahl(text: string): number {
 }
 
 /** Zahlenfolge in [0, 1) zu einer Zahl. */
-export function streuung(saat: number): () => number {
+export function streuung(saat: number): Zufall {
   // Das Produkt entsteht als Fließkommazahl; erst danach fällt es auf 32 Bit.
   let stand = (saat * 2654435761) >>> 0;
   return () => {
@@ -23,7 +26,7 @@ export function streuung(saat: number): () => number {
 }
 
 /** Zahlenfolge in [0, 1) zu einem Text. */
-export function textStreuung(text: string): () => number {
+export function textStreuung(text: string): Zufall {
   let stand = 2166136261;
   for (const zeichen of text) stand = Math.imul(stand ^ zeichen.charCodeAt(0), 16777619);
   return () => {
@@ -34,7 +37,7 @@ export function textStreuung(text: string): () => number {
 }
 
 /** Zufallsfolge in [0, 1) in Schritten von 0,00001; gleiche Saat, gleiche Folge in jedem Faden. */
-export function erzeugeZufall(saat: number): () => number {
+export function erzeugeZufall(saat: number): Zufall {
   let stand = saat;
   return () => {
     // Das Produkt entsteht als Fließkommazahl; erst danach fällt es auf 32 Bit.

@@ -1,6 +1,6 @@
 // Angeheuerte Leute im Zug: Lohn, Erfahrung und was ihre Stufe bewirkt.
 
-import { begrenze } from "../grund/zahlen";
+import { aufZehntel, begrenze } from "../grund/zahlen";
 import { bahnhofSchluesselVon } from "../netz/orte";
 import { markInEuro } from "../waren/tarif";
 
@@ -186,7 +186,7 @@ export function lokfuehrerFehler(eintrag: Pick<Angestellter, "gefahrenM"> | null
 }
 
 export function lokfuehrerPendelKmh(fehler: number): number {
-  return Math.round(LOKFUEHRER_PENDEL_KMH * fehler * 10) / 10;
+  return aufZehntel(LOKFUEHRER_PENDEL_KMH * fehler);
 }
 
 export function lohnJeStunde(rolle: Rolle, eintrag?: Angestellter | null): number {

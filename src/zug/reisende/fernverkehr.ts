@@ -3,6 +3,7 @@
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import type { Ausflugsziel, Fernanschluss, Fernnetz } from "../daten/wirtschaftsdaten";
 import { rechneDurch } from "../grund/scheiben";
+import { aufZehntel } from "../grund/zahlen";
 import type { Abholung } from "../spielzustand";
 import { KLASSEN_ANTEIL } from "../wagen/personenwagen";
 import { eintrag, kurvenAnteil, lokaleZiele, STUNDENKURVE, sonnenMinuten, TOPF_FAKTOR } from "./nahverkehr";
@@ -226,14 +227,14 @@ export function ausstiegHalt(
   let bester: { halt: string; km: number; rest: number } | undefined;
   for (const halt of halte) {
     if (halt === bahnhof) continue;
-    if (halt === zielbahnhof) return { halt, km: Math.round(weg.tkm * 10) / 10 };
+    if (halt === zielbahnhof) return { halt, km: aufZehntel(weg.tkm) };
     const knoten = knotenNummer(halt);
     if (knoten === undefined) continue;
     const weiter = knotenWeg(knoten, ziel);
     if (!weiter || (bester && weiter.km >= bester.rest)) continue;
     const bisher = fernWeg(bahnhof, halt);
     if (!bisher || bisher.km + weiter.km > hoechstensKm) continue;
-    const km = Math.round((weg.tkm - weiter.tkm) * 10) / 10;
+    const km = aufZehntel(weg.tkm - weiter.tkm);
     if (km > 0) bester = { halt, km, rest: weiter.km };
   }
   return bester && { halt: bester.halt, km: bester.km };

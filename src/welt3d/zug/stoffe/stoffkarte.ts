@@ -1,4 +1,5 @@
 // Das feine Relief der Oberflächen: je Schicht Gefälle in u und v (Rot, Grün) und ein Ton (Blau). Kachelt nahtlos.
+import type { Zufall } from "../../../zug/grund/zufall";
 
 export const KARTENKANTE = 256;
 export const SCHICHTEN = 7;
@@ -6,7 +7,6 @@ export const SCHICHTEN = 7;
 const N = KARTENKANTE;
 const SAAT = 20261114;
 
-type Zufall = () => number;
 type Muster = (x: number, y: number) => number;
 
 interface Schicht {

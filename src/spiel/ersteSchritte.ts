@@ -1,0 +1,14 @@
+// Was ein neuer Spieler hinter sich hat: Anleitung und erste Fahrt kommen nur einmal.
+import type { Spiel } from "./spiel";
+
+function tutorialAbhaken(spiel: Spiel): void {
+  spiel.zustand.tutorialGesehen = true;
+  spiel.speichern();
+}
+
+function ersteFahrtFertig(spiel: Spiel): void {
+  spiel.zustand.ersteFahrt = "fertig";
+  spiel.speichern();
+}
+
+export const ersteSchritteMethoden = { ersteFahrtFertig, tutorialAbhaken };
