@@ -9,7 +9,7 @@ import { glatt } from "../glatt";
 /** So hoch liegt das obere Planum über dem unteren: genug für einen Bogen. */
 const STOCKWERK_M = 5.6;
 /** Hinter den Bahnsteigen kommt die obere Linie so allmählich zu Boden. */
-const RAMPE_M = 650;
+const RAMPE_M = 1500;
 
 const KEINE: ReadonlySet<string> = new Set();
 

@@ -41,12 +41,13 @@ const melde = (zustand: Partial<Welt3dZustand>) => nimmStreckenstand(zustand);
 
 beforeEach(stelleWelt);
 
-it("stellt jedes Signal einmal, links vom ankommenden Zug und nie in den Tunnel", () => {
+it("stellt jedes Signal einmal, links vom ankommenden Zug und statt in den Tunnel vor sein Portal", () => {
   const signale = sammleSignale(4000, 0, 5000).map(({ ort, x, z }) => [ort, Math.round(x), +z.toFixed(2)]);
   expect(signale.sort((a, b) => Number(a[1]) - Number(b[1]))).toEqual([
     ["A", 400, 4.35],
     ["B", 3600, -4.35],
     ["B", 4400, 4.35],
+    ["C", 7708, -4.35],
   ]);
   expect(sammleSignale(0, 0, 1000).map(({ ort }) => ort)).toEqual(["A"]);
 });

@@ -21,6 +21,9 @@ const FREI_M = 3.6;
 /** So weit weicht ein Signal aus; das der Fahrt nur voraus und kaum, denn vor ihm hält der Zug. */
 const WEITER = [10, -10, 20, -20, 40, -40, 60, -60];
 const KAUM_WEITER = [5, 10, 15];
+/** Im Tunnel hat kein Signal Platz: Es steht vor dem nächsten Portal, wenn es nicht weiter weg ist. */
+const PORTAL_HOECHSTENS_M = 250;
+const NEBEN_DEM_PORTAL_M = 6;
 
 export interface Signalort {
   /** Schlüssel des Bahnhofs, den es deckt */
@@ -33,6 +36,19 @@ export interface Signalort {
 }
 
 const imTunnel = (s: number): boolean => linie.tunnel[Math.round(s / SCHRITT)] > 0;
+
+/** Lieber am Ausgang, auf den der wartende Zug blickt (`voraus` zeigt dorthin), sonst am Eingang. */
+function ausDemTunnel(s: number, voraus: 1 | -1): number {
+  if (!imTunnel(s)) return s;
+  for (const richtung of [voraus, -voraus]) {
+    for (let m = SCHRITT; m <= PORTAL_HOECHSTENS_M; m += SCHRITT) {
+      const marke = linie.tunnel[Math.round((s + richtung * m) / SCHRITT)];
+      if (marke === undefined) break;
+      if (marke === 0) return s + richtung * (m + NEBEN_DEM_PORTAL_M);
+    }
+  }
+  return s;
+}
 
 /** Ob dort kein anderes Gleis liegt und keine Straße quert. */
 const istFrei = ({ x, z }: Gleispunkt): boolean => weltModell3d.amGleis(x, z).d >= FREI_M && !stehtAnStrasse(x, z);
@@ -71,7 +87,7 @@ function derFahrt(): Signalort[] {
   if (!gegendDaten?.signale) return ohneAngaben();
   const signale: Signalort[] = [];
   for (const { schluessel, beiM, zeigtHalt } of gegendDaten.signale) {
-    const s = weltModell3d.spielZuS(beiM);
+    const s = ausDemTunnel(weltModell3d.spielZuS(beiM), 1);
     // Vor diesem hält der Zug: Es steht auf jeden Fall.
     if (hatPlatz(s))
       signale.push(signalAn(freierPlatz(s, -QUER_M, KAUM_WEITER) ?? holeGleisPunkt(s, -QUER_M), schluessel, zeigtHalt));
@@ -95,7 +111,7 @@ function desStuecks(key: string): Signalort[] {
       // Die Angaben des Spiels zählen in seiner Länge des Abschnitts.
       const weg = Math.round(((bahnhof.perronM / 2 + bahnhof.signalVorM) / g.spielLaenge) * g.n);
       if (weg < 1 || weg >= g.n) continue;
-      const s = (vonAnfang ? weg : g.n - weg) * SCHRITT;
+      const s = ausDemTunnel((vonAnfang ? weg : g.n - weg) * SCHRITT, vonAnfang ? -1 : 1);
       const platz = freierPlatz(s, vonAnfang ? QUER_M : -QUER_M, WEITER);
       if (platz) signale.push(signalAn(platz, ort));
     }

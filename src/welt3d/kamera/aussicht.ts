@@ -1,4 +1,6 @@
 // Wählt für die Kamera unter wenigen Blicken den besten, und bleibt ihm treu, bis ein anderer deutlich mehr zeigt.
+import { glatt } from "../../welt/glatt";
+import { KLASSE_UNBEKANNT } from "../../welt/land/landklassen";
 import type { Vorplatz } from "../../welt/welttypen";
 import { stangenUm } from "../bahn/stangenorte";
 import { gleisBei, neueGleislage } from "../gleis/linie";
@@ -57,7 +59,7 @@ interface Bewertung {
   wert: number;
   oeffnung: number;
   weite: number;
-  /** Eine Stange oder Brücke steht vor der Lok. */
+  /** Eine Stange, eine Brücke oder das Empfangsgebäude steht vor dem Zug. */
   verstellt: boolean;
 }
 
@@ -73,8 +75,29 @@ const SEITE_BEHARREN = 0.2;
 const EBEN_GEWECHSELT = 0.4;
 const DREH_HAELT_S = 35;
 const SEITE_HAELT_S = 60;
+/** Was es den stehenden Zug kostet, einen anderen Blick zu nehmen, wenn der bisherige versperrt ist. */
+const VERSPERRT = { seite: 0.04, dreh: 0.02 };
 const BAHNHOF_M = 130;
-const BAHNHOF_ABZUG = 0.35;
+/** So weit neben dem Empfangsgebäude steht es noch im Bild. */
+const NEBEN_DEM_BAHNHOF_M = 90;
+/** Durch das Empfangsgebäude sieht niemand den Zug halten. Wer durchfährt, ist gleich vorbei: Da lohnt kein Schwenk. */
+const BAHNHOF_ABZUG = { halt: 1.05, durchfahrt: 0.35 };
+/** m/s, bis zu denen ein Zug wohl hält und ab denen er durchfährt */
+const HAELT_BIS = 8;
+const FAEHRT_DURCH_AB = 14;
+/** So weit um den Zug muss das Land da sein, ehe eine Wahl gilt. */
+const LAND_M = 1000;
+
+/** Die fernen Höhen allein verraten keine Aussicht, und ohne die Landklassen stehen weder Wald noch Häuser im Weg. */
+function landUm(x: number, z: number): boolean {
+  if (!gegendDaten) return true;
+  for (const dx of [-LAND_M, LAND_M]) {
+    for (const dz of [-LAND_M, LAND_M]) {
+      if (gegendDaten.klasseRoh(x + dx, z + dz) === KLASSE_UNBEKANNT) return false;
+    }
+  }
+  return gegendDaten.hoeheDa(x, z);
+}
 
 /** Behält die Blicke im Auge, je Bild höchstens einen. */
 export class Aussicht {
@@ -84,6 +107,10 @@ export class Aussicht {
   private umfeld: Umfeld = { faenge: [], stangen: [], ueberfuehrungen: [] };
   private bahnhoefe: readonly Vorplatz[] = [];
   private steht = true;
+  /** Bewertet wird oft die Stelle, an der die Spitze des Zuges bald ist; hier ist sie jetzt. */
+  private jetztS = 0;
+  /** Bei der letzten Wahl fehlte noch Land. */
+  private vorlaeufig = true;
   private naechster = 0;
   private runde = 0;
   private warteS = 0;
@@ -132,23 +159,62 @@ export class Aussicht {
     return stangenUm(x, z, STANGEN_M).length === this.umfeld.stangen.length;
   }
 
-  /** Bewertet alles neu und nimmt das Beste, ohne Rücksicht auf das bisherige Bild; mit `treu` nur, wenn es lohnt. */
-  waehleSofort(spitzeS: number, treu = false): void {
-    this.schaueUm(spitzeS);
-    const { x, z } = this.umschau;
-    // Die fernen Höhen allein verraten keine Aussicht. Ist das nahe Gelände da, wird ohnehin neu gewählt.
-    if (gegendDaten?.hoeheDa(x, z) === false) return;
-    for (const blick of this.blicke) this.bewerteNeu(blick, spitzeS);
-    this.entscheide(treu ? 0.04 : 0.01, treu ? 0.02 : 0);
+  /** Die Linie läuft unter dem Zug anders herum: Was eben noch rechts voraus lag, liegt jetzt links zurück. */
+  wende(): void {
+    const { blicke } = this;
+    const gegenstuecke = blicke.map((blick) => this.gegenstueck(blick));
+    const alte = gegenstuecke.map(({ wert, oeffnung }) => ({ wert, oeffnung }));
+    this.gewaehlt = this.gegenstueck(this.gewaehlt);
+    for (const [k, blick] of blicke.entries()) Object.assign(blick, alte[k]);
+    if (this.seiteFest !== null) this.seiteFest = this.seiteFest > 0 ? -1 : 1;
   }
 
-  /** Einmal je Bild. Ein stehender Zug behält sein Bild, außer wenn er hinter einer Stange oder Brücke hielt. */
+  private gegenstueck({ seite, grunddreh, grundweite }: Bewertung): Bewertung {
+    const drueben = this.blicke.filter((blick) => blick.seite !== seite && blick.grundweite === grundweite);
+    const fehlt = (blick: Bewertung) => Math.abs(blick.grunddreh + grunddreh);
+    return drueben.reduce((a, b) => (fehlt(b) < fehlt(a) ? b : a));
+  }
+
+  /** Die bisherige Wahl galt einer anderen Fahrt. */
+  pruefeNeu(): void {
+    this.vorlaeufig = true;
+  }
+
+  /** Ob Land, das bei der letzten Wahl fehlte, inzwischen da ist. */
+  landKam(spitzeS: number): boolean {
+    if (!this.vorlaeufig) return false;
+    const { x, z } = gleisBei(spitzeS, 0, this.lage);
+    return landUm(x, z);
+  }
+
+  /** Bewertet alles neu und nimmt das Beste, ohne Rücksicht auf das bisherige Bild; mit `treu` nur, wenn es lohnt. */
+  waehleSofort(spitzeS: number, treu = false): void {
+    this.waehle(spitzeS, treu ? VERSPERRT.seite : 0.01, treu ? VERSPERRT.dreh : 0);
+  }
+
+  private waehle(spitzeS: number, seitenhuerde: number, drehhuerde: number): void {
+    this.jetztS = spitzeS;
+    this.schaueUm(spitzeS);
+    const { x, z } = this.umschau;
+    this.vorlaeufig = !landUm(x, z);
+    if (gegendDaten?.hoeheDa(x, z) === false) return;
+    for (const blick of this.blicke) this.bewerteNeu(blick, spitzeS);
+    this.entscheide(seitenhuerde, drehhuerde);
+  }
+
+  /**
+   * Einmal je Bild. Ein stehender Zug behält sein Bild, außer wenn er hinter einer Stange, einer Brücke oder dem Bahnhof
+   * hielt oder wenn es gewählt war, ehe das Land kam.
+   */
   schritt(spitzeS: number, v: number, dt: number): void {
+    this.jetztS = spitzeS;
     this.warteS += dt;
     this.drehHaeltS += dt;
     this.seiteHaeltS += dt;
     if (!this.steht && Math.abs(v) < STEHT_MS) this.halte(spitzeS);
-    if (Math.abs(v) < 1 || this.warteS < RUNDE_S / this.blicke.length) return;
+    if (this.warteS < RUNDE_S / this.blicke.length) return;
+    if (this.steht && this.landKam(spitzeS)) this.waehle(spitzeS, SEITE_BEHARREN, BEHARREN);
+    if (Math.abs(v) < 1) return;
     this.steht = false;
     this.warteS = 0;
     const s = spitzeS + Math.min(VORAUS_HOECHST_M, Math.max(-VORAUS_HOECHST_M, v * VORAUS_S[this.runde]));
@@ -156,6 +222,7 @@ export class Aussicht {
     this.bewerte(this.blicke[this.naechster], s, v, 0.4);
     this.naechster = (this.naechster + 1) % this.blicke.length;
     if (this.naechster > 0) return;
+    this.vorlaeufig = false;
     this.runde = 1 - this.runde;
     this.entscheide(
       SEITE_BEHARREN + (this.seiteHaeltS < SEITE_HAELT_S ? EBEN_GEWECHSELT : 0),
@@ -215,12 +282,18 @@ export class Aussicht {
     // Quer bleibt quer: Dort rückte die Stange kaum, und der Schnitt durch den Berg entstünde neu.
     if (v === 0 && blick.grunddreh !== 0) this.siehAnStangenVorbei(blick, spitzeS);
     const { wert, oeffnung, stangeVorn, verdeckt, mitSchnitt } = bewerteBlick(spitzeS, blick.seite, probe, this.umfeld);
-    let abzug = blick.abzug + this.bahnhofAbzug(mitte, blick.seite);
+    const bahnhofDavor =
+      this.bahnhofVor(mitte, blick.seite) || this.bahnhofVor(this.zugmitte(this.jetztS), blick.seite);
+    let abzug = blick.abzug;
+    if (bahnhofDavor) {
+      const { halt, durchfahrt } = BAHNHOF_ABZUG;
+      abzug += halt + (durchfahrt - halt) * glatt(HAELT_BIS, FAEHRT_DURCH_AB, Math.abs(v));
+    }
     if (imBerg(mitte) && !amStrom) abzug += blick.abzug * (IM_BERG - 1);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
     if (v === 0) abzug += STANGE_ABZUG * Number(stangeVorn) + VERDECKT_ABZUG * verdeckt;
-    blick.verstellt = stangeVorn || verdeckt > 0;
+    blick.verstellt = stangeVorn || verdeckt > 0 || bahnhofDavor;
     if (this.schnittNurQuer && blick.dreh !== 0 && mitSchnitt && !amWasser) abzug += NICHT_HIER;
     blick.wert += (wert - abzug - blick.wert) * neu;
     blick.oeffnung += (oeffnung - blick.oeffnung) * neu;
@@ -237,10 +310,13 @@ export class Aussicht {
   }
 
   /** Das Empfangsgebäude soll hinter dem Zug stehen, nicht davor. */
-  private bahnhofAbzug(s: number, seite: Seite): number {
+  private bahnhofVor(s: number, seite: Seite): boolean {
     const { x, z, tx, tz } = gleisBei(s, 0, this.lage);
-    const davor = this.bahnhoefe.some((platz) => ((platz.x - x) * -tz + (platz.z - z) * tx) * seite > 0);
-    return davor ? BAHNHOF_ABZUG : 0;
+    return this.bahnhoefe.some((platz) => {
+      const laengs = (platz.x - x) * tx + (platz.z - z) * tz;
+      const quer = (platz.z - z) * tx - (platz.x - x) * tz;
+      return quer * seite > 0 && Math.abs(laengs) < platz.lang + NEBEN_DEM_BAHNHOF_M;
+    });
   }
 
   /** Die Hürden sagen, um wie viel ein anderer Blick besser sein muss: auf der anderen Seite und auf derselben. */

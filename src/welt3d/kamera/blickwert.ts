@@ -1,6 +1,7 @@
 // Was ein Blick auf den Zug wert ist: eine große Lok, Ferne, Wasser, Himmel und Sehenswertes statt einer nahen Wand.
 import { glatt } from "../../welt/glatt";
 import { LANDKLASSE } from "../../welt/land/landklassen";
+import { STADT_AB } from "../../welt/land/stadtgrad";
 import type { Bogen } from "../../welt/welttypen";
 import { GRAD } from "../../zug/grund/kreis";
 import type { Stangenort } from "../bahn/stangenorte";
@@ -24,7 +25,8 @@ const SCHRITT = 1.21;
 /** Alle Blicke werden am selben Ausschnitt gemessen: seine kleinste Öffnung in Grad, sein Rand als Tangens. */
 const MESSBILD = { oeffnung: 38, oben: Math.tan(24 * GRAD), unten: -Math.tan(14 * GRAD) };
 const WALD_M = 13;
-const HAUS_M = 13;
+/** Im Dorf, und in der Stadt mit Dach und Giebel */
+const HAUS_M = { dorf: 13, stadt: 21 };
 /** So breit hält der Wald vom Gleis Abstand. */
 const SCHNEISE_M = 15;
 const NAH_M = 140;
@@ -76,7 +78,9 @@ function bewuchs(x: number, z: number): number {
   // Auf der Kuppe über einem offenen Tunnel bleibt der Wuchs niedrig.
   if (vorn.kuppe < Infinity && davor < 0 && davor > -KUPPE_TIEF_M) return 0;
   const klasse = davor < -SCHNEISE_M ? gegendDaten?.klasseRoh(x, z) : LANDKLASSE.wiese;
-  return klasse === LANDKLASSE.wald ? WALD_M : klasse === LANDKLASSE.ort ? HAUS_M : 0;
+  if (klasse === LANDKLASSE.wald) return WALD_M;
+  if (klasse !== LANDKLASSE.ort) return 0;
+  return weltModell3d.stadtGrad(x, z) >= STADT_AB ? HAUS_M.stadt : HAUS_M.dorf;
 }
 
 const kulisse = (x: number, z: number) => gelaende(x, z) + bewuchs(x, z);

@@ -26,8 +26,10 @@ export const kameraTeil: Weltteil = {
   name: "Kamera",
   unverzichtbar: true,
   starte: () => bindeEingabe(zugkamera),
-  wechsle({ gleicheStrecke }) {
-    if (!gleicheStrecke) zugkamera.springe();
+  wechsle({ gleicheStrecke, gleicheWelt }) {
+    if (gleicheStrecke) return;
+    if (gleicheWelt) zugkamera.wechsleLinie();
+    else zugkamera.springe();
   },
   groesse(breite, hoehe) {
     zugkamera.stelleBild(breite, hoehe);

@@ -310,3 +310,71 @@ it("blickt aus einem Tunnel am Talrand über die offene Röhre hinweg ins Tal", 
   expect(Math.abs(imBild(kamera, 3000).y)).toBeLessThan(0.8);
   baueTunnelSchnitt(3000, 0, -1, 10, false);
 });
+
+/** Der Bahnhof A steht im Norden des Gleises. Dort ist auch ein Hang: Ohne den Bahnhof blickte man von ihm nach Süden. */
+function stelleBahnhof({ landDa = (): boolean => true, zurueck = false } = {}): void {
+  const hang = (_x: number, z: number) => 400 + 60 * Math.min(1, Math.max(0, (-z - 120) / 120));
+  const teile = [{ key: "A|B", rueck: zurueck, vonM: 0, bisM: 12000 }];
+  const gegend = testgegend(zurueck ? ["B", "A"] : ["A", "B"], hang, { teile, hoeheDa: landDa }, [12000]);
+  for (const bi of [-1, 0, 1, 2, 5, 6]) {
+    for (const bj of [-1, 0]) gegend.setzeKlassenBlock(bi, bj, new Uint8Array(1600));
+  }
+  setzeWelt("test", gegend);
+  weltModell3d.netzVorbereiten(-500, -500, 12500, 500);
+  vergissBodenhoehen();
+}
+
+/** −1, wenn die Kamera im Norden steht, auf der Seite des Bahnhofs */
+const augeIm = ({ kamera }: Zugkamera) => Math.sign(kamera.position.z);
+
+it("sieht den Zug am Bahnsteig nicht durch das Empfangsgebäude, frisch geladen und nach der Ankunft", () => {
+  stelleBahnhof();
+  const kamera = neueKamera();
+  kamera.fuehre(20, BILD_S, ZUG_M);
+  expect(augeIm(kamera)).toBe(1);
+  kamera.springe();
+  kamera.fuehre(2000, BILD_S, ZUG_M);
+  expect(augeIm(kamera)).toBe(-1);
+  for (let s = 2000; s > 20; s -= Math.min(15, 0.2 + s / 40) * BILD_S) fahre(kamera, s);
+  for (let bild = 0; bild < 600; bild++) fahre(kamera, 20);
+  expect(augeIm(kamera)).toBe(1);
+});
+
+it("holt die Wahl nach, sobald das Land da ist, und geht weich dorthin", () => {
+  let da = true;
+  stelleBahnhof({ landDa: () => da });
+  const kamera = neueKamera();
+  kamera.fuehre(2000, BILD_S, ZUG_M);
+  da = false;
+  kamera.springe();
+  for (let bild = 0; bild < 100; bild++) fahre(kamera, 20);
+  expect(augeIm(kamera)).toBe(-1);
+  da = true;
+  const vorher = new Vector3();
+  let schnellstens = 0;
+  for (let bild = 0; bild < 600; bild++) {
+    vorher.copy(kamera.kamera.position);
+    fahre(kamera, 20);
+    schnellstens = Math.max(schnellstens, kamera.kamera.position.distanceTo(vorher) / BILD_S);
+  }
+  expect(augeIm(kamera)).toBe(1);
+  // In einem Bild wäre sie hundertmal so schnell.
+  expect(schnellstens).toBeLessThan(60);
+});
+
+it("bleibt, wo sie ist, wenn die nächste Fahrt des stehenden Zuges zurückführt", () => {
+  stelleBahnhof();
+  const kamera = neueKamera();
+  for (let bild = 0; bild < 100; bild++) fahre(kamera, 200);
+  const [anfangs, vorher] = [kamera.kamera.position.clone(), kamera.kamera.position.clone()];
+  stelleBahnhof({ zurueck: true });
+  kamera.wechsleLinie();
+  let schnellstens = 0;
+  for (let bild = 0; bild < 600; bild++) {
+    vorher.copy(kamera.kamera.position);
+    fahre(kamera, 11_800);
+    schnellstens = Math.max(schnellstens, kamera.kamera.position.distanceTo(vorher) / BILD_S);
+  }
+  expect(schnellstens).toBeLessThan(40);
+  expect(augeIm(kamera)).toBe(Math.sign(anfangs.z));
+});

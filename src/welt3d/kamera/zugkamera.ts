@@ -2,7 +2,7 @@
 // den schönsten Blick und geht weich dorthin; der Spieler dreht und zoomt.
 import { PerspectiveCamera, Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
-import { GRAD, imKreis } from "../../zug/grund/kreis";
+import { drehungZu, GRAD, imKreis } from "../../zug/grund/kreis";
 import { freiU } from "../bilder/freierBlick";
 import { hoeheRaster } from "../gleis/bodenhoehe";
 import { gleisBei, neueGleislage } from "../gleis/linie";
@@ -50,6 +50,11 @@ const AUFGETAUCHT_M = 1.2;
 /** Der offene Berg schließt sich erst, wenn deutlich weniger Höhe genügt, als ihn geöffnet hat. */
 const STEIL_WIEDER = 0.6 * STEIL_HOECHSTENS;
 const ZUGMITTE_UEBER_GLEIS_M = 2.2;
+/** So schnell knickt kein Gleis: Der Zug steht auf einem anderen. Kehrt es gar um, hat er gewendet. */
+const KNICK_COS = 0.8;
+const GEWENDET_COS = -0.3;
+/** Weiter als so fährt keine Lok um ihren Zug herum: Er steht anderswo. */
+const UMZUG_HOECHSTENS_M = 200;
 
 const weich = (von: number, nach: number, dt: number, zeitS: number) =>
   von + (nach - von) * (1 - Math.exp(-dt / zeitS));
@@ -99,6 +104,10 @@ export class Zugkamera {
   private weite = GRUNDBLICK.weite;
   private kurs = Number.NaN;
   private readonly hebung = new Schwung(0);
+  private neueLinie = false;
+  /** Wechselt die Lok ans andere Ende, wandert der Blick ihr nach: von wo, und wie viel vom Weg noch fehlt. */
+  private readonly vorDerWende = { auge: new Vector3(), ziel: new Vector3() };
+  private readonly nachweg = new Schwung(0);
   private letztesS = Number.NaN;
   private tempo = 0;
   /** Das Auge bleibt im Berg, statt über ihn zu steigen. */
@@ -157,6 +166,12 @@ export class Zugkamera {
     this.kurs = Number.NaN;
   }
 
+  /** Der Zug steht, wo er stand, doch seine nächste Fahrt zählt auf einer anderen Linie. */
+  wechsleLinie(): void {
+    this.neueLinie = true;
+    this.aussicht.pruefeNeu();
+  }
+
   /** Rundum gezählt: 90 rechts quer, 180 hinter dem Zug, 270 links quer. Der Wechsel der Seite führt hinten herum. */
   private get zielwinkel(): number {
     const { seite, dreh } = this.wunsch;
@@ -168,6 +183,37 @@ export class Zugkamera {
     if (!this.verdeckt) this.aussicht.schritt(this.letztesS, this.tempo, dt);
   }
 
+  /** Läuft die Linie unter dem Zug plötzlich anders, bleibt das Auge vorerst, wo es ist, und sieht, was es sah. */
+  private folgeDerWende(s: number): void {
+    const { aussicht, wunsch, winkel, vorDerWende, ziel } = this;
+    const { x, z, yaw } = gleisBei(s, 0, this.lage);
+    const gleichlauf = Math.cos(yaw - this.kurs);
+    const folgt = !Number.isNaN(this.kurs) && (gleichlauf < KNICK_COS || this.neueLinie);
+    this.neueLinie = false;
+    if (!folgt) return;
+    if (Math.hypot(x - ziel.x, z - ziel.z) > UMZUG_HOECHSTENS_M) {
+      this.springe();
+      return;
+    }
+    vorDerWende.auge.copy(this.kamera.position);
+    vorDerWende.ziel.copy(ziel);
+    this.nachweg.folge(1, 0, 0);
+    if (gleichlauf < GEWENDET_COS) {
+      aussicht.wende();
+      wunsch.seite = wunsch.seite > 0 ? -1 : 1;
+      wunsch.dreh = this.eigenerBlick ? -wunsch.dreh : aussicht.wahl.dreh;
+    } else aussicht.pruefeNeu();
+    const bisher = winkel.wert + (this.kurs - yaw) / GRAD;
+    winkel.wert = this.zielwinkel + drehungZu(this.zielwinkel, bisher);
+    this.kurs = yaw;
+    this.schwenkS = VON_SELBST_S;
+  }
+
+  private istNeuesDa(spitzeS: number): boolean {
+    const { aussicht } = this;
+    return ++this.verdeckteBilder % VERDECKT_BILDER === 0 || !aussicht.kenntStangen || aussicht.landKam(spitzeS);
+  }
+
   private sucheAussicht(spitzeS: number, dt: number, sofort: boolean): void {
     const { aussicht, wunsch } = this;
     const tempo = (spitzeS - this.letztesS) / Math.max(0.001, dt);
@@ -175,9 +221,7 @@ export class Zugkamera {
     this.tempo = sofort || Math.abs(tempo) > 80 ? 0 : weich(this.tempo, tempo, dt, 1);
     if (sofort) aussicht.waehleSofort(spitzeS);
     // Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt.
-    else if (this.verdeckt && (++this.verdeckteBilder % VERDECKT_BILDER === 0 || !aussicht.kenntStangen)) {
-      aussicht.waehleSofort(spitzeS, true);
-    }
+    else if (this.verdeckt && this.istNeuesDa(spitzeS)) aussicht.waehleSofort(spitzeS, true);
     const { seite, dreh } = aussicht.wahl;
     if (this.eigenerBlick || (seite === wunsch.seite && dreh === wunsch.dreh)) return;
     wunsch.seite = seite;
@@ -230,6 +274,7 @@ export class Zugkamera {
   /** Stellt die Kamera auf einen Punkt der Strecke. Im Tunnel bleibt sie auf seiner Höhe, mitten im Berg. */
   fuehre(s: number, dt: number, zugM = 80, imTunnel = false): void {
     const { kamera, ziel, lage, rahmen } = this;
+    this.folgeDerWende(s);
     const sofort = Number.isNaN(this.kurs);
     const spitzeS = s + Math.min(zugM / 2, LOK_IM_BILD_M);
     this.bild.zugM = zugM;
@@ -239,6 +284,7 @@ export class Zugkamera {
     this.zielS = spitzeS - rahmen.hinterSpitzeM * Math.min(1, this.weite);
     gleisBei(this.zielS, 0, lage);
     ziel.set(lage.x, lage.h + ZUGMITTE_UEBER_GLEIS_M, lage.z);
+    this.nachweg.folge(0, dt, sofort || this.verdeckt ? 0 : VON_SELBST_S);
 
     const rundum = imKreis(this.winkel.wert) * GRAD;
     const quer = Math.abs(Math.sin(rundum));
@@ -262,13 +308,17 @@ export class Zugkamera {
       dt,
       sofort || this.verdeckt,
     );
-    const y = ziel.y + hoch + this.hebung.wert;
+    const { position } = kamera;
+    position.set(x, ziel.y + hoch + this.hebung.wert, z).lerp(this.vorDerWende.auge, this.nachweg.wert);
+    ziel.lerp(this.vorDerWende.ziel, this.nachweg.wert);
     // Kommt ein Hang schneller, als das Auge steigt, weicht er ihm.
-    this.brauchtSchnitt ||= y < hoeheRaster(x, z) + AUFGETAUCHT_M;
-    kamera.position.set(x, y, z);
+    this.brauchtSchnitt ||= position.y < hoeheRaster(position.x, position.z) + AUFGETAUCHT_M;
     const seite = rundum < Math.PI ? 1 : -1;
     const schwenk = seite * rahmen.schwenk + rahmen.nachRechts;
-    this.richteAus(flach, schwenk * glatt(0, 0.45, quer) * Math.min(1, this.weite));
+    this.richteAus(
+      Math.hypot(position.x - ziel.x, position.z - ziel.z),
+      schwenk * glatt(0, 0.45, quer) * Math.min(1, this.weite),
+    );
     this.raeumeDenBlick(seite, (flach * quer + 24) * (1 - drueber));
     dunstU.dunstGrund.value = lage.h - 20;
   }
