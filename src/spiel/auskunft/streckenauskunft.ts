@@ -24,6 +24,7 @@ import { findeSteckstelle, type Hemmstelle } from "../../lauf/vorschau/steckstel
 import { type Streckenhinweis, sammleStreckenwarnungen } from "../../lauf/vorschau/streckenwarnungen";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { erhoeheHaftungDurchSand, rechneSchlechteHaftung } from "../../lauf/wetter/wetterwirkung";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { PFLUG_TEMPO, PFLUG_WIDERSTAND, pflugRaeumt, radbetrieb } from "../../zug/lok/ausruestung";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte";
@@ -330,8 +331,7 @@ function mitTalstuecken(spiel: Spiel, { lok }: Planlok, zug: Zugdaten, strecke: 
 
 /**
  * `abM`: wo die Fahrt beginnt, bei einer geplanten 0, unterwegs der Ort des Zugs. `spitzeM`: die Spitze des Zugs, wenn
- * er schon auf der Strecke ist. `haltM`: bis dorthin die Fahrzeit aus dem jetzigen Tempo. `zustand`: der Zug, um den es
- * geht, wenn es nicht der jetzige ist.
+ * er schon auf der Strecke ist. `haltM`: bis dorthin die Fahrzeit aus dem jetzigen Tempo.
  */
 export function auskunftAuf(
   spiel: Spiel,
@@ -339,23 +339,43 @@ export function auskunftAuf(
   abM = 0,
   spitzeM?: number,
   haltM?: number,
-  zustand: Spielzustand = spiel.zustand,
 ): Streckenauskunft {
+  return rechneDurch(rechneAuskunft(spiel, strecke, abM, spitzeM, haltM, spiel.zustand));
+}
+
+/**
+ * In Schritten: Auf einer langen Strecke hielte die Rechnung sonst ein Telefon auf. `zustand` ist der Zug, um den es geht,
+ * auch einer, der erst noch beladen wird.
+ */
+function* rechneAuskunft(
+  spiel: Spiel,
+  strecke: Strecke,
+  abM: number,
+  spitzeM: number | undefined,
+  haltM: number | undefined,
+  zustand: Spielzustand,
+): Generator<void, Streckenauskunft> {
   const { eigenschaften } = spiel;
   const planlok = beschreibeLok(spiel);
   const { lok, kraft } = planlok;
   const zug = mitTalstuecken(spiel, planlok, beschreibeZug(spiel, 0, zustand), strecke);
+  yield;
   const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
   const bekannt = kenntStrecke(spiel, strecke, abM, bisM);
   const rest: Reststrecke = { strecke, abM, bisM, bekannt, steht: spiel.steht };
   const { lage, sand, haftung } = schlechtesteSchieneAuf(spiel, strecke);
   const hinweise = warneVor(spiel, rest, lok, zug, spitzeM);
+  yield;
+  const fahrzeitS = schaetzeFahrt(spiel, rest, lok, zug, haltM);
+  yield;
+  const last = pruefeLast(rest, lok, zug, kraft);
+  yield;
 
   const auskunft: Streckenauskunft = {
     bekannt,
-    fahrzeitS: schaetzeFahrt(spiel, rest, lok, zug, haltM),
+    fahrzeitS,
     steilste: findeSteilste(strecke, abM, bisM),
-    ...pruefeLast(rest, lok, zug, kraft),
+    ...last,
     jeWagenKg: jeWagenKg(zug),
     wagen: zug.wagen,
     zugKmh: hoechstKmhDesZugs(spiel),
@@ -367,6 +387,7 @@ export function auskunftAuf(
     sperre: findeSperre(spiel, rest, planlok, zug, hinweise),
     tal: findeTal(rest, lok, zug),
   };
+  yield;
   if (spitzeM !== undefined) auskunft.spitzeKm = spitzeM / 1000;
   const frei = freiePlaetze(spiel);
   const voll = frei > 0 ? beschreibeZug(spiel, frei, zustand) : zug;
@@ -403,13 +424,13 @@ const haeltAuf = ({ stufe }: Streckenhinweis) => stufe === "steckt" || stufe ===
  * Was einem Zug auf der ganzen Strecke im Weg stünde, im Wortlaut der Karte; null, wenn er auch voll besetzt und auf der
  * schlechtesten Schiene des Tages in der Frist ankommt.
  */
-export function hindernisAuf(
+export function* pruefeHindernisAuf(
   spiel: Spiel,
   strecke: Strecke,
   zustand: Spielzustand,
   fristMs: number,
-): Weghindernis | null {
-  const auskunft = auskunftAuf(spiel, strecke, 0, undefined, undefined, zustand);
+): Generator<void, Weghindernis | null> {
+  const auskunft = yield* rechneAuskunft(spiel, strecke, 0, undefined, undefined, zustand);
   const { schlecht: _schlecht, steilBeiNaesse: _steil, voll, ...trocken } = auskunft;
   const immer = bewerteStrecke({ ...trocken, voll: voll && { ...voll, schlecht: undefined } }).find(haeltAuf);
   if (immer) return { text: immer.text };

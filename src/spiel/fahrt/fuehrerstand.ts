@@ -59,12 +59,17 @@ function speiseSchub({ zustand, eigenschaften }: Spiel): void {
 }
 
 /** Eine Schaufel Kohle aus dem Tender aufs Feuer; mehr als der Rost fasst, geht nicht. */
-function glutSchub({ zustand, eigenschaften, lauf }: Spiel): void {
+function glutSchub(spiel: Spiel): void {
+  const { zustand, eigenschaften, lauf } = spiel;
   if (!zustand.feuernVonHand || !zustand.zugMotorAn) return;
   const bettKg = feuerbettKg(eigenschaften);
   const glutKg = zustand.glutKg ?? bettKg;
-  const kg = Math.min(glutSchubKg(eigenschaften), zustand.zugKohleKg, GLUT_HOECHSTENS * bettKg - glutKg);
-  if (!(kg > 0)) return;
+  const platzKg = GLUT_HOECHSTENS * bettKg - glutKg;
+  const kg = Math.min(glutSchubKg(eigenschaften), zustand.zugKohleKg, platzKg);
+  if (!(kg > 0)) {
+    spiel.zeigeHinweis("Nachlegen geht nicht", platzKg > 0 ? "Im Tender ist keine Kohle mehr." : "Der Rost ist voll.");
+    return;
+  }
   zustand.glutKg = glutKg + kg;
   zustand.zugKohleKg -= kg;
   lauf.nachgelegt++;

@@ -13,6 +13,7 @@ import type { Warenauftrag } from "../../zug/waren/warenauftraege";
 import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis";
 import type { Weghindernis } from "../auskunft/streckenauskunft";
 import type { Spiel } from "../spiel";
+import { baueProfil, sucheWeg } from "../ziele/wegsuche";
 
 type Auftragsfahrt = Pick<Warenauftrag, "id" | "von" | "ziel" | "gut" | "menge" | "fristMs">;
 
@@ -84,12 +85,14 @@ function* pruefeWeg(
   fristMs: number,
 ): Generator<void, Weghindernis | null> {
   const name = streckenName(von, nach);
+  yield* sucheWeg(spiel, von, nach);
   const ganzerName = spiel.mitUmweg(name);
   yield;
   if (!ganzerName) return { text: spiel.drahtFehlt(name) ? KEIN_FAHRDRAHT : KEIN_WEG };
+  yield* baueProfil(spiel, ganzerName);
   const strecke = spiel.ladePlanstrecke(ganzerName);
   yield;
-  return strecke ? spiel.hindernisAuf(strecke, zustand, fristMs) : { text: KEIN_WEG };
+  return strecke ? yield* spiel.pruefeHindernisAuf(strecke, zustand, fristMs) : { text: KEIN_WEG };
 }
 
 function* rechne(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, Weghindernis | null> {

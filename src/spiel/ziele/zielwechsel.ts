@@ -1,6 +1,6 @@
 // Ein neues Ziel, wie die Streckenkarte es wählen lässt.
 import { streckenName } from "../../zug/strecke/profil";
-import { KEIN_FAHRDRAHT } from "../aktionsergebnis";
+import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
 import { findeBahnhofSchluessel } from "./bahnhofssuche";
 
@@ -22,5 +22,6 @@ export function waehleNeuesZiel(spiel: Spiel, anzeige: Halteanzeige, ziel: strin
   // Hier steht der Zug schon: eine Fahrt ohne Strecke brächte ihn nur um sein Ziel.
   if (von === ziel) return null;
   const strecke = streckenName(von, ziel);
-  return !spiel.starteFahrt(strecke) && spiel.drahtFehlt(strecke) ? KEIN_FAHRDRAHT : null;
+  if (spiel.starteFahrt(strecke)) return null;
+  return spiel.drahtFehlt(strecke) ? KEIN_FAHRDRAHT : KEIN_WEG;
 }

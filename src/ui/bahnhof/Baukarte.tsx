@@ -1,4 +1,5 @@
 import type { Baustelleneintrag, Neubauangebot, Schadstellenangebot } from "../../spiel/bau/schadstellen";
+import { ZU_WENIG_GELD } from "../../spiel/kasse";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte";
@@ -39,17 +40,19 @@ function Instandsetzung({ spiel, aktualisiere, hier, stellen }: Angaben & { stel
   };
   return (
     <Unterkarte titel="Strecke instand setzen">
-      {stellen.map((stelle) => (
-        <Handlung
-          key={stelle.id}
-          name={stellenName(stelle, hier)}
-          detail={stellenDetail(stelle)}
-          gesperrt={
-            stelle.repariert || stelle.auftrag !== undefined || stelle.preisEuro > spiel.zustand.spielerGeldEuro
-          }
-          beiDruck={() => repariere(stelle)}
-        />
-      ))}
+      {stellen.map((stelle) => {
+        const vergeben = stelle.repariert || stelle.auftrag !== undefined;
+        const zuTeuer = !vergeben && stelle.preisEuro > spiel.zustand.spielerGeldEuro;
+        return (
+          <Handlung
+            key={stelle.id}
+            name={stellenName(stelle, hier)}
+            detail={verbinde([stellenDetail(stelle), zuTeuer && ZU_WENIG_GELD])}
+            gesperrt={vergeben || zuTeuer}
+            beiDruck={() => repariere(stelle)}
+          />
+        );
+      })}
       {meldung}
     </Unterkarte>
   );
@@ -68,19 +71,22 @@ function Streckenausbau({ spiel, aktualisiere, hier, neubauten }: Angaben & { ne
       : "";
     zeige(ergebnis, `${titel} beauftragt${bauzeit}. ${tafel}`.trim());
   };
-  const gesperrt = ({ gebaut, imBauBis, auftrag, fehlt, erkundet, preisEuro }: Neubauangebot) =>
-    gebaut || imBauBis !== undefined || !!auftrag || !!fehlt || !erkundet || preisEuro > spiel.zustand.spielerGeldEuro;
+  const baubar = ({ gebaut, imBauBis, auftrag, fehlt, erkundet }: Neubauangebot) =>
+    !gebaut && imBauBis === undefined && !auftrag && !fehlt && erkundet;
   return (
     <Unterkarte titel="Strecke ausbauen">
-      {neubauten.map((neubau) => (
-        <Handlung
-          key={neubau.variante}
-          name={`${neubau.titel} – nach ${bahnhofsName(fernesEnde(neubau, hier))}`}
-          detail={neubauDetail(neubau)}
-          gesperrt={gesperrt(neubau)}
-          beiDruck={() => baue(neubau)}
-        />
-      ))}
+      {neubauten.map((neubau) => {
+        const zuTeuer = baubar(neubau) && neubau.preisEuro > spiel.zustand.spielerGeldEuro;
+        return (
+          <Handlung
+            key={neubau.variante}
+            name={`${neubau.titel} – nach ${bahnhofsName(fernesEnde(neubau, hier))}`}
+            detail={verbinde([neubauDetail(neubau), zuTeuer && ZU_WENIG_GELD])}
+            gesperrt={!baubar(neubau) || zuTeuer}
+            beiDruck={() => baue(neubau)}
+          />
+        );
+      })}
       {meldung}
     </Unterkarte>
   );

@@ -13,6 +13,7 @@ import {
 import { Knopf } from "../bausteine/Knopf";
 import { Auftragsstempel } from "./Auftragsstempel";
 import { nutzeErgebnis } from "./nutzeErgebnis";
+import { abladeHinweis } from "./verkaufsangebot";
 import { auftragsMengeText, bonusText, restMinuten, zielText } from "./warenauftragstexte";
 
 interface Angaben {
@@ -29,6 +30,14 @@ interface Zeilenangaben {
   setzeFrage: (id: string | null) => void;
   fuehreAus: (id: string, tue: () => Promise<Aktionsergebnis>, danach: string) => void;
   brichAb: (id: string) => void;
+}
+
+/** Am Ziel und doch keine Taste zum Abliefern: Da fehlt noch etwas. */
+function Lieferhinweis({ spiel, auftrag: { id, ziel } }: Pick<Zeilenangaben, "spiel" | "auftrag">) {
+  const hindernis = spiel.bahnhofHier() === ziel && spiel.warenLieferHindernis(id);
+  if (!hindernis) return null;
+  const abladen = spiel.abladen();
+  return <p className="hinweis-halt">{abladen.ok ? hindernis : abladeHinweis(abladen)}</p>;
 }
 
 function Auftragstasten({ spiel, auftrag, arbeitet, fragt, setzeFrage, fuehreAus, brichAb }: Zeilenangaben) {
@@ -117,6 +126,7 @@ export function LaufendeAuftraege({ spiel, aktualisiere, nurLesen }: Angaben) {
               Frist noch {restzeitText(auftrag.restS ?? 0)} Spielzeit · garantiert, {bonusText(auftrag)}
             </p>
           </div>
+          {!nurLesen && <Lieferhinweis spiel={spiel} auftrag={auftrag} />}
           {!nurLesen && (
             <Auftragstasten
               spiel={spiel}

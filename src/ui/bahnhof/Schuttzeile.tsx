@@ -1,3 +1,4 @@
+import { ZU_WENIG_GELD } from "../../spiel/kasse";
 import type { Spiel } from "../../spiel/spiel";
 import { schuttGebuehrJeStueck } from "../../zug/bau/bauauftraege";
 import { euroText, gebuehrText } from "../../zug/grund/texte";
@@ -6,6 +7,7 @@ import type { Ladeposten } from "../../zug/waren/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { abnehmerText, gewichtText } from "./formate";
+import { nutzeErgebnis } from "./nutzeErgebnis";
 
 interface Angaben {
   spiel: Spiel;
@@ -22,6 +24,7 @@ function summeText(euro: number): string {
 
 /** Schutt nimmt nur, wer zur Baustelle gehört; meist kostet es Gebühr. */
 export function Schuttzeile({ spiel, posten, bahnhof, gesperrt, aktualisiere }: Angaben) {
+  const { meldung, zeige } = nutzeErgebnis(aktualisiere);
   const { menge, schutt } = posten;
   const schluessel = bahnhofSchluesselVon(bahnhof);
   const abnehmer = schutt?.abnehmer ?? [];
@@ -31,6 +34,7 @@ export function Schuttzeile({ spiel, posten, bahnhof, gesperrt, aktualisiere }: 
     ? `hier ${gebuehrText(hier.gebuehr)}`
     : `nehmen nur ${abnehmerText(abnehmer) || "die Städte der Baustelle"}`;
   const summe = (jeStueck ?? 0) * menge;
+  const zuTeuer = spiel.zustand.spielerGeldEuro < summe;
   return (
     <>
       <h4 className="handelszeile-kopf">
@@ -41,17 +45,13 @@ export function Schuttzeile({ spiel, posten, bahnhof, gesperrt, aktualisiere }: 
       </p>
       {jeStueck !== undefined && (
         <div className="tasten">
-          <Knopf
-            disabled={gesperrt || spiel.zustand.spielerGeldEuro < summe}
-            onClick={() => {
-              spiel.gibSchuttAb(schluessel);
-              aktualisiere();
-            }}
-          >
+          <Knopf disabled={gesperrt || zuTeuer} onClick={() => zeige(spiel.gibSchuttAb(schluessel))}>
             alle {ganzeZahl(menge)} abgeben · {summeText(summe)}
           </Knopf>
+          {zuTeuer && <span className="leise">{ZU_WENIG_GELD}</span>}
         </div>
       )}
+      {meldung}
     </>
   );
 }

@@ -1,4 +1,5 @@
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import { ZU_WENIG_GELD } from "../../spiel/kasse";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
@@ -43,12 +44,19 @@ function Auffuellen({ spiel, aktualisiere, art }: Omit<Angaben, "anzeige"> & { a
   const { auffuellen, nicht, fuelle } = ARTEN[art];
   const hier = angebot?.hier !== false;
   const naechste = naechsteVersorgungText(spiel, art);
+  const nichts = !angebot || Math.round(angebot.menge) <= 0;
+  const zuTeuer = hier && nichts && (angebot?.fehlt ?? 0) >= 1;
   return (
     <Vorratstaste
       name={hier ? auffuellen : nicht}
       anteil={angebot ? 1 - angebot.fehlt / angebot.maximum : 1}
-      detail={verbinde([hier && versorgungsmenge(angebot, art), hier && versorgungspreis(angebot), naechste])}
-      gesperrt={!angebot || Math.round(angebot.menge) <= 0}
+      detail={verbinde([
+        hier && versorgungsmenge(angebot, art),
+        hier && versorgungspreis(angebot),
+        zuTeuer && ZU_WENIG_GELD,
+        naechste,
+      ])}
+      gesperrt={nichts}
       beiDruck={() => {
         spiel[fuelle]();
         aktualisiere();
@@ -60,12 +68,13 @@ function Auffuellen({ spiel, aktualisiere, art }: Omit<Angaben, "anzeige"> & { a
 function Sand({ spiel, aktualisiere }: Omit<Angaben, "anzeige">) {
   const { kastenKg, kg, euro } = spiel.sandBedarf();
   if (!(kastenKg > 0)) return null;
+  const zuTeuer = euro > spiel.zustand.spielerGeldEuro;
   return (
     <Vorratstaste
       name="Sand auffüllen"
       anteil={1 - kg / kastenKg}
-      detail={kg > 0 ? verbinde([`${ganzeZahl(kg)} kg`, euroText(euro)]) : "Kasten voll"}
-      gesperrt={kg <= 0 || euro > spiel.zustand.spielerGeldEuro}
+      detail={kg > 0 ? verbinde([`${ganzeZahl(kg)} kg`, euroText(euro), zuTeuer && ZU_WENIG_GELD]) : "Kasten voll"}
+      gesperrt={kg <= 0 || zuTeuer}
       beiDruck={() => {
         spiel.sandKaufen();
         aktualisiere();

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { Gueterwagenangebot, Gueterwagendepot } from "../../spiel/depot/gueterwagen";
+import { ZU_WENIG_GELD } from "../../spiel/kasse";
 import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import { ganzeZahl, hundertstelZahl } from "../bausteine/zahlen";
@@ -115,6 +116,7 @@ function Gueterwagen({ spiel, beiErgebnis, ziehbar, depot, angebot }: Wagenangab
         >
           Verkaufen ({ganzeZahl(angebot.ruecknahmeEuro)} €)
         </Knopf>
+        {angebot.kauf === ZU_WENIG_GELD && <span className="leise">{ZU_WENIG_GELD}</span>}
       </div>
     </li>
   );

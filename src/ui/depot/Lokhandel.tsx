@@ -1,8 +1,9 @@
 import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
+import { Rueckfrage } from "../bausteine/Rueckfrage";
 import type { Depothandlung } from "./depothandlung";
-import { kaufeLokMitRueckfrage, kaufhinweis, ohneLokplatz } from "./lokkauf";
+import { kaufeLok, kauffrage, kaufhinweis, ohneLokplatz } from "./lokkauf";
 
 export interface Lokhandelsangaben extends Depothandlung {
   imBahnhof: boolean;
@@ -52,9 +53,11 @@ function Umstieg({ lok, spiel, melde, imBahnhof, motorAn, orteOffen, beiOrten }:
 
 function Kauf({ lok, spiel, melde, imBahnhof, istZiel, beiZiel }: Angaben) {
   const kaufe = () => {
-    const antwort = kaufeLokMitRueckfrage(spiel, lok, (text) => window.confirm(text));
-    if (antwort) melde(antwort.ergebnis, antwort.meldung);
+    const { ergebnis, meldung } = kaufeLok(spiel, lok);
+    melde(ergebnis, meldung);
   };
+  const gesperrt = !imBahnhof || !lok.bezahlbar || lok.kaufort !== null;
+  const frage = kauffrage(spiel, lok);
   return (
     <div className="tasten lok-kauf">
       <b className="wert">{euroText(lok.preisEuro + lok.lokstationEuro)}</b>
@@ -62,9 +65,13 @@ function Kauf({ lok, spiel, melde, imBahnhof, istZiel, beiZiel }: Angaben) {
         <span>gesperrt</span>
       ) : (
         <>
-          <Knopf art="haupt" einmal disabled={!imBahnhof || !lok.bezahlbar || lok.kaufort !== null} onClick={kaufe}>
-            Kaufen
-          </Knopf>
+          {frage ? (
+            <Rueckfrage haupt knopf="Kaufen" frage={frage} ja="Trotzdem kaufen" gesperrt={gesperrt} beiJa={kaufe} />
+          ) : (
+            <Knopf art="haupt" einmal disabled={gesperrt} onClick={kaufe}>
+              Kaufen
+            </Knopf>
+          )}
           {!lok.bezahlbar && !lok.kaufort && <span>Das Geld reicht nicht</span>}
           <span className="leise">{kaufhinweis(spiel, lok)}</span>
         </>

@@ -1,7 +1,7 @@
-import { beforeAll, describe, expect, it, vi } from "vitest";
+import { beforeAll, describe, expect, it } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { kaufeLokMitRueckfrage } from "./lokkauf";
+import { kauffrage } from "./lokkauf";
 import { lokwerte } from "./lokwerte";
 
 let spiel: Spiel;
@@ -11,30 +11,14 @@ beforeAll(async () => {
 
 const eintrag = (id: string) => spiel.depot().find(({ schluessel }) => schluessel === id)!;
 
-describe("Lok kaufen", () => {
-  const kaufe = (rest: number, antwort: boolean) => {
-    const frage = vi.fn(() => antwort);
-    const lok = { ...eintrag("limmat"), preisEuro: 1000, lokstationEuro: 0 };
-    spiel.zustand.spielerGeldEuro = 1000 + rest;
-    const kaufeLok = vi.spyOn(spiel, "kaufeLok").mockReturnValue({ erfolg: true });
-    const ergebnis = kaufeLokMitRueckfrage(spiel, lok, frage);
-    const gekauft = kaufeLok.mock.calls.length > 0;
-    kaufeLok.mockRestore();
-    return { gefragt: frage.mock.calls.length > 0, gekauft, ergebnis };
-  };
-
-  it.each([
-    [-1, false],
-    [0, true],
-    [4999, true],
-    [5000, false],
-  ])("mit %i € danach fragt es: %s", (rest, gefragt) => {
-    expect(kaufe(rest, true)).toMatchObject({ gefragt, gekauft: true });
-  });
-
-  it("kauft nach einem Nein nichts", () => {
-    expect(kaufe(100, false)).toEqual({ gefragt: true, gekauft: false, ergebnis: null });
-  });
+it.each([
+  [-1, false],
+  [0, true],
+  [4999, true],
+  [5000, false],
+])("Mit %i € nach dem Kauf der Lok fragt es: %s", (rest, gefragt) => {
+  spiel.zustand.spielerGeldEuro = 1200 + rest;
+  expect(kauffrage(spiel, { preisEuro: 1000, lokstationEuro: 200 }) !== "").toBe(gefragt);
 });
 
 describe("Werteliste", () => {

@@ -34,21 +34,17 @@ function kaufmeldung({ name, lokstationEuro }: Kauflok, abgestellt: boolean): st
   return `${name} gekauft – Sie sitzen jetzt darin, die Lok ist abgestellt`;
 }
 
-interface Kaufantwort {
-  ergebnis: Aktionsergebnis;
-  meldung: string;
+/** Leer, wenn danach genug Geld bleibt. */
+export function kauffrage(
+  { zustand }: Pick<Spiel, "zustand">,
+  { preisEuro, lokstationEuro }: Pick<Kauflok, "preisEuro" | "lokstationEuro">,
+): string {
+  const rest = zustand.spielerGeldEuro - preisEuro - lokstationEuro;
+  if (rest < 0 || rest >= KNAPPES_RESTGELD_EURO) return "";
+  return `Nach dem Kauf bleiben dir nur ${euroText(rest)}. Für Ware, Kohle und Wasser wird es dann knapp – Reisende bringen auch ohne Geld etwas ein.`;
 }
 
-/** null, wenn der Spieler es sich anders überlegt. */
-export function kaufeLokMitRueckfrage(
-  spiel: Spiel,
-  lok: Kauflok,
-  frage: (text: string) => boolean,
-): Kaufantwort | null {
-  const rest = spiel.zustand.spielerGeldEuro - lok.preisEuro - lok.lokstationEuro;
-  const knapp = rest >= 0 && rest < KNAPPES_RESTGELD_EURO;
-  const text = `Nach dem Kauf bleiben dir nur ${euroText(rest)}. Für Ware, Kohle und Wasser wird es dann knapp – Reisende bringen auch ohne Geld etwas ein. Trotzdem kaufen?`;
-  if (knapp && !frage(text)) return null;
+export function kaufeLok(spiel: Spiel, lok: Kauflok): { ergebnis: Aktionsergebnis; meldung: string } {
   // Vorher fragen: der Kauf kann die Lokstation erst bauen.
   const abgestellt = ohneLokplatz(spiel);
   return { ergebnis: spiel.kaufeLok(lok.schluessel), meldung: kaufmeldung(lok, abgestellt) };

@@ -5,8 +5,9 @@ import { breite, Pegelfeld } from "./Pegel";
 import type { Vorratsangaben } from "./Vorratsfeld";
 import { reparierAktion } from "./vorratsaktionen";
 
-function zustandswort(prozent: number, inAusbesserung: boolean): string {
+function zustandswort({ lokProzent: prozent, lokschaden, inAusbesserung }: Vorratswerte): string {
   if (inAusbesserung) return "in Arbeit";
+  if (lokschaden) return lokschaden;
   if (prozent >= 75) return "gut in Schuss";
   return prozent >= 30 ? "abgenutzt" : "ausbessern!";
 }
@@ -24,16 +25,16 @@ export function Lokzustand({ spiel, quelle, werte, beiAktualisieren }: Vorratsan
       {minuten} min
     </>
   ) : (
-    zustandswort(prozent, werte.inAusbesserung)
+    zustandswort(werte)
   );
   return (
     <Pegelfeld
       art="lok"
       name="Lok"
-      wert={`${Math.round(prozent)}\u00a0%`}
+      wert={`${prozent}\u00a0%`}
       balken={<i style={breite(prozent / 100)} />}
       fuss={fuss}
-      knapp={werte.lokWarnung}
+      knapp={werte.lokWarnung || werte.lokschaden !== ""}
       aktion={aktion}
       extra={
         laeuft && (

@@ -1,9 +1,19 @@
-import type { Meldung } from "./meldung";
+import { Rueckfrage } from "../bausteine/Rueckfrage";
+import type { Meldung, Meldungsknopf } from "./meldung";
 
 /** Neben einer längeren Aufschrift bliebe dem Text kein Platz. */
 const KURZE_TASTE = 18;
 
-/** Eine Meldung mit ihren Tasten; mehrere oder lange stehen unter dem Text. */
+function Taste({ taste: { text, aus, klick, frage } }: { taste: Meldungsknopf }) {
+  if (frage) return <Rueckfrage knopf={text} frage={frage.text} ja={frage.ja} gesperrt={aus} beiJa={klick} />;
+  return (
+    <button type="button" disabled={aus} onClick={klick}>
+      {text}
+    </button>
+  );
+}
+
+/** Eine Meldung mit ihren Tasten; mehrere oder lange stehen unter dem Text. Fragt eine nach, hat sie die ganze Zeile. */
 export function Meldungszeile({ meldung }: { meldung: Meldung }) {
   const { symbol, zeichen, stufe, text, detail, knopf, knoepfe = [], nebenbei } = meldung;
   const tasten = knopf ? [knopf, ...knoepfe] : knoepfe;
@@ -26,10 +36,9 @@ export function Meldungszeile({ meldung }: { meldung: Meldung }) {
       </span>
       {tasten.length > 0 && (
         <span className="vorschau__knoepfe">
-          {tasten.map(({ text: aufschrift, aus, klick }) => (
-            <button key={aufschrift} type="button" disabled={aus} onClick={klick}>
-              {aufschrift}
-            </button>
+          {tasten.map((taste, nr) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: die Aufschrift nennt einen Preis, und der ändert sich
+            <Taste key={nr} taste={taste} />
           ))}
         </span>
       )}

@@ -75,22 +75,25 @@ test("eine Tafel hinter der Lok heißt auch so", () => {
   ]);
 });
 
-test("heim geht es ohne Frage, wenn es nichts kostet und nichts verloren geht", () => {
-  const heimholen = vi.fn();
-  const frage = vi.fn(() => false);
-  vi.stubGlobal("confirm", frage);
+test("heim geht es ohne Frage, wenn es nichts kostet und nichts verloren geht; eine Absage ist zu lesen", () => {
   const angebot = { ziel: "Basel SBB", grund: "Kein Geld mehr", verliert: null, km: 4, preisEuro: 1100, euro: 0 };
-  const drueck = (teil: object) => {
-    const [heim] = baue({ heimGrund: "Kein Geld mehr" }, { heimholen, heimAngebot: () => ({ ...angebot, ...teil }) });
-    heim.knopf?.klick();
-    return heim;
+  const zeigeHinweis = vi.fn();
+  const heimholen = () => ({ erfolg: false, grund: "Dorthin führt kein Weg" });
+  const heim = (teil: object) => {
+    const [meldung] = baue(
+      { heimGrund: "Kein Geld mehr" },
+      { zeigeHinweis, heimholen, heimAngebot: () => ({ ...angebot, ...teil }) },
+    );
+    return meldung;
   };
-  expect(drueck({}).detail).toContain("kostenlos");
-  expect(heimholen).toHaveBeenCalledTimes(1);
-  drueck({ verliert: "Wagen und Ladung bleiben zurück" });
-  expect(heimholen).toHaveBeenCalledTimes(1);
-  expect(frage).toHaveBeenCalledWith("Zurück zum Startdepot Basel SBB? Wagen und Ladung bleiben zurück.");
-  vi.unstubAllGlobals();
+  const umsonst = heim({});
+  expect(umsonst.detail).toContain("kostenlos");
+  expect(umsonst.knopf?.frage).toBeUndefined();
+  expect(heim({ verliert: "Wagen und Ladung bleiben zurück" }).knopf?.frage?.text).toBe(
+    "Zurück zum Startdepot Basel SBB? Wagen und Ladung bleiben zurück.",
+  );
+  umsonst.knopf?.klick();
+  expect(zeigeHinweis).toHaveBeenCalledWith("Schleppen geht nicht", "Dorthin führt kein Weg");
 });
 
 describe("Abschleppen", () => {
@@ -105,23 +108,21 @@ describe("Abschleppen", () => {
   });
 
   test("der Preis schließt die Entschädigung der Reisenden ein, und die Frage nennt sie", () => {
-    const frage = vi.fn((_text: string) => false);
     const hier = { ...welt([ziel], null), reisendeRausKosten: () => ({ anzahl: 12, euro: 95 }) };
-    const [knopf] = schleppknoepfe(hier, 900, nichts, frage);
-    knopf.klick();
+    const [knopf] = schleppknoepfe(hier, 900, nichts);
     expect(ohneEuro(knopf.text)).toBe("Nach Olten schleppen · 245,00 €");
-    expect(ohneEuro(frage.mock.calls[0][0])).toContain("12 Reisende steigen aus und bekommen 95,00 €");
-    const [knapp] = schleppknoepfe(hier, 170, nichts, frage);
+    expect(ohneEuro(knopf.frage?.text ?? "")).toContain("12 Reisende steigen aus und bekommen 95,00 €");
+    const [knapp] = schleppknoepfe(hier, 170, nichts);
     expect([ohneEuro(knapp.text), knapp.aus]).toEqual(["Nach Olten schleppen · 170,00 €", false]);
   });
 
   test("reicht das Geld nicht, zahlt die Ladung nach einer Frage mit", () => {
     const hier = welt([ziel], ladung);
-    const [knopf] = schleppknoepfe(hier, 100, nichts, () => true);
+    const [knopf] = schleppknoepfe(hier, 100, nichts);
     expect(ohneEuro(knopf.text)).toBe("Nach Olten schleppen · 150,00 € · Ladung zahlt");
     expect(knopf.aus).toBe(false);
-    schleppknoepfe(hier, 100, nichts, () => false)[0].klick();
-    expect(hier.pfropfenAbschleppen).not.toHaveBeenCalled();
+    expect(knopf.frage?.text).toContain("2 Kisten Uhren zum Viertelpreis");
+    expect(schleppknoepfe(hier, 900, nichts)[0].frage).toBeUndefined();
     knopf.klick();
     expect(hier.pfropfenAbschleppen).toHaveBeenCalledWith(false, "Olten");
     expect(schleppknoepfe(welt([ziel], null), 100, nichts)[0].aus).toBe(true);

@@ -1,5 +1,6 @@
 // Die Meldungen über der Streckenvorschau: was den Zug aufhält, was jetzt zu tun ist, und was es sonst Neues gibt.
 // Tasten wirken auf den Augenblick, in dem sie gedrückt werden.
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import type { Spiel } from "../../spiel/spiel";
 import { inDerApp, online } from "../../stand/online/dienst";
 import { KRAN_REGEL, MONTAGE_REGEL } from "../../zug/bau/bauwagen";
@@ -36,6 +37,11 @@ const PENDEL_ERKLAERT: readonly Anleitungsschritt[] = [
 ];
 
 const ladeNeu = () => location.reload();
+
+/** Neben den Tasten ist kein Platz für eine Absage: sie steht kurz im Bild. */
+function meldeAbsage(spiel: Spiel, kopf: string, { erfolg, grund = "" }: Aktionsergebnis): void {
+  if (!erfolg) spiel.zeigeHinweis(kopf, grund);
+}
 
 // --- Was den Zug aufhält
 
@@ -105,6 +111,7 @@ const heim: Bau = ({ heimGrund }, { spiel, beiAktualisieren }) => {
   const angebot = heimGrund ? spiel.heimAngebot() : null;
   if (!angebot) return undefined;
   const { ziel, grund, verliert, preisEuro, euro } = angebot;
+  const frage = `Zurück zum Startdepot ${ziel}${euro > 0 ? ` für ${euroText(euro)}` : ""}?${verliert ? ` ${verliert}.` : ""}`;
   const preis = euro > 0 ? `für ${euroText(euro)}${euro < preisEuro ? " – alles, was du hast" : ""}` : "kostenlos";
   return {
     schluessel: "heim",
@@ -115,10 +122,9 @@ const heim: Bau = ({ heimGrund }, { spiel, beiAktualisieren }) => {
     detail: `Die Bahn bringt die Lok ins Startdepot ${ziel}, ${preis}${verliert ? ` – ${verliert}` : ""}. Dort gibt es Kohle, Wasser und Ausbesserung auch ohne Geld.`,
     knopf: {
       text: "Zurück zum Startdepot ›",
+      frage: verliert || euro > 0 ? { text: frage, ja: "Schleppen lassen" } : undefined,
       klick: () => {
-        const frage = `Zurück zum Startdepot ${ziel}${euro > 0 ? ` für ${euroText(euro)}` : ""}?${verliert ? ` ${verliert}.` : ""}`;
-        if ((verliert || euro > 0) && !confirm(frage)) return;
-        spiel.heimholen();
+        meldeAbsage(spiel, "Schleppen geht nicht", spiel.heimholen());
         beiAktualisieren();
       },
     },
@@ -244,8 +250,7 @@ const stuetzpunktBau: Bau = ({ stuetzpunktBau: art, geldEuro }, { spiel, beiAktu
       text: "Bauen ›",
       aus: !reicht,
       klick: () => {
-        if (depot) spiel.baueDepot();
-        else spiel.baueLokstation();
+        meldeAbsage(spiel, "Bauen geht nicht", depot ? spiel.baueDepot() : spiel.baueLokstation());
         beiAktualisieren();
       },
     },

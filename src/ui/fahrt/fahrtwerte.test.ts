@@ -4,7 +4,7 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { setzeAnzeigeOption } from "../../spiel/auskunft/oberflaeche";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { liesFahrtmeldungen } from "./fahrtmeldungsstand";
-import { bewerteTempo, liesNetzfeld, liesStreckenkopf, liesVorrat } from "./fahrtwerte";
+import { bewerteTempo, liesEntgleisung, liesNetzfeld, liesStreckenkopf, liesVorrat } from "./fahrtwerte";
 import { pruefePendelGefahr } from "./pendelgefahr";
 import { beschreibeEinstieg } from "./reisendenzeilen";
 import { holeAngezeigteVorschau, liesVorschauZeilen } from "./vorschauauswahl";
@@ -26,11 +26,18 @@ const zeile = (teil: Partial<Vorschauzeile>): Vorschauzeile => ({
 
 describe("Vorräte", () => {
   test("im Bahnhof genau, auf der Fahrt gerundet", () => {
-    const genau = { wasserKg: 812.4, lokZustandProzent: 74.62 };
-    expect(liesVorrat(stand(genau))).toMatchObject({ wasserKg: 812.4, lokProzent: 74.62, imBahnhof: true });
-    const faehrt = liesVorrat(stand({ ...genau, steht: false }));
-    expect(faehrt).toMatchObject({ wasserKg: 812, bahnhofName: "", geldEuro: 0 });
-    expect(faehrt.lokProzent).toBeCloseTo(74.6);
+    const genau = { wasserKg: 812.4 };
+    expect(liesVorrat(stand(genau))).toMatchObject({ wasserKg: 812.4, imBahnhof: true });
+    expect(liesVorrat(stand({ ...genau, steht: false }))).toMatchObject({
+      wasserKg: 812,
+      bahnhofName: "",
+      geldEuro: 0,
+    });
+  });
+
+  test("der Zustand der Lok ist überall gleich gerundet", () => {
+    const entgleist = stand({ lokZustandProzent: 54.46, steht: false, entgleist: true });
+    expect([liesVorrat(entgleist).lokProzent, liesEntgleisung(entgleist).lok]).toEqual([54, 54]);
   });
 
   test.each([

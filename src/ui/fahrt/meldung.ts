@@ -4,6 +4,8 @@ export interface Meldungsknopf {
   text: string;
   klick: () => void;
   aus?: boolean;
+  /** Was es kostet, steht nicht alles auf der Taste: Dann fragt die Zeile erst. */
+  frage?: { text: string; ja: string };
 }
 
 /** Gemalt sind sie in `bildzeichen.css`. */

@@ -19,25 +19,22 @@ export function schleppkosten(spiel: Pick<Spiel, "reisendeRausKosten">, schleppE
   return { gesamtEuro: schleppEuro + euro, reisende: anzahl > 0 ? reisende : "" };
 }
 
-export function schleppknoepfe(
-  spiel: Schleppspiel,
-  geldEuro: number,
-  beiAktualisieren: () => void,
-  frage: (text: string) => boolean = (text) => confirm(text),
-): Meldungsknopf[] {
+export function schleppknoepfe(spiel: Schleppspiel, geldEuro: number, beiAktualisieren: () => void): Meldungsknopf[] {
   const ziele = spiel.abschleppZiele();
   return ziele.map(({ ziel, euro: schleppEuro, lokschuppen }) => {
     const { gesamtEuro: euro, reisende } = schleppkosten(spiel, schleppEuro, geldEuro);
     const ladung = geldEuro < euro ? spiel.frachtZahlung(euro) : null;
     const wie = ziele.length > 1 && lokschuppen ? "(Lokschuppen)" : "schleppen";
+    const nimmt = ladung
+      ? ` Das Geld reicht nicht. Die Bahn nimmt dafür ${ladung.text} zum Viertelpreis (${euroText(ladung.erloes)}).`
+      : "";
+    const aus = geldEuro < euro && !ladung;
+    const womit = aus ? " · das Geld reicht nicht" : ladung ? " · Ladung zahlt" : "";
     return {
-      text: `Nach ${ziel} ${wie} · ${euroText(euro)}${ladung ? " · Ladung zahlt" : ""}`,
-      aus: geldEuro < euro && !ladung,
+      text: `Nach ${ziel} ${wie} · ${euroText(euro)}${womit}`,
+      aus,
+      frage: reisende || nimmt ? { text: `Nach ${ziel}?${reisende}${nimmt}`, ja: "Schleppen lassen" } : undefined,
       klick: () => {
-        const nimmt = ladung
-          ? ` Das Geld reicht nicht. Die Bahn nimmt dafür ${ladung.text} zum Viertelpreis (${euroText(ladung.erloes)}).`
-          : "";
-        if ((nimmt || reisende) && !frage(`${reisende}${nimmt} Abschleppen?`.trim())) return;
         spiel.pfropfenAbschleppen(false, ziel);
         beiAktualisieren();
       },

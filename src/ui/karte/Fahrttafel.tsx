@@ -1,8 +1,11 @@
+import { useState } from "react";
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
+import { GELUNGEN } from "../../spiel/aktionsergebnis";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { AuftragsZeile } from "../bahnhof/AuftragsZeile";
 import { Knopf } from "../bausteine/Knopf";
+import { Meldung } from "../bausteine/Meldung";
 import { Zeichen } from "../bausteine/Zeichen";
 import { Hinweisliste } from "./Hinweisliste";
 import { Legende } from "./Legende";
@@ -26,13 +29,15 @@ interface Angaben {
 /** Ohne gewählten Ort: die Fahrt, wie sie steht, und was sonst noch geht. */
 export function Fahrttafel(angaben: Angaben) {
   const { spiel, anzeige, aktualisiere, hinweise, abnehmer, beiOrt, beiZiel, zurFahrt } = angaben;
+  const [absage, setzeAbsage] = useState<string | null>(null);
   const ziel = spiel.fahrtZielSchluessel();
   const wegpunkte = spiel.offeneWegpunkte();
   const restKm = Math.round(anzeige.verbleibendM / 1000);
   /** Kostet es Entschädigung, fragt erst die Tafel des Orts. */
   const streiche = (ort: string) => {
     if (entschaedigungBeiWegpunkt(spiel, ort).euro > 0) return beiOrt(ort);
-    if (ziel) spiel.routeSetzen([...ohneWegpunkt(spiel, ort), ziel]);
+    const antwort = ziel ? spiel.routeSetzen([...ohneWegpunkt(spiel, ort), ziel]) : GELUNGEN;
+    setzeAbsage(antwort.erfolg ? null : (antwort.grund ?? null));
     aktualisiere();
   };
   return (
@@ -74,6 +79,7 @@ export function Fahrttafel(angaben: Angaben) {
           ))}
         </ul>
       )}
+      {absage && <Meldung art="absage">{absage}</Meldung>}
       {ziel && hinweise && <Hinweisliste hinweise={hinweise} />}
       <AuftragsZeile spiel={spiel} klasse="kartenauftrag" beiZiel={beiZiel} />
       <Schleppwahl spiel={spiel} aktualisiere={aktualisiere} />

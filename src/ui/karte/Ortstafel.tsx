@@ -21,6 +21,8 @@ interface Angaben {
   anzeige: Anzeigestand;
   aktualisiere: () => void;
   ort: string;
+  /** warum er eben nicht zum Ziel wurde, als die Tafel noch nicht stand */
+  absageVorher?: string | null;
   weg: Wegantwort | null;
   /** null, solange noch gerechnet wird */
   hinweise: readonly Streckenhinweis[] | null;
@@ -63,7 +65,7 @@ function Wartendes({ spiel, ort, abnehmer }: Pick<Angaben, "spiel" | "ort" | "ab
 /** Ein gewählter Ort: wie weit, ob der Zug hinkommt, was dort wartet und die eine Taste, die ihn zum Ziel macht. */
 export function Ortstafel(angaben: Angaben) {
   const { spiel, anzeige, aktualisiere, ort, weg, hinweise, abnehmer, beiZu, zurFahrt } = angaben;
-  const [absage, setzeAbsage] = useState<string | null>(null);
+  const [absage, setzeAbsage] = useState(angaben.absageVorher ?? null);
   const ziel = spiel.fahrtZielSchluessel();
   const hier = spiel.bahnhofHier();
   const istZiel = ort === ziel;

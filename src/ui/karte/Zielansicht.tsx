@@ -110,8 +110,8 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
     abnehmer,
   ]);
 
-  const waehleOrt = (schluessel: string) => {
-    setzeAuswahl({ art: "ort", ort: schluessel });
+  const waehleOrt = (schluessel: string, absage: string | null = null) => {
+    setzeAuswahl({ art: "ort", ort: schluessel, absage });
     const stelle = netz.ortNach.get(schluessel);
     if (stelle) setzeBlick((alt) => ({ stelle, nr: (alt?.nr ?? 0) + 1 }));
   };
@@ -127,9 +127,8 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
 
   /** Gehen Wegpunkte oder Geld verloren, fragt erst die Tafel des Orts. */
   const waehleAuftragsziel = (schluessel: string) => {
-    waehleOrt(schluessel);
     const kostet = spiel.offeneWegpunkte().length > 0 || entschaedigungBei(spiel, schluessel).euro > 0;
-    if (!kostet) waehleNeuesZiel(spiel, anzeige, schluessel);
+    waehleOrt(schluessel, kostet ? null : waehleNeuesZiel(spiel, anzeige, schluessel));
     aktualisiere();
   };
 
@@ -143,6 +142,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
           anzeige={anzeige}
           aktualisiere={aktualisiere}
           ort={auswahl.ort}
+          absageVorher={auswahl.absage}
           weg={weg}
           hinweise={hinweise}
           abnehmer={abnehmer.get(auswahl.ort) ?? []}

@@ -5,7 +5,8 @@ import type { Kartentreffer } from "./kartenbild";
 import type { Stelle } from "./projektion";
 
 export type Kartenwahl =
-  | { art: "ort"; ort: string }
+  /** `absage`: warum er eben nicht zum Ziel wurde */
+  | { art: "ort"; ort: string; absage?: string | null }
   | { art: "baustelle"; baustelle: Kartenbaustelle }
   /** `nr`: der wievielte Hinweis der Strecke */
   | { art: "gefahr"; nr: number };

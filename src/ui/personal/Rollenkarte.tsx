@@ -109,7 +109,8 @@ function Koennen({ spiel, zeile }: Angaben) {
 function Vertrag({ spiel, zeile, haupt, tue, beiPreisen }: Angaben) {
   const { rolle, angestellt, ruht, unbezahlt, geschult, einarbeitung, gebuehr, lohnJeStunde } = zeile;
   const geld = spiel.zustand.spielerGeldEuro;
-  const zuTeuer = !angestellt && gebuehr > geld;
+  const schulbar = angestellt && geschult === false;
+  const zuTeuer = angestellt ? schulbar && SCHULUNG_EURO > geld : gebuehr > geld;
   return (
     <>
       <div className="mann-fuss">
@@ -117,9 +118,9 @@ function Vertrag({ spiel, zeile, haupt, tue, beiPreisen }: Angaben) {
           {euroText(lohnJeStunde)} <small>/ h</small>
         </span>
         <span className="tasten">
-          {angestellt && geschult === false && (
+          {schulbar && (
             <Knopf
-              disabled={geld < SCHULUNG_EURO}
+              disabled={zuTeuer}
               data-info-kopf="Schulung"
               data-info={BIS_HALT_ERKLAERUNG}
               onClick={() => tue(() => spiel.schuleLokfuehrer())}
@@ -151,7 +152,9 @@ function Vertrag({ spiel, zeile, haupt, tue, beiPreisen }: Angaben) {
       {rolle === "lokfuehrer" && spiel.lokfuehrerFaehrtMit() && spiel.zustand.steuerung !== "indirekt" && (
         <Meldung>Noch fährst du selbst. Regler und Bremse übergibst du ihm unter Optionen › Spiel › Steuerung.</Meldung>
       )}
-      {zuTeuer && <p className="leise">Dafür reicht das Geld nicht.</p>}
+      {zuTeuer && (
+        <p className="leise">{schulbar ? "Für die Schulung reicht das Geld nicht." : "Dafür reicht das Geld nicht."}</p>
+      )}
     </>
   );
 }

@@ -63,7 +63,7 @@ export function hindernis(spiel: Spiel, auftrag: Auftragsangebot): string | null
   if (weg && !weg.nurBeiNaesse) return weg.text;
   const art = WAGENARTEN[wagenartVon(auftrag.gut)].name;
   const zuKaufen = spiel.wagenZuKaufen(auftrag);
-  if (zuKaufen > 0) return `Dir fehlen noch Wagen: ${zuKaufen} × ${art}`;
+  if (zuKaufen > 0) return `Dir fehlen noch Wagen: ${zuKaufen}\u00a0×\u00a0${art}`;
   return spiel.passtNoch(auftrag.gut) < auftrag.menge ? `Vorher im Depot anhängen: ${art}` : null;
 }
 
