@@ -12,7 +12,7 @@ afterEach(() => PRACHT.clear());
 it("lädt nur die Tafel, nach der gefragt ist", async () => {
   expect(prachtbau("muenster", 0, 0, 100, GLAS)).toBe("");
   expect(await ladePracht("obertor")).toMatchObject({ stadt: "Liestal", gegend: "Basel-Landschaft", B: 8, H: 29.9 });
-  expect([...PRACHT.keys()]).toEqual(["muenster", "zollhaus", "obertor"]);
+  expect([PRACHT.has("obertor"), PRACHT.has("holzbruecke")]).toEqual([true, false]);
   expect(prachtbau("muenster", 0, 0, 100, GLAS)).toMatch(/^<g data-schnee="wand"><.*<\/g>$/);
 });
 

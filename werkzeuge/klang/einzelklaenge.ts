@@ -1,4 +1,5 @@
 // Die Geräusche, die das Spiel einzeln spielt: Glocke, Sicherung, Stromabnehmer.
+import type { Zufall } from "../../src/zug/grund/zufall";
 import {
   aufSpitze,
   blendeAus,
@@ -10,7 +11,6 @@ import {
   rausche,
   schlaghuelle,
   type Welle,
-  type Zufall,
   zwischen,
 } from "./signal";
 

@@ -1,15 +1,16 @@
-// Erzeugt alle Klänge des Spiels aus Rauschen und Tönen: `npx tsx werkzeuge/klang/erzeugen.ts [Ordner]`.
+// Erzeugt alle Klänge des Spiels aus Rauschen und Tönen: `npm run klang -- [Ordner]`.
 import { mkdirSync } from "node:fs";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { AUFNAHMEN, KLANGTAFEL, type Pfeifentafel } from "../../src/ui/klang/klangtafel";
+import type { Zufall } from "../../src/zug/grund/zufall";
 import { oggSchreiber, schreibeWav } from "./dateien";
 import { baueBuegel, baueGlocke, baueSicherung } from "./einzelklaenge";
 import { baueAnfahrdampf, baueKessel, baueLuftpumpe, baueRollen, baueStoss } from "./fahrwerk";
 import { blase, PFEIFEN, stimmePegel } from "./pfeifen";
 import { baueRaum, RAEUME } from "./raeume";
 import { baueSchlag, SCHLAEGE } from "./schlaege";
-import { type Welle, type Zufall, zufallAb } from "./signal";
+import { type Welle, zufallAb } from "./signal";
 
 const ziel = process.argv[2] ?? join(fileURLToPath(import.meta.url), "../../../oeffentlich/klang");
 

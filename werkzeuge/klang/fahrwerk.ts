@@ -1,6 +1,7 @@
 // Räder, Schienenstöße, Kessel und Luftpumpe.
 import { KLANGTAFEL } from "../../src/ui/klang/klangtafel";
 import { formeKurven, formeRauschen } from "../../src/ui/klang/windschleifen";
+import type { Zufall } from "../../src/zug/grund/zufall";
 import {
   aufEffektiv,
   aufLautheit,
@@ -15,7 +16,6 @@ import {
   schlaghuelle,
   TAKT,
   type Welle,
-  type Zufall,
   zwischen,
 } from "./signal";
 

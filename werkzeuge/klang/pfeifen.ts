@@ -1,18 +1,8 @@
 // Dampfpfeife, Luftpfeife und Horn. Der gehaltene Ton ist ein Ring, der sich nach einer Schleife genau wiederholt; so kann
 // das Spiel ihn beliebig lange halten.
 import { PFEIFENKLANG } from "../../src/ui/klang/pfeife";
-import {
-  blendeAus,
-  filtere,
-  normalzahl,
-  proben,
-  rausche,
-  skaliere,
-  TAKT,
-  type Welle,
-  type Zufall,
-  zwischen,
-} from "./signal";
+import type { Zufall } from "../../src/zug/grund/zufall";
+import { blendeAus, filtere, normalzahl, proben, rausche, skaliere, TAKT, type Welle, zwischen } from "./signal";
 
 type Stoss = readonly [vonS: number, bisS: number];
 

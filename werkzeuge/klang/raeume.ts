@@ -1,5 +1,6 @@
 // Antworten zweier Räume: ein gemauerter Tunnel und das offene Gleisfeld.
-import { filtere, mische, proben, rausche, schlaghuelle, TAKT, type Welle, type Zufall, zwischen } from "./signal";
+import type { Zufall } from "../../src/zug/grund/zufall";
+import { filtere, mische, proben, rausche, schlaghuelle, TAKT, type Welle, zwischen } from "./signal";
 
 interface Raumbau {
   laengeS: number;

@@ -1,5 +1,6 @@
 // Auspuffschläge: ein Druckstoß aus dem Zylinder, der durch Blasrohr und Schornstein rauscht.
 import { KLANGTAFEL } from "../../src/ui/klang/klangtafel";
+import type { Zufall } from "../../src/zug/grund/zufall";
 import {
   aufLautheit,
   ausDb,
@@ -14,7 +15,6 @@ import {
   schlaghuelle,
   TAKT,
   type Welle,
-  type Zufall,
   zwischen,
 } from "./signal";
 

@@ -1,9 +1,8 @@
 // Bausteine der Klänge: Zufall, der immer gleich fällt, Filter, Hüllen und Ausklang.
+import type { Zufall } from "../../src/zug/grund/zufall";
 
 export const TAKT = 44_100;
 export type Welle = Float64Array;
-
-export type Zufall = () => number;
 
 export function zufallAb(saat: number): Zufall {
   let a = saat >>> 0;

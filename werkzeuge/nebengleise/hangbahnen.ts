@@ -20,17 +20,7 @@ const METER_JE_HOEHE = 4;
 
 /** Die Probe, an der das Gleis am weitesten von der Höhe der Daten abkommt, und wie weit. */
 function weitesteAbweichung(g: Netzgleisform): [probe: number, meter: number] {
-  const eigen = baueNetzgleisform(
-    erzeugeAbbildung().zuLage,
-    g.key,
-    g.a,
-    g.b,
-    holeAbschnitt(g.key),
-    g.x,
-    g.z,
-    g.n,
-    g.laenge,
-  );
+  const eigen = baueNetzgleisform(g.key, g.x, g.z, g.laenge);
   const abweichung = eigen.h.map((h, k) => Math.abs(h - g.h[k]));
   const weiteste = abweichung.reduce((a, b) => Math.max(a, b));
   return [abweichung.indexOf(weiteste), weiteste];

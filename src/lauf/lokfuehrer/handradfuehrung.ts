@@ -1,5 +1,6 @@
 // Dreht für den Spieler am Handrad: so, dass der Lokführer jede Grenze einhält und am Halt auf wenige Meter genau steht.
 // Gerechnet wird höchstens einmal in der Sekunde; dazwischen steht schon fest, wann sich das Soll ändert.
+import { aufZehntel } from "../../zug/grund/zahlen";
 import {
   rechneAnhaltetempo,
   rechneAnhalteweg,
@@ -298,8 +299,6 @@ function rechneHaltSoll(plan: Haltplan, lauf: Haltlauf, frontM: number, tempoMs:
   return { radKmh: Math.max(0, deckelMs) * 3.6 };
 }
 
-const runde = (kmh: number) => Math.round(kmh * 10) / 10;
-
 /** Wann das Soll wieder gerechnet werden muss: beim nächsten Wechsel, spätestens in einer Sekunde. */
 function findeNaechsteUhr(
   plan: Haltplan,
@@ -313,7 +312,7 @@ function findeNaechsteUhr(
   const a = lauf.beschleunigung;
   const bleibt = (t: number) => {
     const dortM = frontM + tempoMs * t + (a * t * t) / 2;
-    return runde(rechneHaltSoll(plan, lauf, dortM, Math.max(0, tempoMs + a * t), true).radKmh) === radKmh;
+    return aufZehntel(rechneHaltSoll(plan, lauf, dortM, Math.max(0, tempoMs + a * t), true).radKmh) === radKmh;
   };
   if (bleibt(HALT_NEULESEN_S)) return HALT_NEULESEN_S;
   let unten = 0;
@@ -355,7 +354,7 @@ export function rechneHaltTempo(
   let befehl: Haltbefehl = { radKmh: bisher ?? 0 };
   if (lauf.uhrS <= 0 || geradeStehend || bisher === undefined) {
     befehl = rechneHaltSoll(plan, lauf, frontM, tempoMs);
-    befehl.radKmh = runde(befehl.radKmh);
+    befehl.radKmh = aufZehntel(befehl.radKmh);
     lauf.uhrS = befehl.steht ? HALT_NEULESEN_S : findeNaechsteUhr(plan, lauf, frontM, tempoMs, dtS, befehl.radKmh);
   }
   lauf.gelesenKmh ??= bisher ?? (steht && leseS > 0 ? 0 : befehl.radKmh);

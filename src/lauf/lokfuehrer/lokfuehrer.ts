@@ -47,8 +47,8 @@ const HEBEL_HALBIERUNGEN = 14;
 
 const bremsanteil = (hebel: number) => (hebel < -HEBEL_TOTZONE ? (-hebel - HEBEL_TOTZONE) / (1 - HEBEL_TOTZONE) : 0);
 
-/** Was ein Schritt über den Zug weiß. Immer derselbe Satz: 60-mal in der Sekunde entsteht nichts Neues. */
-const lage: Gegenlage & {
+/** Was ein Schritt über den Zug weiß. */
+interface Zuglage extends Gegenlage {
   richtung: 1 | -1;
   sollMs: number;
   falschherum: boolean;
@@ -56,7 +56,10 @@ const lage: Gegenlage & {
   zieht: boolean;
   /** die Steuerung liegt in der gewollten Richtung */
   richtigGelegt: boolean;
-} = {
+}
+
+/** Jeder Schritt füllt denselben Satz neu: 60-mal in der Sekunde entsteht nichts. */
+const SCHRITTLAGE: Zuglage = {
   hebel: 0,
   vZielMs: 0,
   tempoMs: 0,
@@ -90,7 +93,7 @@ function waehleRichtung(kontext: Kontext, r: Fahrregler, kmh: number): 1 | -1 {
   return kontext.zustand.fahrtrichtung ?? 1;
 }
 
-function setzeZiele(kontext: Kontext, r: Fahrregler, fehler: number): void {
+function setzeZiele(lage: Zuglage, kontext: Kontext, r: Fahrregler, fehler: number): void {
   const { zustand, lauf, eigenschaften } = kontext;
   const v = zustand.zugGeschwindigkeitMs;
   lage.falschherum = r.gesehenKmh !== 0 && v * Math.sign(r.gesehenKmh) < -STEHT_MS;
@@ -113,7 +116,7 @@ function setzeZiele(kontext: Kontext, r: Fahrregler, fehler: number): void {
 }
 
 /** Gemessene Beschleunigung dieses Schritts in Fahrtrichtung; undefined im ersten. */
-function missBeschleunigung(r: Fahrregler, v: number, dtS: number): number | undefined {
+function missBeschleunigung(lage: Zuglage, r: Fahrregler, v: number, dtS: number): number | undefined {
   let gemessen: number | undefined;
   if (r.vorher !== null && dtS > 0) {
     gemessen = ((v - r.vorher) / dtS) * lage.richtung;
@@ -124,7 +127,14 @@ function missBeschleunigung(r: Fahrregler, v: number, dtS: number): number | und
 }
 
 /** Was am Tempo fehlt, und welche Beschleunigung er darum will. */
-function waehleWunsch(kontext: Kontext, r: Fahrregler, weise: Fahrweisenwerte, fehler: number, masseKg: number): void {
+function waehleWunsch(
+  lage: Zuglage,
+  kontext: Kontext,
+  r: Fahrregler,
+  weise: Fahrweisenwerte,
+  fehler: number,
+  masseKg: number,
+): void {
   const { vZielMs, sollMs, tempoMs, richtung } = lage;
   const vorausS = Math.max(VORAUS_MIN_S, rechneBremsLoesezeit(kontext) + HEBEL_ZEIT_S) * (1 - fehler);
   const gebremst = bremsanteil(r.u);
@@ -156,7 +166,7 @@ function waehleWunsch(kontext: Kontext, r: Fahrregler, weise: Fahrweisenwerte, f
   lage.wunschA = wunschA;
 }
 
-function merkeRollen(r: Fahrregler, dtS: number): void {
+function merkeRollen(lage: Zuglage, r: Fahrregler, dtS: number): void {
   r.stehtS = lage.steht ? r.stehtS + dtS : 0;
   if (lage.falschherum) r.angerollt = false;
   else if (lage.tempoMs > ANGEROLLT_MS) r.angerollt = true;
@@ -164,7 +174,7 @@ function merkeRollen(r: Fahrregler, dtS: number): void {
 }
 
 /** Beschleunigung, die Regler oder Bremse bei dieser Hebelstellung brächten */
-function rechneHebelA(kontext: Kontext, hebel: number, masseKg: number): number {
+function rechneHebelA(lage: Zuglage, kontext: Kontext, hebel: number, masseKg: number): number {
   if (hebel < 0) {
     const anteil = bremsanteil(hebel);
     return anteil > 0 ? -rechneVolleBremskraftN(kontext, anteil) / masseKg : 0;
@@ -176,6 +186,7 @@ function rechneHebelA(kontext: Kontext, hebel: number, masseKg: number): number 
 }
 
 function schaetzeAbweichung(
+  lage: Zuglage,
   kontext: Kontext,
   r: Fahrregler,
   gemessenA: number | undefined,
@@ -198,21 +209,28 @@ function schaetzeAbweichung(
 }
 
 /** Der Hebel, der diese Beschleunigung bringt; mit dem Hebel steigt sie immer. */
-function findeHebel(kontext: Kontext, wunschA: number, abweichungA: number, masseKg: number): number {
+function findeHebel(lage: Zuglage, kontext: Kontext, wunschA: number, abweichungA: number, masseKg: number): number {
   let oben = lage.zieht ? 1 : 0;
   let unten = -1;
-  if (rechneHebelA(kontext, oben, masseKg) + abweichungA <= wunschA) return oben;
-  if (rechneHebelA(kontext, unten, masseKg) + abweichungA >= wunschA) return unten;
+  if (rechneHebelA(lage, kontext, oben, masseKg) + abweichungA <= wunschA) return oben;
+  if (rechneHebelA(lage, kontext, unten, masseKg) + abweichungA >= wunschA) return unten;
   for (let i = 0; i < HEBEL_HALBIERUNGEN; i++) {
     const mitte = (unten + oben) / 2;
-    if (rechneHebelA(kontext, mitte, masseKg) + abweichungA < wunschA) unten = mitte;
+    if (rechneHebelA(lage, kontext, mitte, masseKg) + abweichungA < wunschA) unten = mitte;
     else oben = mitte;
   }
   return (unten + oben) / 2;
 }
 
 /** Um so viel will er den Hebel in diesem Schritt bewegen. */
-function rechneHebelweg(kontext: Kontext, r: Fahrregler, weise: Fahrweisenwerte, masseKg: number, dtS: number): number {
+function rechneHebelweg(
+  lage: Zuglage,
+  kontext: Kontext,
+  r: Fahrregler,
+  weise: Fahrweisenwerte,
+  masseKg: number,
+  dtS: number,
+): number {
   const { vZielMs, sollMs, tempoMs, wunschA, fehlendMs, zieht } = lage;
   const { u, abweichungA } = r;
   const jeSchritt = Math.min(1, dtS / HEBEL_ZEIT_S);
@@ -225,10 +243,10 @@ function rechneHebelweg(kontext: Kontext, r: Fahrregler, weise: Fahrweisenwerte,
 
   let weg: number;
   if (kenntZug) {
-    let ziel = findeHebel(kontext, wunschA, abweichungA, masseKg);
+    let ziel = findeHebel(lage, kontext, wunschA, abweichungA, masseKg);
     if (vZielMs > 0 && tempoMs > vZielMs && ziel > 0) {
       const bremsA = Math.min(wunschA, (vZielMs - tempoMs) / VORAUS_MIN_S);
-      ziel = Math.min(ziel, Math.max(0, findeHebel(kontext, bremsA, abweichungA, masseKg)));
+      ziel = Math.min(ziel, Math.max(0, findeHebel(lage, kontext, bremsA, abweichungA, masseKg)));
     }
     if (lage.steht && vZielMs > 0) ziel = Math.max(ziel, ANFAHR_REGLER);
     weg = (ziel - u) * jeSchritt;
@@ -255,6 +273,7 @@ function nimmBeiSchlupfZurueck(r: Fahrregler, hebel: number, schlupf: boolean, d
 
 /** Die Reihenfolge gilt: jede spätere Regel darf die früheren überstimmen. */
 function stelleHebel(
+  lage: Zuglage,
   kontext: Kontext,
   r: Fahrregler,
   weise: Fahrweisenwerte,
@@ -285,7 +304,7 @@ function stelleHebel(
 }
 
 /** Beim Anfahren geht die Bremse erst auf, wenn der Regler wirklich zieht: der Zug rollt nicht zurück. */
-function haelteBeimAnfahren(kontext: Kontext, r: Fahrregler, hebel: number): number {
+function haelteBeimAnfahren(lage: Zuglage, kontext: Kontext, r: Fahrregler, hebel: number): number {
   const { zustand, lauf, eigenschaften } = kontext;
   const reglerIst = Math.max(0, lauf.reglerIst);
   const lokMs = lauf.kette?.v[lauf.kette.lok] ?? zustand.zugGeschwindigkeitMs;
@@ -313,7 +332,7 @@ function haelteBeimAnfahren(kontext: Kontext, r: Fahrregler, hebel: number): num
 }
 
 /** Legt die Steuerung um, sobald der Regler zu ist. Ergebnis: sie liegt richtig. */
-function legeSteuerung(kontext: Kontext, r: Fahrregler): boolean {
+function legeSteuerung(lage: Zuglage, kontext: Kontext, r: Fahrregler): boolean {
   const { zustand, lauf } = kontext;
   let nach: 1 | -1 = lage.richtung;
   if (r.gegendampf) nach = r.gegenFahrt === 1 ? -1 : 1;
@@ -344,21 +363,22 @@ export function steuereLokfuehrer(
   const { zustand, lauf, eigenschaften } = kontext;
   if (zustand.zugEntgleist) return;
   const r = fahrregler;
+  const lage = SCHRITTLAGE;
   const weise = FAHRWEISEN[fahrweise];
   const masseKg = Math.max(1, lauf.gesamtmasseKg);
 
   liesSoll(r, fehler, dtS);
   if (fehler > 0) r.neulingUhrS += dtS;
-  setzeZiele(kontext, r, fehler);
-  const gemessenA = missBeschleunigung(r, zustand.zugGeschwindigkeitMs, dtS);
-  waehleWunsch(kontext, r, weise, fehler, masseKg);
-  merkeRollen(r, dtS);
-  schaetzeAbweichung(kontext, r, gemessenA, masseKg, dtS);
-  const weg = rechneHebelweg(kontext, r, weise, masseKg, dtS);
-  let hebel = stelleHebel(kontext, r, weise, weg, fehler, dtS);
+  setzeZiele(lage, kontext, r, fehler);
+  const gemessenA = missBeschleunigung(lage, r, zustand.zugGeschwindigkeitMs, dtS);
+  waehleWunsch(lage, kontext, r, weise, fehler, masseKg);
+  merkeRollen(lage, r, dtS);
+  schaetzeAbweichung(lage, kontext, r, gemessenA, masseKg, dtS);
+  const weg = rechneHebelweg(lage, kontext, r, weise, masseKg, dtS);
+  let hebel = stelleHebel(lage, kontext, r, weise, weg, fehler, dtS);
 
   const regler = Math.max(0, hebel);
-  let bremse = Math.max(bremsanteil(hebel), haelteBeimAnfahren(kontext, r, hebel));
+  let bremse = Math.max(bremsanteil(hebel), haelteBeimAnfahren(lage, kontext, r, hebel));
   if (!eigenschaften.elektro) {
     lage.hebel = hebel;
     if (fuehreGegendampf(kontext, r, weise, dtS, lage)) {
@@ -369,7 +389,7 @@ export function steuereLokfuehrer(
   }
 
   let stellung = 0;
-  if (legeSteuerung(kontext, r)) {
+  if (legeSteuerung(lage, kontext, r)) {
     stellung = r.gegendampf
       ? r.gegen(Math.min(r.gegenStell, rechneGleitfreienRegler(kontext)), lauf.treibGleiten !== undefined, dtS)
       : regler;

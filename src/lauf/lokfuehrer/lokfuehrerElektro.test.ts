@@ -45,7 +45,8 @@ describe("die Anlassstufe", () => {
   const waehle = (fahrweise: Fahrweise, tempoMs: number, waerme = KALT, mehr = {}, zielMs = GANG_MS) => {
     const kontext = baue(antrieb, { elektroWaerme: waerme });
     const fahrregler = { ...erzeugeFahrregler(), ...mehr };
-    const regler = waehleAnlassStufe(kontext, antrieb, fahrregler, zielMs, zielMs, tempoMs, fahrweise, DT);
+    const tempolage = { vZielMs: zielMs, sZielMs: zielMs, tempoMs };
+    const regler = waehleAnlassStufe(kontext, antrieb, fahrregler, tempolage, fahrweise, DT);
     return { regler, fahrregler };
   };
 

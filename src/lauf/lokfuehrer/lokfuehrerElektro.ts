@@ -94,14 +94,21 @@ function waehleZielstufe(
   return volleN < VOLLSTUFE_MIN_ANTEIL * besteN ? 0 : stufen;
 }
 
-/** Stellung des Reglers 0 bis 1; `vZielMs` ist das Tempo, dem er nachfährt, `sZielMs` das verlangte. */
+interface Tempolage {
+  /** Tempo, dem er nachfährt */
+  vZielMs: number;
+  /** verlangtes Tempo */
+  sZielMs: number;
+  /** in der gewollten Richtung */
+  tempoMs: number;
+}
+
+/** Stellung des Reglers, 0 bis 1 */
 export function waehleAnlassStufe(
   kontext: Kontext,
   elektro: Elektroantrieb,
   fahrregler: Fahrregler,
-  vZielMs: number,
-  sZielMs: number,
-  tempoMs: number,
+  { vZielMs, sZielMs, tempoMs }: Tempolage,
   fahrweise: Fahrweise,
   dtS: number,
 ): number {
@@ -145,14 +152,10 @@ export function waehleAnlassStufe(
   return stufe / stufen;
 }
 
-export interface Elektrolage {
+export interface Elektrolage extends Tempolage {
   /** Öffnung und Bremse, wie sie der Hebel verlangt; hier werden sie angepasst */
   regler: number;
   bremse: number;
-  vZielMs: number;
-  sZielMs: number;
-  /** in der gewollten Richtung */
-  tempoMs: number;
   /** die Steuerung liegt in der gewollten Richtung und wird nicht umgelegt */
   bereit: boolean;
 }
@@ -184,8 +187,7 @@ export function fahreElektrisch(
   const haeltTempo = elektro.umrichter === true && lage.vZielMs > 0 && lage.bereit;
   let sollAnteil = 1;
   if (lage.regler > 0 || haeltTempo) {
-    const { vZielMs, sZielMs, tempoMs } = lage;
-    lage.regler = waehleAnlassStufe(kontext, elektro, fahrregler, vZielMs, sZielMs, tempoMs, fahrweise, dtS);
+    lage.regler = waehleAnlassStufe(kontext, elektro, fahrregler, lage, fahrweise, dtS);
     if (haeltTempo && lage.regler > 0) sollAnteil = lage.regler;
   } else {
     fahrregler.elektroAn = false;

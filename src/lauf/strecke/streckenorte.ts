@@ -1,6 +1,6 @@
 // Orte an der Strecke, in Worten und auf der Karte.
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
+import { knotenDerStrecke, knotenIndexBei } from "../../zug/strecke/streckenkunde";
 import { ENTGLEIS_SICHER_FAKTOR, rechneBogenKmh } from "../bewegung/entgleisung";
 import { holeStreckenlisten } from "./streckenlisten";
 
@@ -67,12 +67,7 @@ export function listeStreckenBahnhoefe(strecke: Pick<Strecke, "segmente">): read
   return liste;
 }
 
-/** Der letzte Bahnhof, der an m schon begonnen hat; -1 vor dem ersten. */
-export function findeBahnhofIndex(liste: readonly Pick<Streckenbahnhof, "startM">[], m: number): number {
-  let index = -1;
-  while (index + 1 < liste.length && liste[index + 1].startM <= m) index++;
-  return index;
-}
+export const findeBahnhofIndex = knotenIndexBei;
 
 export function findeStreckenAbschnitt(strecke: Pick<Strecke, "segmente">, m: number): Kartenanker | null {
   const knoten = knotenDerStrecke(strecke);

@@ -6,8 +6,8 @@ import { rechneDurch } from "../../zug/grund/scheiben";
 import { begrenze } from "../../zug/grund/zahlen";
 import { abschnitte, liegtAuf } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
+import { KEIN_SCHNEE_M } from "../../zug/schneegrenze";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { KEIN_SCHNEE_M } from "../../zug/wagen/wagenmasse";
 import { TEMPERATURGEFAELLE_JE_M } from "./klima";
 import { mische } from "./wetterrauschen";
 import {

@@ -1,6 +1,7 @@
 // Spieltipps: das Spiel merkt sich, woran der Spieler hängen bleibt, und bietet dazu höchstens einen Tipp an.
 import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
 import { startortVon } from "../../zug/bau/depotorte";
+import { aufZehntel } from "../../zug/grund/zahlen";
 import { findeKonzession } from "../../zug/lok/konzessionen";
 import { zugtypen } from "../../zug/lok/lokModelle";
 import { bahnhofsName } from "../../zug/netz/schluessel";
@@ -80,7 +81,7 @@ export function merkeVerkauf(daten: Zusatzhilfen, unterEinkauf: boolean): void {
 }
 
 export function merkeReise(daten: Zusatzhilfen, anzahl: number, km: number, klasse: number): void {
-  if (anzahl > 0) daten.reisen = letzte(daten.reisen, [anzahl, Math.round(km * 10) / 10, klasse], LETZTE_REISEN);
+  if (anzahl > 0) daten.reisen = letzte(daten.reisen, [anzahl, aufZehntel(km), klasse], LETZTE_REISEN);
 }
 
 /** Die Lok kam einen Berg nicht hinauf; oft genug in derselben Gegend, und der Weg nach Hause wird angeboten. */

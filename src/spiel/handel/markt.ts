@@ -4,6 +4,7 @@ import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bah
 import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel";
 import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
 import { nachNamen } from "../../zug/grund/namensfolge";
+import { aufZehntel } from "../../zug/grund/zahlen";
 import { netzKnoten } from "../../zug/netz/orte";
 import { alleWege } from "../../zug/netz/pfade";
 import { bahnhofsName } from "../../zug/netz/schluessel";
@@ -61,7 +62,6 @@ export interface Ladungsabnehmer {
 }
 
 const mittelpreis = ({ preisVon, preisBis }: Preiszeile) => (preisVon + preisBis) / 2;
-const aufZehntel = (km: number) => Math.round(km * 10) / 10;
 
 function genauigkeit({ zustand }: Spiel): { stufe: number; unsicherheit: number } {
   const stufe = wirksameStufe(zustand.personal, "zugfuehrer");

@@ -383,6 +383,10 @@ function warenSchritt(spiel: Spiel, dtS: number): void {
   }
 }
 
+function warenMeldungGelesen({ zustand }: Spiel): void {
+  zustand.warenMeldung = undefined;
+}
+
 export const warenauftraegeMethoden = {
   setzeWarenWelt,
   laufenderWarenAuftrag,
@@ -399,5 +403,6 @@ export const warenauftraegeMethoden = {
   brichWarenAuftragAb,
   warenLieferHindernis,
   liefereWarenAuftrag,
+  warenMeldungGelesen,
   warenSchritt,
 };

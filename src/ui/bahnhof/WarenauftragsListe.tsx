@@ -54,7 +54,7 @@ export function WarenauftragsListe({ spiel, aktualisiere, bahnhof }: Angaben) {
           <Knopf
             art="text"
             onClick={() => {
-              zustand.warenMeldung = undefined;
+              spiel.warenMeldungGelesen();
               aktualisiere();
             }}
           >

@@ -2,6 +2,7 @@
 // Seite, damit ihn auch die Konsole und Messläufe bedienen können.
 
 import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
+import { aufZehntel } from "../../zug/grund/zahlen";
 import { type Aufnahmen, alsBerichtstext, baueLeistungsbericht, fasseLeistungZusammen } from "./leistungsbericht";
 import {
   aufnahme,
@@ -141,7 +142,7 @@ function rechentest(): number {
     for (let i = 1; i < RECHNUNGEN; i++) summe += Math.sqrt(i) * (i & 7);
     if (summe > 0) kuerzeste = Math.min(kuerzeste, performance.now() - beginn);
   }
-  return Math.round(kuerzeste * 10) / 10;
+  return aufZehntel(kuerzeste);
 }
 
 function erstelleLeistungsbericht(sekunden: number, profil: unknown): Record<string, unknown> {

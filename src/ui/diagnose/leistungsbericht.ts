@@ -1,12 +1,6 @@
 // Rechnet aus den Aufnahmen zusammen, wie flüssig das Spiel lief und was es aufhielt.
-import {
-  aufZehntel,
-  type Bildprobe,
-  type Bildziel,
-  type Fadenprobe,
-  type Leistungsereignis,
-  type Welt3dStand,
-} from "./leistungsdaten";
+import { aufZehntel } from "../../zug/grund/zahlen";
+import type { Bildprobe, Bildziel, Fadenprobe, Leistungsereignis, Welt3dStand } from "./leistungsdaten";
 
 export interface Aufnahmen {
   jetztMs: number;

@@ -1,7 +1,7 @@
 // Was der Leistungsmonitor aufnimmt. Solange er aus ist, kehrt jede Aufnahme sofort um.
 
 import { satzAus } from "../../stand/format/lesehilfen";
-import { istZahl } from "../../zug/grund/zahlen";
+import { aufZehntel, istZahl } from "../../zug/grund/zahlen";
 
 export interface Bildprobe {
   art: "bild";
@@ -54,8 +54,6 @@ export const aufnahme = {
 };
 
 let welt3d: { stand: Welt3dStand; ms: number } | null = null;
-
-export const aufZehntel = (wert: number) => Math.round(wert * 10) / 10;
 
 function merkeProbe<T extends object>(liste: T[], satz: T, hoechstens: number): void {
   liste.push(satz);

@@ -1,5 +1,6 @@
 // Hört mit, was den Hauptfaden aufhält und was der Spieler gerade tut.
-import { aufnahme, aufZehntel, merkeEreignis } from "./leistungsdaten";
+import { aufZehntel } from "../../zug/grund/zahlen";
+import { aufnahme, merkeEreignis } from "./leistungsdaten";
 
 export const SZENE = '[data-teil="bild"]';
 const ANKLICKBAR = 'button, a, [role="button"], [role="tab"], [role="menuitem"], summary, label, input, select';

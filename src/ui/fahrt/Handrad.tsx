@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
+import { aufZehntel } from "../../zug/grund/zahlen";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
 import { zehntelText } from "./anzeigewerte";
 import { Fahrweise } from "./Fahrweise";
@@ -94,7 +95,7 @@ export function Handrad({ spiel, quelle, beiAktualisieren, beiMotor }: Angaben) 
         aria-disabled={zu}
         aria-valuemin={-grenzeKmh}
         aria-valuemax={grenzeKmh}
-        aria-valuenow={Math.round(kmh * 10) / 10}
+        aria-valuenow={aufZehntel(kmh)}
         aria-valuetext={`${text} km/h${rueckwaerts ? " rückwärts" : ""}`}
         data-zieht={zieht || undefined}
         data-info-kopf="Handrad"

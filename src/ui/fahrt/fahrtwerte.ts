@@ -3,7 +3,7 @@
 
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { dauerText, distanzText } from "../../zug/grund/texte";
-import { begrenze, rundeAufSchritt } from "../../zug/grund/zahlen";
+import { aufZehntel, begrenze, rundeAufSchritt } from "../../zug/grund/zahlen";
 import {
   glasAnteil,
   KESSEL_GLAS_LEER,
@@ -104,7 +104,7 @@ export function liesHandrad(stand: Anzeigestand) {
   return {
     sollKmh,
     grenzeKmh: Math.round(sollGrenzeKmh),
-    pendelKmh: Math.round(pendelKmh * 10) / 10,
+    pendelKmh: aufZehntel(pendelKmh),
     fahrweise,
     gesperrt: entgleist,
     bisHaltDa: bisHalt !== null,

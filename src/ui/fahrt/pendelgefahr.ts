@@ -6,6 +6,7 @@ import {
   rechneTempoReserveKmh,
 } from "../../lauf/lokfuehrer/haltplan";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
+import { aufZehntel } from "../../zug/grund/zahlen";
 
 interface Pendelgefahr {
   stelle: string;
@@ -40,7 +41,7 @@ export function pruefePendelGefahr(
       stelle: text,
       abstandM: imSegment ? 0 : Math.round(distanzM),
       grenzeKmh: limitKmh,
-      bisKmh: Math.round(bisKmh * 10) / 10,
+      bisKmh: aufZehntel(bisKmh),
       ratKmh,
     };
   }

@@ -181,11 +181,10 @@ function legeNachVerlauf(zuLage: Projektion, key: string): Netzgleisform {
     gx[k] = kurve.px;
     gz[k] = kurve.pz;
   }
-  return baueNetzgleisform(zuLage, key, a, b, abschnitt, gx, gz, n, kurve.laenge);
+  return baueNetzgleisform(key, gx, gz, kurve.laenge);
 }
 
 function legeNachForm(zuLage: Projektion, key: string, form: Gleisform): Netzgleisform {
-  const [a, b] = abschnittOrte(key);
   const { lon, lat } = gleisformZuLonLat(form, NETZ_SCHRITT);
   const n = lon.length - 1;
   const x = new Float64Array(n + 1);
@@ -195,7 +194,7 @@ function legeNachForm(zuLage: Projektion, key: string, form: Gleisform): Netzgle
     [x[k], z[k]] = zuLage(lon[k], lat[k]);
     if (k > 0) laenge += Math.hypot(x[k] - x[k - 1], z[k] - z[k - 1]);
   }
-  return baueNetzgleisform(zuLage, key, a, b, holeAbschnitt(key), x, z, n, laenge);
+  return baueNetzgleisform(key, x, z, laenge);
 }
 
 /** Abschnitte, die den Ort in dieselbe Richtung verlassen und dem Schlüssel nach früher kommen. */

@@ -1,10 +1,10 @@
 // Was auf dem Gleis eines Netzabschnitts liegt: Höhen, Tunnel, Zahnstange und Bahnsteige je Probe.
 import type { Abschnitt } from "../../zug/daten/netzdaten";
 import { knoten } from "../../zug/netz/schluessel";
-import type { Projektion, Punkt } from "../gegend/projektion";
+import type { Punkt } from "../gegend/projektion";
 import type { Netzgleisform } from "../welttypen";
 import { planumDerHochbahn } from "./hochbahn";
-import { bemesseBahnsteig } from "./netzindex";
+import { abschnittOrte, bemesseBahnsteig, holeAbschnitt } from "./netzindex";
 import { faehrtOben, hebeInsStockwerk } from "./turmbahnhof";
 
 const MITTEL_PROBEN = 15;
@@ -47,17 +47,10 @@ function richtung(x: Float64Array, z: Float64Array, von: number, nach: number): 
   return [dx / l, dz / l];
 }
 
-export function baueNetzgleisform(
-  _zuLage: Projektion,
-  key: string,
-  a: string,
-  b: string,
-  abschnitt: Abschnitt | undefined,
-  x: Float64Array,
-  z: Float64Array,
-  n: number,
-  laenge: number,
-): Netzgleisform {
+export function baueNetzgleisform(key: string, x: Float64Array, z: Float64Array, laenge: number): Netzgleisform {
+  const [a, b] = abschnittOrte(key);
+  const abschnitt = holeAbschnitt(key);
+  const n = x.length - 1;
   const spielLaenge = abschnitt && abschnitt.laenge_m > 0 ? abschnitt.laenge_m : laenge;
   const probe = (m: number) => Math.min(n, Math.max(0, Math.round((m / spielLaenge) * n)));
   const tunnel = new Uint8Array(n + 1);

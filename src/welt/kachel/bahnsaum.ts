@@ -84,7 +84,7 @@ class Saumzelle {
         (px, pz) => istFrei(bau, px, pz, 12) && bau.stelleArt("ding:" + eines(IM_WERK, this.zufall()), px, pz),
       );
     } else if (roh === LANDKLASSE.reben) {
-      this.streue(5, (px, pz) => setzeGehoelz(bau, true, px, pz, 1, "reben", 1.5));
+      this.streue(5, (px, pz) => setzeGehoelz(bau, "strauch", px, pz, 1, "reben", 1.5));
     } else if (!istBebaut(roh) && roh !== LANDKLASSE.wasser) {
       const klasse = bau.flurklasse(roh, bau.parzelle(x, z));
       const bestellt = klasse === LANDKLASSE.acker && steigungAm(bau, x, z) < 0.3;
@@ -106,7 +106,7 @@ class Saumzelle {
     const baum = waehleBaum(bau.gegendBei(h), standort, h, [zufall(), 0, 0]);
     this.streue(zahl, (x, z) => {
       const hoeheM = zufall() < 0.6 ? SCHONUNG_M : unterDemBlickM(gleisM);
-      if (!baum || zufall() < 0.25) setzeGehoelz(bau, true, x, z, 1, "waldrand", hoeheM);
+      if (!baum || zufall() < 0.25) setzeGehoelz(bau, "strauch", x, z, 1, "waldrand", hoeheM);
       else if (bau.dichteErlaubt(x, z, SALZ.baumdichte)) setzeBaum(bau, baum.art, x, z, hoeheM);
     });
   }
@@ -115,11 +115,11 @@ class Saumzelle {
     const { bau, gleisM, zufall } = this;
     const karg = klasse === LANDKLASSE.fels || klasse === LANDKLASSE.geroell;
     this.bueschel((karg ? 2 : 10) * ueppig, klasse, 0.55);
-    this.streue(0.035, (x, z) => setzeGehoelz(bau, true, x, z, 1, karg ? "alp" : "feld", unterDemBlickM(gleisM)));
+    this.streue(0.035, (x, z) => setzeGehoelz(bau, "strauch", x, z, 1, karg ? "alp" : "feld", unterDemBlickM(gleisM)));
     // Auf steilen Weiden kommt der Wald zurück; im Winter sieht man nur ihn über dem Schnee.
     if (gleisM >= 12 && steigungAm(bau, this.x, this.z) > VERBUSCHT_AB) this.jungwuchs(VERBUSCHT_JE_ZELLE * ueppig);
     if (karg || gleisM < 22) return;
-    this.streue(0.025, (x, z) => setzeGehoelz(bau, false, x, z, 1, "obstgarten", unterDemBlickM(gleisM)));
+    this.streue(0.025, (x, z) => setzeGehoelz(bau, "baum", x, z, 1, "obstgarten", unterDemBlickM(gleisM)));
     if (bau.opt.jahreszeit === WINTER || zufall() > 0.014) return;
     const tier = waehleHerdentier(bau, steigungAm(bau, this.x, this.z), Infinity);
     for (let n = 0; n < 5; n++) {

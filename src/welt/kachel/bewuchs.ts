@@ -12,8 +12,6 @@ const FEIN_BIS_M = 7.5;
 export const BAEUME_AB_GLEIS_M = 16;
 const NASSE_WIESE_M = 12;
 const NASSE_WIESE_BIS_GLEIS_M = 400;
-const STRAUCH = true;
-const BAUM = false;
 
 function gitterweite({ welt, x0, z0 }: Kachelbau): (x: number, z: number) => number {
   if (!welt.G) return () => GITTER_M;
@@ -46,7 +44,7 @@ class Gaertner {
       const klasse = welt.G ? roh : ersatzklasse(welt.waldig(x, z));
       const baumErlaubt = gleisM >= BAEUME_AB_GLEIS_M && !welt.imDorf(x, z);
       if (klasse === LANDKLASSE.wald && baumErlaubt) {
-        setzeGehoelz(bau, BAUM, x, z, mass, bewuchsArt(bau, x, z, klasse, bau.zoneAm(x, z), 0));
+        setzeGehoelz(bau, "baum", x, z, mass, bewuchsArt(bau, x, z, klasse, bau.zoneAm(x, z), 0));
       } else if (weite <= FEIN_BIS_M) this.imOffenen(x, z, klasse, gleisM, baumErlaubt);
     }
   }
@@ -56,8 +54,8 @@ class Gaertner {
     const gleisM = bau.gleisM(x, z);
     const los = bau.hauptZufall();
     if (gleisM < BAEUME_AB_GLEIS_M) return;
-    if (truemmer && los < 0.035) setzeGehoelz(bau, BAUM, x, z, mass, "truemmer");
-    else if (los < (truemmer ? 0.06 : 0.012)) setzeGehoelz(bau, STRAUCH, x, z, mass, "alp");
+    if (truemmer && los < 0.035) setzeGehoelz(bau, "baum", x, z, mass, "truemmer");
+    else if (los < (truemmer ? 0.06 : 0.012)) setzeGehoelz(bau, "strauch", x, z, mass, "alp");
     else if (truemmer && weite <= FEIN_BIS_M && bau.hauptZufall() < 0.06) {
       setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.wiese);
     }
@@ -82,8 +80,8 @@ class Gaertner {
     const standort = ufer ? "ufer" : "waldrand";
     const los = bau.hauptZufall();
     const baum = los < (ufer ? 0.09 : 0.65);
-    if (los < (ufer ? 0.06 : 0.5)) setzeGehoelz(bau, STRAUCH, x, z, 1, standort);
-    else if (baum && gleisM >= BAEUME_AB_GLEIS_M) setzeGehoelz(bau, BAUM, x, z, 1, standort);
+    if (los < (ufer ? 0.06 : 0.5)) setzeGehoelz(bau, "strauch", x, z, 1, standort);
+    else if (baum && gleisM >= BAEUME_AB_GLEIS_M) setzeGehoelz(bau, "baum", x, z, 1, standort);
     else return baum && !ufer;
     return true;
   }
@@ -98,7 +96,7 @@ class Gaertner {
 
     if (klasse === LANDKLASSE.saum && this.imSaum(x, z, gleisM)) return;
     if (gleisM >= 9 && gleisM < 24 && hauptZufall() < 0.07) {
-      if (!imAcker) setzeGehoelz(bau, STRAUCH, x, z, 1, "feld");
+      if (!imAcker) setzeGehoelz(bau, "strauch", x, z, 1, "feld");
       return;
     }
     if (parzelle && gleisM > 50 && hauptZufall() < 0.0005 && this.amWaldrand(x, z)) {
@@ -129,7 +127,7 @@ class Gaertner {
     const faktor = zumRain === undefined || standort !== "feld" ? 1 : zumRain < 3.5 ? 5 : 0;
     const los = bau.hauptZufall();
     if (los >= (baum + busch) * faktor) return false;
-    setzeGehoelz(bau, los >= baum * faktor, x, z, 1, standort);
+    setzeGehoelz(bau, los < baum * faktor ? "baum" : "strauch", x, z, 1, standort);
     return true;
   }
 }
@@ -170,9 +168,9 @@ export function* pflanzeOrtsgruen(bau: Kachelbau): Generator<void> {
       const standort = bewuchsArt(bau, x, z, klasse, zone, h);
       const { baum, busch } = bewuchsDichte(ORTSZONE.test(zone) ? zone : "", standort, bau.gegendBei(h));
       const los = 0.49 * ortsgruenZufall();
-      const strauch = los >= baum;
-      if (los < baum + busch && !bau.hausraster.nah(x, z, strauch ? 2 : 4))
-        setzeGehoelz(bau, strauch, x, z, 1, standort);
+      const wuchs = los < baum ? "baum" : "strauch";
+      if (los < baum + busch && !bau.hausraster.nah(x, z, wuchs === "strauch" ? 2 : 4))
+        setzeGehoelz(bau, wuchs, x, z, 1, standort);
     }
   }
 }

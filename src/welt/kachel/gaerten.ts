@@ -128,7 +128,7 @@ class Garten {
   private setzeZierstrauch(u: number, v: number, hoechstensM: number): void {
     const { bau } = this;
     bau.gepflanzt = true;
-    this.an(u, v, (x, z) => setzeGehoelz(bau, true, x, z, 1, "stadt", hoechstensM));
+    this.an(u, v, (x, z) => setzeGehoelz(bau, "strauch", x, z, 1, "stadt", hoechstensM));
     bau.gepflanzt = false;
   }
 
@@ -195,8 +195,8 @@ class Garten {
   private pflanzeObst(): void {
     const { bau, gleisM } = this;
     const hoechstensM = unterDemBlickM(gleisM);
-    this.irgendwo(gleisM > 20 ? 0.7 : 0, (x, z) => setzeGehoelz(bau, false, x, z, 1, "obstgarten", hoechstensM));
-    this.irgendwo(0.6, (x, z) => setzeGehoelz(bau, true, x, z, 1, "dorf", 2.1));
+    this.irgendwo(gleisM > 20 ? 0.7 : 0, (x, z) => setzeGehoelz(bau, "baum", x, z, 1, "obstgarten", hoechstensM));
+    this.irgendwo(0.6, (x, z) => setzeGehoelz(bau, "strauch", x, z, 1, "dorf", 2.1));
     this.irgendwo(0.2, (x, z) => bau.stelleArt("ding:bank", x, z));
     this.irgendwo(0.06, (x, z) => bau.stelleArt("tier:ziege:", x, z));
     for (let n = 0; n < 10; n++)
@@ -219,7 +219,7 @@ class Garten {
     if (los < 0.5) zieheZaun(bau, this.punkt(0, 0), this.punkt(u, v), ZAUN.latten, this.frei);
     else if (los < 0.68) {
       for (let t = 0; t < 1; t += 0.125) {
-        this.an(u * t, v * t, (x, z) => setzeGehoelz(bau, true, x, z, 1, "stadt", 1.4 + 0.5 * zufall()));
+        this.an(u * t, v * t, (x, z) => setzeGehoelz(bau, "strauch", x, z, 1, "stadt", 1.4 + 0.5 * zufall()));
       }
     }
   }

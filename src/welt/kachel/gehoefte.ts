@@ -61,7 +61,7 @@ function baueHof(bau: Kachelbau, meister: Baumeister, platz: Punkt, zufall: () =
   for (const drehung of [-1.8, 1.5]) stelle(8, imKreis(platz, NEBENBAU_M, hinten + drehung));
   for (let n = -2; n <= 2; n++) {
     const [x, z] = imKreis(platz, NEBENBAU_M * (0.9 + 0.6 * zufall()), hinten + 0.45 * n);
-    if (!bau.hausraster.nah(x, z, 2)) setzeGehoelz(bau, false, x, z, 1, "dorf");
+    if (!bau.hausraster.nah(x, z, 2)) setzeGehoelz(bau, "baum", x, z, 1, "dorf");
   }
   return true;
 }

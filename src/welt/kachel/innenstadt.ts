@@ -56,7 +56,7 @@ export function* baueBloecke(bau: Kachelbau, meister: Baumeister): Generator<voi
 function belebeKai(bau: Kachelbau, neben: (m: number) => Punkt, k: number): void {
   const zufall = ortsZufall(...neben(0), SALZ.saum);
   if (k % LATERNE_ALLE_PUNKTE === 0) bau.setzeDing("gaslaterne", ...neben(5.5));
-  else if (zufall() < 0.4) setzeGehoelz(bau, false, ...neben(-7), 1, "stadt", 9);
+  else if (zufall() < 0.4) setzeGehoelz(bau, "baum", ...neben(-7), 1, "stadt", 9);
   for (let n = 0; n < 2; n++) if (zufall() < 0.45) bau.stelleArt(eines(AM_KAI, zufall()), ...neben(9 * zufall() - 4));
 }
 

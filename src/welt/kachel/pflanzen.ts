@@ -98,13 +98,14 @@ function zaehleWaldbaum(bau: Kachelbau, x: number, z: number, nadel: boolean): v
 
 export function setzeGehoelz(
   bau: Kachelbau,
-  strauch: boolean,
+  wuchs: "baum" | "strauch",
   x: number,
   z: number,
   mass: number,
   standort: Standort,
   hoechstensM = waldmantelM(bau.gleisM(x, z)),
 ) {
+  const strauch = wuchs === "strauch";
   if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15) || amSeeufer(bau, x, z, standort)) return;
   if (bau.aufVorplatz(x, z) || (!strauch && bau.vorBahnhof(x, z))) return;
   const zufall = ortsZufall(x, z, SALZ.gehoelz);

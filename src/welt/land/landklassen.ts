@@ -252,13 +252,29 @@ interface Zelle extends Rodungsplatz {
   O: number;
 }
 
-function ferneKlasse(gegend: Gegend, { x, z, hoehe, steigung, U }: Zelle): number {
-  const wald = gegend.wald(x, z);
-  if (hoehe > 2900 && steigung < 0.5) return LANDKLASSE.firn;
-  if (steigung > 1.6 || (steigung > 1.1 && hoehe > 1300)) return LANDKLASSE.fels;
-  if (hoehe > 2400) return LANDKLASSE.geroell;
+const FIRN_AB_M = 2900;
+const FIRN_BIS_STEIGUNG = 0.5;
+const GEROELL_AB_M = 2400;
+const FELS_AB_STEIGUNG = 1.6;
+/** So hoch hält sich auf weniger steilem Grund kein Boden mehr. */
+const KARG_AB_M = 1300;
+const KARGER_FELS_AB_STEIGUNG = 1.1;
+const ACKER_BIS_M = 1000;
+const ACKER_BIS_STEIGUNG = 0.12;
+
+const liegtFirn = ({ hoehe, steigung }: Zelle) => hoehe > FIRN_AB_M && steigung < FIRN_BIS_STEIGUNG;
+const istFels = ({ hoehe, steigung }: Zelle) =>
+  steigung > FELS_AB_STEIGUNG || (steigung > KARGER_FELS_AB_STEIGUNG && hoehe > KARG_AB_M);
+const taugtZumAcker = ({ hoehe, steigung, U }: Zelle) =>
+  steigung < ACKER_BIS_STEIGUNG && hoehe < ACKER_BIS_M && U > 0.3;
+
+function ferneKlasse(gegend: Gegend, zelle: Zelle): number {
+  const wald = gegend.wald(zelle.x, zelle.z);
+  if (liegtFirn(zelle)) return LANDKLASSE.firn;
+  if (istFels(zelle)) return LANDKLASSE.fels;
+  if (zelle.hoehe > GEROELL_AB_M) return LANDKLASSE.geroell;
   if (wald !== 255 && wald >= 2) return LANDKLASSE.wald;
-  return steigung < 0.12 && hoehe < 1000 && U > 0.3 ? LANDKLASSE.acker : LANDKLASSE.wiese;
+  return taugtZumAcker(zelle) ? LANDKLASSE.acker : LANDKLASSE.wiese;
 }
 
 function waldanteil(gegend: Gegend, zelle: Zelle, zone: string, hang: string, gleisM: number): number {
@@ -282,6 +298,62 @@ function istWald(gegend: Gegend, zelle: Zelle, zone: string, hang: string, gleis
   return U < 1.1 * anteil && wertRauschen(x / 260 + 3.7, z / 260 + 1.3) > schwelle;
 }
 
+const MEERESHOEHE_M = 0.8;
+const SEEN_BIS_M = 2500;
+const SEE_AB_GLEIS_M = 30;
+const SPIEGEL_TOLERANZ_M = 0.25;
+const RINGSUM_60M: readonly (readonly [dx: number, dz: number])[] = [
+  [60, 0],
+  [-60, 0],
+  [0, 60],
+  [0, -60],
+];
+
+/** Wo die Wasserkarte nichts weiß, ist ganz ebenes Land ein See. */
+function istUnkartiertesWasser(gegend: Gegend, { x, z, hoehe }: Zelle, gleisM: number): boolean {
+  if (gegend.wasser(x, z) !== 255) return false;
+  if (hoehe <= MEERESHOEHE_M) return true;
+  if (hoehe >= SEEN_BIS_M || gleisM <= SEE_AB_GLEIS_M) return false;
+  return RINGSUM_60M.every(([dx, dz]) => Math.abs(gegend.hoehe(x + dx, z + dz) - hoehe) < SPIEGEL_TOLERANZ_M);
+}
+
+const ORT_BIS_STEIGUNG = 0.35;
+const STEINBRUCHWAND_AB_STEIGUNG = 0.45;
+
+/** Orte und Werke liegen um die Bahn, am Rand ausgefranst. */
+function bebauteKlasse(zelle: Zelle, zone: string, gleisM: number, bahnhoehe: () => number): number | undefined {
+  const { hoehe, steigung, U } = zelle;
+  const reicht = 0.7 + 0.6 * U;
+  if (gleisM < (SIEDLUNG_RADIUS_M[zone] ?? 0) * reicht && steigung < ORT_BIS_STEIGUNG) return LANDKLASSE.ort;
+  if (gleisM >= (WERK_RADIUS_M[zone] ?? 0) * reicht) return undefined;
+  if (zone === "steinbruch") return steigung > STEINBRUCHWAND_AB_STEIGUNG ? LANDKLASSE.fels : LANDKLASSE.saum;
+  return hoehe < bahnhoehe() + WERK_UEBER_BAHN_M ? LANDKLASSE.werk : undefined;
+}
+
+const REBEN_AB_STEIGUNG = 0.06;
+const REBEN_BIS_STEIGUNG = 0.6;
+const REBEN_BIS_GLEIS_M = 700;
+const FELSHANG_AB_STEIGUNG = 0.6;
+
+function hangklasse({ steigung, suedhang, U }: Zelle, zone: string, hang: string, gleisM: number): number | undefined {
+  const rebland = zone === "weinberg" || hang === "rebhang";
+  const sonnig = suedhang > 0.3 + 0.3 * (U - 0.5);
+  const traegtReben = steigung > REBEN_AB_STEIGUNG && steigung < REBEN_BIS_STEIGUNG && sonnig;
+  if (rebland && traegtReben && gleisM < REBEN_BIS_GLEIS_M) return LANDKLASSE.reben;
+  if (hang === "felswand" && steigung > FELSHANG_AB_STEIGUNG) return LANDKLASSE.fels;
+  // Wo keine Rebe steht und kein Vieh, wächst Gebüsch.
+  return rebland && steigung > REBLAND_STEIL ? LANDKLASSE.saum : undefined;
+}
+
+const FELDER_AB_GLEIS_M = 400;
+
+/** Nah an der Bahn wird nur bestellt, wo ihre Landschaft Felder nennt. */
+function istAcker(zelle: Zelle, zone: string, gleisM: number): boolean {
+  if (zone === "alm" || zone === "ried") return false;
+  return (zone.startsWith("feld") || gleisM > FELDER_AB_GLEIS_M) && taugtZumAcker(zelle);
+}
+
+/** Die erste Klasse, die passt, gilt. */
 function naheKlasse(
   gegend: Gegend,
   zelle: Zelle,
@@ -289,39 +361,18 @@ function naheKlasse(
   gleisM: number,
   bahnhoehe: () => number,
 ): number {
-  const { x, z, hoehe, steigung, suedhang, U } = zelle;
+  const { x, z, hoehe, steigung } = zelle;
   const zone = lauf?.art ?? "";
   const hang = lauf?.hang ?? "";
-  const eben = () =>
-    [
-      [60, 0],
-      [-60, 0],
-      [0, 60],
-      [0, -60],
-    ].every(([dx, dz]) => Math.abs(gegend.hoehe(x + dx, z + dz) - hoehe) < 0.25);
-  const ohneKarte = gegend.wasser(x, z) === 255;
-  if (ohneKarte && (hoehe <= 0.8 || (hoehe < 2500 && gleisM > 30 && eben()))) return LANDKLASSE.wasser;
-  if (hoehe > 2900 && steigung < 0.5) return LANDKLASSE.firn;
-  if (steigung > 1.6 || (steigung > 1.1 && hoehe > 1300)) return LANDKLASSE.fels;
+  if (istUnkartiertesWasser(gegend, zelle, gleisM)) return LANDKLASSE.wasser;
+  if (liegtFirn(zelle)) return LANDKLASSE.firn;
+  if (istFels(zelle)) return LANDKLASSE.fels;
   if (steigung > FELSWAND_AB && felshoehe(gegend.felswaende ?? [], x, z) > hoehe - 1) return LANDKLASSE.fels;
-  if (hoehe > 2400) return LANDKLASSE.geroell;
-  const reicht = 0.7 + 0.6 * U;
-  if (gleisM < (SIEDLUNG_RADIUS_M[zone] ?? 0) * reicht && steigung < 0.35) return LANDKLASSE.ort;
-  if (gleisM < (WERK_RADIUS_M[zone] ?? 0) * reicht) {
-    if (zone === "steinbruch") return steigung > 0.45 ? LANDKLASSE.fels : LANDKLASSE.saum;
-    if (hoehe < bahnhoehe() + WERK_UEBER_BAHN_M) return LANDKLASSE.werk;
-  }
-  const rebland = zone === "weinberg" || hang === "rebhang";
-  const feldland = zone.startsWith("feld");
-  const sonnig = suedhang > 0.3 + 0.3 * (U - 0.5);
-  if (rebland && steigung > 0.06 && steigung < 0.6 && gleisM < 700 && sonnig) return LANDKLASSE.reben;
-  if (hang === "felswand" && steigung > 0.6) return LANDKLASSE.fels;
-  // Wo keine Rebe steht und kein Vieh, wächst Gebüsch.
-  if (rebland && steigung > REBLAND_STEIL) return LANDKLASSE.saum;
+  if (hoehe > GEROELL_AB_M) return LANDKLASSE.geroell;
+  const genutzt = bebauteKlasse(zelle, zone, gleisM, bahnhoehe) ?? hangklasse(zelle, zone, hang, gleisM);
+  if (genutzt !== undefined) return genutzt;
   if (istWald(gegend, zelle, zone, hang, gleisM)) return LANDKLASSE.wald;
-  const bestellt = zone !== "alm" && zone !== "ried" && (feldland || gleisM > 400) && U > 0.3;
-  if (steigung < 0.12 && hoehe < 1000 && bestellt) return LANDKLASSE.acker;
-  return LANDKLASSE.wiese;
+  return istAcker(zelle, zone, gleisM) ? LANDKLASSE.acker : LANDKLASSE.wiese;
 }
 
 /** Abstand jeder Zelle zum nächsten Linienpunkt und dessen Nummer, −1 ohne. */

@@ -1,6 +1,6 @@
 // Wo auf Flüssen, Seen und dem Meer ein Schiff liegt, und nur eines, das dorthin passt. Jeder Block hat höchstens eines;
 // auf einem Strom und einem großen See kommt der Verkehr dazu, den man vom Zug aus sieht.
-import { erzeugeZufall } from "../../zug/grund/zufall";
+import { erzeugeZufall, type Zufall } from "../../zug/grund/zufall";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { eines } from "../los";
@@ -43,7 +43,6 @@ export interface Schiff {
 }
 
 type Gewaesser = Pick<Weltgrund, "flussBett" | "amGleis" | "gleisFerne">;
-type Zufall = () => number;
 
 const rundumWasser = (gegend: Gegend, x: number, z: number, radius: number) =>
   RUNDUM.every(([dx, dz]) => istWasser(gegend, x + dx * radius, z + dz * radius));

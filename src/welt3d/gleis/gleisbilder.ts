@@ -11,6 +11,7 @@ import {
   SRGBColorSpace,
   type Texture,
 } from "three";
+import type { Zufall } from "../../zug/grund/zufall";
 import { neueLeinwand } from "../leinwand";
 import { fuelle, type Pinsel } from "../pinsel";
 import { erzeugeLcgZufall } from "./lcgZufall";
@@ -30,8 +31,6 @@ export const SCHIENEN_PROFIL = [
   [0.035, -0.13, 0.891],
   [0.075, -0.15, 1],
 ] as const;
-
-type Zufall = () => number;
 
 function male(breite: number, hoehe: number, wiederholt: boolean, tu: (g: Pinsel) => void): Texture {
   const leinwand = neueLeinwand(breite, hoehe);

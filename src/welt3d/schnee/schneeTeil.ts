@@ -1,5 +1,5 @@
 // Die Schneegrenze als Teil der Welt. Ihr Ziel nennt das Spiel oder die Adresse, sonst das Klima des Tages.
-import { schneegrenzeM } from "../../zug/wagen/wagenmasse";
+import { schneegrenzeM } from "../../zug/schneegrenze";
 import { baumBilder } from "../bilder/bildtafel";
 import { malProtokoll } from "../bilder/malen/malProtokoll";
 import { speicherWarten } from "../bilder/speicher/schreiber";

@@ -1,7 +1,7 @@
 // Was alle Zeichner teilen. Gezeichnet wird im Aufriss mit y nach oben; heraus kommt SVG-Text.
+import type { Zufall } from "../../zug/grund/zufall.ts";
 
-/** Liefert Zahlen in [0, 1). */
-export type Zufall = () => number;
+export type { Zufall };
 
 export type Punkt = readonly [x: number, y: number];
 export type Vieleck = readonly Punkt[];

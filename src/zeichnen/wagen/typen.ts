@@ -32,4 +32,4 @@ export interface Wagenbildoptionen {
 }
 
 /** Die Zufallsquelle eines Bildes. Die Folge der Züge bestimmt, wie es aussieht. */
-export type Zufall = () => number;
+export type { Zufall } from "../../zug/grund/zufall";

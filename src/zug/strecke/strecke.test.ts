@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import { KEIN_SCHNEE_M } from "../wagen/wagenmasse";
+import { KEIN_SCHNEE_M } from "../schneegrenze";
 import type { Profilsegment } from "./profil";
 import { GERADE_RADIUS, normiereSegmente, Strecke } from "./strecke";
 

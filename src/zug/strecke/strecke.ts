@@ -1,7 +1,7 @@
 // Die Strecke, auf der ein Zug fährt: die geladenen Segmente, die davon gerade geltenden und die Fragen,
 // die der Fahrbetrieb 60-mal in der Sekunde an sie stellt.
 
-import { KEIN_SCHNEE_M } from "../wagen/wagenmasse";
+import { KEIN_SCHNEE_M } from "../schneegrenze";
 import type { Bildwache } from "./bildrichtung";
 import { kehrpunktM } from "./gleisende";
 import { holeStreckenprofil, type Profilsegment, type Streckenprofil } from "./profil";

@@ -58,8 +58,8 @@ export function knotenDerStrecke({ segmente }: Segmenttraeger): readonly Strecke
   return liste;
 }
 
-/** Der letzte Knoten, der an m schon begonnen hat; -1 vor dem ersten. */
-function knotenIndexBei(liste: readonly Streckenknoten[], m: number): number {
+/** Der letzte Knoten oder Bahnhof, der an m schon begonnen hat; -1 vor dem ersten. */
+export function knotenIndexBei(liste: readonly Pick<Streckenknoten, "startM">[], m: number): number {
   let index = -1;
   while (index + 1 < liste.length && liste[index + 1].startM <= m) index++;
   return index;
