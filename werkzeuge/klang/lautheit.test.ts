@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
-import { ROLL_NAH_GEWICHT } from "../../src/ui/klang/pegel";
+import { GESAMT_PEGEL, HUPE_PEGEL } from "../../src/ui/klang/klangnetz";
+import { abstandsPegel, ROLL_NAH_GEWICHT } from "../../src/ui/klang/pegel";
 import { baueRollen, baueStoss } from "./fahrwerk";
+import { blase, PFEIFEN, stimmePegel } from "./pfeifen";
 import { baueSchlag, SCHLAEGE } from "./schlaege";
 import { filtere, TAKT, type Welle, zufallAb } from "./signal";
 
@@ -27,5 +29,21 @@ test("alle Schläge einer Art sind gleich laut, sonst geht der Takt der Zylinder
       db(energie(filtere(baueSchlag(bau, zufallAb(i + 1)), "hoch", 300, 0.4))),
     );
     expect(Math.max(...mitten) - Math.min(...mitten), art).toBeLessThan(1);
+  }
+});
+
+/** Mehr fängt der Begrenzer nicht ab, sobald der Hall eines Tunnels dazukommt. */
+const HOECHSTENS = 0.55;
+
+test.each([
+  ["hupe", HUPE_PEGEL],
+  ["luftpfiff", 1],
+  ["pfiff", 1],
+] as const)("%s übersteuert auch dicht neben der Lok nicht", (art, pegel) => {
+  const bau = PFEIFEN[art];
+  for (let saat = 1; saat <= 4; saat++) {
+    const ruf = stimmePegel(bau, blase(bau, [[0, 1.2]], zufallAb(saat), false));
+    const spitze = ruf.reduce((groesste, wert) => Math.max(groesste, Math.abs(wert)), 0);
+    expect(spitze * pegel * abstandsPegel(0) * GESAMT_PEGEL).toBeLessThan(HOECHSTENS);
   }
 });

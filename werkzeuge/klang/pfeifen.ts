@@ -56,7 +56,7 @@ export const PFEIFEN: Readonly<Record<"pfiff" | "luftpfiff" | "hupe", Pfeifenbau
     ansatz: 0.965,
     spucken: 0.2,
     schleife: PFEIFENKLANG.schleifeLuft,
-    spitze: 0.62,
+    spitze: 0.5,
   },
   hupe: {
     toene: [
@@ -71,7 +71,7 @@ export const PFEIFEN: Readonly<Record<"pfiff" | "luftpfiff" | "hupe", Pfeifenbau
     ansatz: 0.975,
     spucken: 0,
     schleife: PFEIFENKLANG.schleifeHupe,
-    spitze: 0.5,
+    spitze: 0.18,
   },
 };
 

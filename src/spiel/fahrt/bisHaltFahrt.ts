@@ -245,7 +245,8 @@ function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
 function kommtAn(spiel: Spiel, regler: Fahrregler, halt: Fahrthalt, punktM: number): boolean {
   if (!istAngekommen(spiel, halt, punktM)) return false;
   haltAn(spiel, regler);
-  if (spiel.tankHaltStation || !spiel.istWendeHalt(halt)) spiel.bisHaltAmEnde(halt);
+  // Endet das Bekannte an der Wende, fährt er nicht weiter; sonst wartete er dort für immer.
+  if (spiel.tankHaltStation || halt.grenze || !spiel.istWendeHalt(halt)) spiel.bisHaltAmEnde(halt);
   else if (!spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
   return true;
 }
@@ -338,7 +339,8 @@ function stecktFest(spiel: Spiel, regler: Fahrregler, { radKmh }: Haltbefehl): b
 
 /** An einer Wende hält er nur, bis der Zug gewendet hat. */
 function haeltZumWenden(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, halt: Fahrthalt): boolean {
-  if (befehl.steht !== "halt" || spiel.bauHalt || spiel.tankHaltStation || !spiel.istWendeHalt(halt)) return false;
+  if (befehl.steht !== "halt" || spiel.bauHalt || spiel.tankHaltStation) return false;
+  if (halt.grenze || !spiel.istWendeHalt(halt)) return false;
   haltAn(spiel, regler);
   const offen = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M);
   const gewendet = !offen || Math.abs(offen.vonM - halt.startM) > GLEICHE_WENDE_M;

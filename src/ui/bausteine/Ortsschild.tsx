@@ -3,6 +3,17 @@ import type { CSSProperties } from "react";
 /** So viele Zeichen stehen in voller Größe nebeneinander. */
 const EINE_ZEILE = 12;
 
+/** Breite der Großbuchstaben mit ihrem Abstand, in em der Schildschrift. */
+const SCHMAL = /[^\p{L}]|[IÌÍÎİ]/u;
+const KNAPP = /[EÈÉÊFJLPSTVXYZ]/u;
+const BREIT = /[MW]/u;
+const buchstabenbreite = (zeichen: string) =>
+  SCHMAL.test(zeichen) ? 0.36 : BREIT.test(zeichen) ? 0.86 : KNAPP.test(zeichen) ? 0.64 : 0.72;
+
+/** Wie breit die Zeile auf dem Schild steht, in em; dort wird ein ß zu SS. */
+export const rechneSchildbreite = (zeile: string): number =>
+  [...zeile.toUpperCase()].reduce((summe, zeichen) => summe + buchstabenbreite(zeichen), 0);
+
 /** Bricht einen langen Namen an der Stelle, an der beide Zeilen am kürzesten bleiben. */
 export function teileOrtsnamen(name: string): string[] {
   if (name.length <= EINE_ZEILE) return [name];
@@ -20,14 +31,14 @@ export function teileOrtsnamen(name: string): string[] {
 /** Das Schild am Bahnsteig. Sein Platz bleibt gleich, ein langer Name wird zweizeilig und kleiner. */
 export function Ortsschild({ name }: { name: string }) {
   const zeilen = teileOrtsnamen(name);
-  const zeichen = Math.max(...zeilen.map(({ length }) => length));
+  const breite = Math.max(...zeilen.map(rechneSchildbreite));
   return (
     <div className="ortsplatz">
       <h1
         className="ortsschild"
         data-zeilen={zeilen.length}
         aria-label={name}
-        style={{ "--zeichen": zeichen, "--zeichen-ganz": name.length } as CSSProperties}
+        style={{ "--breite": breite, "--breite-ganz": rechneSchildbreite(name) } as CSSProperties}
       >
         {zeilen.join("\n")}
       </h1>

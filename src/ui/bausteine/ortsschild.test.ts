@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { teileOrtsnamen } from "./Ortsschild";
+import { rechneSchildbreite, teileOrtsnamen } from "./Ortsschild";
 
 it.each([
   ["Nach Luzern", "Nach Luzern"],
@@ -9,4 +9,9 @@ it.each([
   ["Friedrichshafen", "Friedrichshafen"],
 ])("%s steht als %s auf dem Schild", (name, zeilen) => {
   expect(teileOrtsnamen(name).join("|")).toBe(zeilen);
+});
+
+it("misst den Namen so, wie er auf dem Schild steht: in Großbuchstaben, das ß als SS", () => {
+  expect(rechneSchildbreite("Großschwaß")).toBe(rechneSchildbreite("GROSSSCHWASS"));
+  expect(rechneSchildbreite("Schönenwerd")).toBeGreaterThan(rechneSchildbreite("Illfurt-Süd"));
 });

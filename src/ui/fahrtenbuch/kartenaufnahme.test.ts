@@ -81,6 +81,25 @@ it("gibt beim Vorbeifahren auch eine Karte, wenn die Kamera das Bauwerk nie zeig
   beende();
 });
 
+it("gibt auch eine Karte von dem, was über die Dächer ragt, ohne an der Strecke zu liegen", async () => {
+  const spiel = await neuesTestspiel({ ort: "Muttenz", ziel: "Basel SBB" });
+  expect(spiel.strecke.alleSegmente.some(({ params }) => params.was === "muenster")).toBe(false);
+  const karten = () => Object.keys(spiel.zustand.ansichtskarten ?? {}).map((schluessel) => schluessel.split(":")[0]);
+  vi.useFakeTimers();
+  const beende = starteKartenaufnahme(spiel, async (_, was) => (was === "muenster" ? BILD : null));
+  for (const [vorBaselM, erwartet] of [
+    [3000, []],
+    [1200, ["muenster"]],
+  ] as const) {
+    for (let m = 0; m < 100; m += 10) {
+      spiel.zustand.streckePositionM = spiel.strecke.zielM - vorBaselM + m;
+      await vi.advanceTimersByTimeAsync(1000);
+    }
+    expect(karten()).toEqual(erwartet);
+  }
+  beende();
+});
+
 it("klebt keine Karte ein, nur weil auf einer neuen Strecke die Meter von vorn beginnen", async () => {
   const spiel = await neuesTestspiel({ ort: "Bern", ziel: "Thun" });
   spiel.zustand.streckePositionM = 20_000;

@@ -6,7 +6,7 @@ import { istVerdeckt } from "../../zug/strecke/wahrzeichenlage";
 import { traegtDasGleis } from "../../zug/strecke/wahrzeichenmasse";
 import { fehltKarte, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
 import { type Ansichtskarte, meldeFotoblitz } from "./kartenmelder";
-import { abstandZumWahrzeichen } from "./wahrzeichenkunde";
+import { abstandZumWahrzeichen, wahrzeichenUm } from "./wahrzeichenkunde";
 
 /** Wird ein Wahrzeichen genannt, kommt nur ein Bild, das es zeigt. */
 type Bildfrage = (breite: number, wahrzeichen?: string) => Promise<string | null>;
@@ -29,12 +29,26 @@ const SICHT_M = 2000;
  */
 const NAH_M = 250;
 
+const istVomZugZuSehen = (was: string) => !traegtDasGleis(was) && !istVerdeckt(was);
+
+/**
+ * Manches ragt über die Dächer, ohne dass diese Strecke daran vorbeiführt: das Basler Münster auf dem Weg von Muttenz.
+ * Nachzusehen kostet die Landschaft zwei Bilder, darum kommt mit jeder `runde` nur eines an die Reihe.
+ */
+function abseitsDerStrecke(spiel: Spiel, runde: number): Gelegenheit[] {
+  const eigene = new Set(spiel.strecke.alleSegmente.map(({ params }) => params.was));
+  const abseits = wahrzeichenUm(spiel.ortDesZuges(), SICHT_M).filter(
+    (was) => !eigene.has(was) && istVomZugZuSehen(was) && fehltKarte(spiel, karteVon(spiel, was), true),
+  );
+  return abseits.length > 0 ? [{ was: abseits[runde % abseits.length], bauwerk: true }] : [];
+}
+
 /** `richtung` ist 1 oder -1, je nachdem, ob die Meter der Strecke wachsen. */
-function gelegenheiten(spiel: Spiel, richtung: number): Gelegenheit[] {
+function anDerStrecke(spiel: Spiel, richtung: number): Gelegenheit[] {
   return spiel.strecke.alleSegmente.flatMap(({ type, start, params: { was } }) => {
     const vorbeiM = (spiel.zustand.streckePositionM - start) * richtung;
     if (type !== "wahrzeichen" || !was || Math.abs(vorbeiM) > AUSSCHAU_M) return [];
-    const zeigtSich = !traegtDasGleis(was) && !istVerdeckt(was);
+    const zeigtSich = istVomZugZuSehen(was);
     const bauwerk = zeigtSich && abstandZumWahrzeichen(was, spiel.ortDesZuges()) <= SICHT_M;
     const landschaft = zeigtSich ? vorbeiM > NAH_M : Math.abs(vorbeiM) <= NAH_M;
     return [...(bauwerk ? [{ was, bauwerk }] : []), ...(landschaft ? [{ was, bauwerk: false }] : [])];
@@ -69,6 +83,7 @@ async function nimmKarteAuf(spiel: Spiel, { was, bauwerk }: Gelegenheit, frageBi
 export function starteKartenaufnahme(spiel: Spiel, frageBild: Bildfrage): () => void {
   let [letzteM, letzteStrecke] = [spiel.zustand.streckePositionM, spiel.strecke.name];
   let nimmtAuf = false;
+  let runde = 0;
   const uhr = setInterval(async () => {
     const { streckePositionM } = spiel.zustand;
     // Auf einer neuen Strecke beginnen die Meter von vorn.
@@ -77,7 +92,7 @@ export function starteKartenaufnahme(spiel: Spiel, frageBild: Bildfrage): () => 
     if (Math.abs(gefahrenM) < 1 || nimmtAuf) return;
     nimmtAuf = true;
     try {
-      for (const gelegenheit of gelegenheiten(spiel, Math.sign(gefahrenM))) {
+      for (const gelegenheit of [...anDerStrecke(spiel, Math.sign(gefahrenM)), ...abseitsDerStrecke(spiel, runde++)]) {
         await nimmKarteAuf(spiel, gelegenheit, frageBild);
       }
     } finally {

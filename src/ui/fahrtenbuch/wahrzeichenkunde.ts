@@ -28,6 +28,9 @@ export function abstandZumWahrzeichen(was: string, ab: Lage | null | undefined):
   return punkt && ab ? luftlinieM(ab, { laenge: punkt[0], breite: punkt[1] }) : Number.POSITIVE_INFINITY;
 }
 
+export const wahrzeichenUm = (ort: Lage | null, weiteM: number): string[] =>
+  Object.keys(WAHRZEICHEN_NAMEN).filter((was) => abstandZumWahrzeichen(was, ort) <= weiteM);
+
 /** Unter so vielen der nächsten wählt die Zeitung. */
 const IN_REICHWEITE = 12;
 

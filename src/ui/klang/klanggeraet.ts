@@ -7,7 +7,7 @@ import { Bremsquietschen } from "./bremsquietschen";
 import { Dampfklang } from "./dampfschlag";
 import { Fahrgeraeusch } from "./fahrgeraeusch";
 import { Fremdzug } from "./fremdzug";
-import { baueKlangnetz, type Klangnetz, regler, type Schleife, stelleRegler } from "./klangnetz";
+import { baueKlangnetz, HUPE_PEGEL, type Klangnetz, regler, type Schleife, stelleRegler } from "./klangnetz";
 import { AUFNAHMEN, GLEISFELD_PEGEL } from "./klangtafel";
 import type { Fremdschritt, Klangschritt, Pfeifenart, Windschritt } from "./klangtypen";
 import { Motorstimme } from "./motorstimme";
@@ -21,7 +21,6 @@ const WACHE_MS = 500;
 const STUMM_MS = 600;
 const VERKLINGEN_S = 0.2;
 const UNHOERBAR = 0.001;
-const HUPE_PEGEL = 1.6;
 
 /** Hält den Pegel bis `abS` nach dem Einsatz und blendet in `ausS` aus. */
 interface Ausblende {

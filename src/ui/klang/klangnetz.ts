@@ -1,7 +1,8 @@
 // Das feste Mischpult: was wohin klingt. Stufen, die eine Aufnahme brauchen, kommen nach dem Laden dazu.
 import { lautstaerkeFaktor } from "../../stand/lautstaerke";
 
-const GESAMT_PEGEL = 0.251;
+export const GESAMT_PEGEL = 0.251;
+export const HUPE_PEGEL = 1.6;
 const OFFEN_HZ = 20_000;
 const TIEFE_HZ = 150;
 const MITTE_HZ = 500;
