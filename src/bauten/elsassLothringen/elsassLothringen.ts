@@ -145,7 +145,7 @@ export const DE_ELSASS = baueBautypen([
   },
   {
     name: "strassburger_buergerhaus",
-    titel: "Strassburger Bürgerhaus",
+    titel: "Straßburger Bürgerhaus",
     vorbild: "Hohes Fachwerkhaus unter steilem Speicherdach.",
     varianten: "Giebelständig, in Fachwerk, mit Laube; giebelständig, in Fachwerk; traufständig, in Fachwerk.",
     rolle: "stadthaus",

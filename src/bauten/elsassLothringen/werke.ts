@@ -432,7 +432,7 @@ export const DE_ELSASS_WERKE = baueBautypen([
   },
   {
     name: "schiltigheimer_brauerei",
-    titel: "Elsässer Grossbrauerei",
+    titel: "Elsässer Großbrauerei",
     vorbild: "Brauerei vor den Toren Straßburgs.",
     varianten:
       "Traufständig, aus Backstein, mit Turm; traufständig, aus Backstein, mit Schlot; traufständig, aus Backstein, mit Schlot.",

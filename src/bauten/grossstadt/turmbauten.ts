@@ -21,7 +21,7 @@ import { KUPFER_ODER_SCHIEFER, PUTZFARBEN, ZIEGEL_UND_SANDSTEIN, ZIEGELFARBEN } 
 export const TURMBAUTEN = baueBautypen([
   {
     name: "grossstadtkirche",
-    titel: "Grossstadtkirche der Kaiserzeit",
+    titel: "Großstadtkirche der Kaiserzeit",
     vorbild: "Kirche, deren Turm die Mietshäuser überragen soll.",
     varianten:
       "Traufständig, aus Backstein, mit Turm; giebelständig, aus Backstein, mit Turm; traufständig, aus Backstein, mit Turm.",
@@ -198,7 +198,7 @@ export const TURMBAUTEN = baueBautypen([
   },
   {
     name: "grossstadt_bahnhofshotel",
-    titel: "Grosstadthotel",
+    titel: "Großstadthotel",
     vorbild: "Erstes Haus am Bahnhofsplatz.",
     varianten:
       "Traufständig, verputzt, mit Erker; traufständig, verputzt, mit Zwerchhaus; traufständig, aus Sandstein, mit Dachreiter.",

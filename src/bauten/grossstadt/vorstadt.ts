@@ -62,7 +62,7 @@ export const VR_VORSTADT = vrEintraege([
     titel: "Kleingärten am Stadtrand",
     vorbild: "Parzellen mit Beeten und Bretterlauben.",
     varianten:
-      "Zwei Parzellen mit zwei Lauben, Laube mit Fensterläden zwischen Kartoffeln und Sonnenblumen oder grün gestrichene Laube hinter weissem Zaun.",
+      "Zwei Parzellen mit zwei Lauben, Laube mit Fensterläden zwischen Kartoffeln und Sonnenblumen oder grün gestrichene Laube hinter weißem Zaun.",
     rolle: "vorstadt",
     gegenden: KLEINGARTEN_GEGENDEN,
     zonen: VORSTADT_ZONEN,
@@ -292,7 +292,7 @@ export const VR_VORSTADT = vrEintraege([
     name: "vorstadt_zaun",
     titel: "Zaun und Hofmauer der Vorstadt",
     vorbild: "Was in der Vorstadt zwischen den Häusern steht.",
-    varianten: "Bretterzaun mit Anschlägen, Backsteinmauer mit Eisentor oder weisser Lattenzaun mit Gartentor.",
+    varianten: "Bretterzaun mit Anschlägen, Backsteinmauer mit Eisentor oder weißer Lattenzaun mit Gartentor.",
     rolle: "vorstadt",
     gegenden: [],
     zonen: VORSTADT_ZONEN,

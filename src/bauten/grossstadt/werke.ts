@@ -74,7 +74,7 @@ export const WERKE = baueBautypen([
   },
   {
     name: "grossbrauerei",
-    titel: "Grossbrauerei",
+    titel: "Großbrauerei",
     vorbild: "Aktienbrauerei, gebaut wie eine Burg.",
     varianten:
       "Traufständig, aus Backstein, mit Turm; traufständig, aus Backstein, mit Schlot; traufständig, aus Backstein, mit Turm.",

@@ -150,7 +150,7 @@ export const INDUSTRIE_EINTRAEGE: readonly Bautyp[] = [
   },
   {
     name: "giesserei",
-    titel: "Eisengiesserei",
+    titel: "Eisengießerei",
     vorbild: "Verrußte Gießhalle mit Gichtturm und Kupolöfen.",
     gegenden: ["Solothurn", "Bern", "Zürich", "Aargau", "Schaffhausen", "Luzern"],
     zonen: ["industrie_schwer", "stadt_rand"],

@@ -61,7 +61,7 @@ export const DE_KATALOGABSCHNITTE = {
   ),
   de_hanse: gruppe("Hansestädte", async () => (await import("../norden/hansestaedte.ts")).DE_HANSE),
   de_grossstadt: gruppe(
-    "Grossstadt der Kaiserzeit",
+    "Großstadt der Kaiserzeit",
     async () => (await import("../grossstadt/eintraege.ts")).DE_GROSSSTADT,
   ),
   de_reich: gruppe(

@@ -79,7 +79,7 @@ export const DE_OSTEN = baueBautypen([
   },
   {
     name: "litauisches_haus",
-    titel: "Preussisch-litauisches Haus",
+    titel: "Preußisch-litauisches Haus",
     vorbild: "Holzhaus im Land an der Memel.",
     varianten:
       "Traufständig, in Blockbau, mit Walmdach; giebelständig, aus Brettern, mit Krüppelwalm; traufständig, aus Brettern, mit Krüppelwalm.",
@@ -305,7 +305,7 @@ export const DE_OSTEN = baueBautypen([
   },
   {
     name: "posener_ackerbuergerhaus",
-    titel: "Ackerbürgerhaus in Posen und Westpreussen",
+    titel: "Ackerbürgerhaus in Posen und Westpreußen",
     vorbild: "Putzbau am Markt einer Landstadt.",
     varianten: "Giebelständig, verputzt; traufständig, verputzt; traufständig, verputzt, mit Mansarddach.",
     rolle: "stadthaus",
@@ -470,7 +470,7 @@ export const DE_OSTEN = baueBautypen([
   },
   {
     name: "ostpreussisches_ackerbuergerhaus",
-    titel: "Ostpreussisches Kleinstadthaus",
+    titel: "Ostpreußisches Kleinstadthaus",
     vorbild: "Niedriges Haus, oft mit Holzgiebel oder Veranda.",
     varianten: "Giebelständig, verputzt; traufständig, verputzt; traufständig, verputzt, mit Krüppelwalm.",
     rolle: "stadthaus",

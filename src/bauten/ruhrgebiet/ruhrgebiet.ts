@@ -445,7 +445,7 @@ export const DE_RUHR = baueBautypen([
   },
   {
     name: "huette_giesshalle",
-    titel: "Hüttenwerk: Giesshalle und Kesselhaus",
+    titel: "Hüttenwerk: Gießhalle und Kesselhaus",
     vorbild: "Hallen eines Stahlwerks, wie in Hörde und Oberhausen.",
     varianten: "Mit Dachlaterne und drei Schloten; mit Sheddach; als Doppelhalle.",
     rolle: "fabrik",

@@ -597,7 +597,7 @@ export const VR_TESSIN = vrEintraege([
   },
   {
     name: "tessiner_albergo",
-    titel: "Albergo an der Gotthardstrasse",
+    titel: "Albergo an der Gotthardstraße",
     vorbild: "Gasthaus aus der Zeit der Gotthardpost.",
     varianten:
       "Traufständig, verputzt, mit Balkon; traufständig, verputzt, mit Laubengang; traufständig, verputzt, mit Balkon.",

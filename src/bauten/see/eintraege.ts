@@ -236,8 +236,8 @@ export const SEE_EINTRAEGE: readonly Bautyp[] = [
   },
   {
     name: "cantoniera",
-    titel: "Cantoniera (Strassenwärterhaus)",
-    vorbild: "Gekalktes Haus des Wegmachers an einer Alpenstrasse.",
+    titel: "Cantoniera (Straßenwärterhaus)",
+    vorbild: "Gekalktes Haus des Wegmachers an einer Alpenstraße.",
     gegenden: ["Graubünden", "Tessin", "Uri", "Wallis", "Lombardei"],
     zonen: ["alm", "schlucht", "nadelwald"],
     rolle: "nebenbau",

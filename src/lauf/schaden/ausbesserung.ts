@@ -77,7 +77,7 @@ export function rechneAusbesserungAngebot(
     return lehneAb(
       werkstattArt === "lokschuppen" || von > 1 - IN_ORDNUNG
         ? "Die Lok ist in Ordnung"
-        : "Mehr geht hier nicht – den Rest macht ein Lokschuppen in einem grösseren Bahnhof",
+        : "Mehr geht hier nicht – den Rest macht ein Lokschuppen in einem größeren Bahnhof",
     );
   }
 

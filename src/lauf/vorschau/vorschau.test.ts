@@ -88,8 +88,8 @@ it("beschreibt jede Art von Stelle", () => {
   const zeilen = baueFahrtvorschau(strecke, 0, 1.5, 20, undefined, 1, 40, lok);
   expect(zeilen.map(({ text, detail, limitKmh }) => [text, detail, limitKmh])).toEqual([
     ["Kurve rechts", "R 300 m - max 66 km/h", expect.closeTo(65.82, 2)],
-    ["Schneemauer", "unpassierbar - nur eine Schneeschleuder kaeme durch", 0],
-    ["Schneeverwehung", "max 30 km/h · zaeh wie 4 kN", 30],
+    ["Schneemauer", "unpassierbar - nur eine Schneeschleuder käme durch", 0],
+    ["Schneeverwehung", "max 30 km/h · zäh wie 4 kN", 30],
     ["Sumpf", "bremst wie 8 Promille · mit Schwung anfahren", undefined],
     ["Baustelle", "max 30 km/h", 30],
     ["Zahnstange", "max 9 km/h", 9],
@@ -104,8 +104,8 @@ it("beschreibt jede Art von Stelle", () => {
   // Durch die Wehe kommt ein Pflug doppelt so schnell und mit halber Kraft, durch die Mauer nicht.
   const mitPflug = baueFahrtvorschau(strecke, 0, 1.5, 20, undefined, 1, 40, { ...lok, schneepflug: true });
   expect(mitPflug.slice(1, 5).map(({ detail }) => detail)).toEqual([
-    "unpassierbar - nur eine Schneeschleuder kaeme durch",
-    "max 60 km/h · zaeh wie 2 kN",
+    "unpassierbar - nur eine Schneeschleuder käme durch",
+    "max 60 km/h · zäh wie 2 kN",
     "bremst wie 8 Promille · mit Schwung anfahren",
     "max 30 km/h",
   ]);

@@ -93,14 +93,14 @@ function beschreibeHindernis(params: Segmentangaben): Stellenbeschreibung {
   const { name, wehe_stufe, kraft_kn, speed_limit_kmh, widerstand_promille } = params;
   const limitKmh = speed_limit_kmh ?? 0;
   if (wehe_stufe === 3) {
-    const detail = "unpassierbar - nur eine Schneeschleuder kaeme durch";
+    const detail = "unpassierbar - nur eine Schneeschleuder käme durch";
     return { art: "hindernis", text: name || "Schneemauer", detail, limitKmh: 0 };
   }
   if (kraft_kn) {
     const pflug = pflugRaeumt(vorschauAchslast, params);
     const kmh = limitKmh * (pflug ? PFLUG_TEMPO : 1);
     const kn = kraft_kn * (pflug ? PFLUG_WIDERSTAND : 1);
-    const detail = `max ${kmh} km/h · zaeh wie ${kn.toFixed(0)} kN`;
+    const detail = `max ${kmh} km/h · zäh wie ${kn.toFixed(0)} kN`;
     return { art: "hindernis", text: name || "Schneeverwehung", detail, limitKmh: kmh };
   }
   const text = name || "Hindernis";

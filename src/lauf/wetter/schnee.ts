@@ -55,7 +55,7 @@ const SCHNEE_HOEHEN_M: readonly number[] = [200, 400, 600, 800, 1000, 1200];
 /** Stufe 1 steht an erster Stelle. */
 export const WEHENSTUFEN: readonly Wehenstufe[] = [
   { name: "Schneeverwehung", abCm: 40, kraftKn: [3, 5] },
-  { name: "Grosse Schneeverwehung", abCm: 110, kraftKn: [14, 22] },
+  { name: "Große Schneeverwehung", abCm: 110, kraftKn: [14, 22] },
   { name: "Schneemauer", abCm: 250, kraftKn: [1000, 1000] },
 ];
 

@@ -1,6 +1,7 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
 import { alleDepots } from "../../zug/bau/depotorte";
+import { UNBEKANNT } from "../../zug/netz/orte";
 import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte";
 import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig";
 import { rechneLoklaenge, rechneVorlaenge } from "../../zug/wagen/zuglaenge";
@@ -95,12 +96,13 @@ function bahnsteigHinweis(spiel: Spiel): string {
     return `Lok zu lang für den Bahnsteig: ${Math.round(lokM)} m, Bahnsteig ${Math.round(end - start)} m`;
   }
   const name = spiel.bahnhofFuerSpieler(params.name);
+  const steig = name === UNBEKANNT ? "Bahnsteig" : `Bahnsteig ${name}`;
   const meter = (m: number) => Math.max(1, Math.round(m));
   if (spitzeM < bereich.vonM) {
-    return `Tender steht noch vor dem Bahnsteig ${name} – ${meter(bereich.vonM - spitzeM)} m vorziehen`;
+    return `Tender steht noch vor dem ${steig} – ${meter(bereich.vonM - spitzeM)} m vorziehen`;
   }
   if (spitzeM > bereich.bisM) {
-    return `Lok steht über den Bahnsteig ${name} hinaus – ${meter(spitzeM - bereich.bisM)} m zurücksetzen`;
+    return `Lok steht über den ${steig} hinaus – ${meter(spitzeM - bereich.bisM)} m zurücksetzen`;
   }
   return "";
 }

@@ -88,7 +88,7 @@ describe("Auswahl", () => {
     const bald = waehleTipp(anlass({ daten, ziel, geldEuro: 30000 }))!;
     expect([bald.titel, ...bald.absaetze]).toEqual([
       "Bald geschafft: Eb 2/4",
-      "Du hast 75\u00a0% zusammen – noch 10.000\u00a0€, dann kannst du dir die Eb 2/4 leisten. Kaufen kannst du sie im Depot in Olten.",
+      "Du hast 75\u00a0% zusammen – noch 10.000\u00a0€, dann kannst du dir die Lok „Eb 2/4“ leisten. Kaufen kannst du sie im Depot in Olten.",
     ]);
     markiereTippGezeigt(daten, "ziel", 5000, bald.zielStufe);
     expect(waehleTipp(anlass({ daten, ziel, geldEuro: 39999, spielS: 5600 }))).toBeNull();
@@ -96,7 +96,7 @@ describe("Auswahl", () => {
       anlass({ daten, ziel: { ...ziel, konzession: "Zürich" }, geldEuro: 40000, spielS: 5600 }),
     )!;
     expect(reicht.absaetze).toEqual([
-      "Das Geld reicht für deine Ziel-Lok, die Eb 2/4.",
+      "Das Geld reicht für deine Ziel-Lok „Eb 2/4“.",
       "Es fehlt noch die Konzession „Zürich“ – im Depot steht, was dafür zu tun ist.",
     ]);
   });

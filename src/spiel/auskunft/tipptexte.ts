@@ -1,4 +1,5 @@
 // Die einzelnen Spieltipps: wann einer passt, was er sagt und wohin er den Spieler führt.
+import { inAnfuehrung } from "../../zug/grund/texte";
 import { zahlenformat } from "../../zug/grund/zahlenformat";
 import type { Zusatzhilfen } from "../../zug/spielzustand";
 
@@ -125,7 +126,7 @@ function prellbockTipp(zuletzt: number, indirekt: boolean): Tipp {
         titel: indirekt ? "Früh langsamer werden" : "Die Bremse",
         text: indirekt
           ? "Dreh das Handrad schon vor dem Bahnhof zurück, am Bahnsteig auf null."
-          : "Zieh sie ganz auf und nimm das Gas weg. Loslassen kannst du immer noch.",
+          : "Zieh sie ganz an und nimm das Gas weg. Loslassen kannst du immer noch.",
       },
     ],
   };
@@ -316,15 +317,15 @@ function pruefeZiel({ daten, ziel, geldEuro }: Tippanlass): Tipp | null {
   const reicht = stufe === 1;
   const absaetze = [
     reicht
-      ? `Das Geld reicht für deine Ziel-Lok, die ${name}.${konzession ? "" : wo}`
-      : `Du hast ${Math.floor(anteil * 100 + 1e-9)}\u00a0% zusammen – noch ${geld(preisEuro - geldEuro)}, dann kannst du dir die ${name} leisten.${wo}`,
+      ? `Das Geld reicht für deine Ziel-Lok ${inAnfuehrung(name)}.${konzession ? "" : wo}`
+      : `Du hast ${Math.floor(anteil * 100 + 1e-9)}\u00a0% zusammen – noch ${geld(preisEuro - geldEuro)}, dann kannst du dir die Lok ${inAnfuehrung(name)} leisten.${wo}`,
   ];
   if (konzession) {
     absaetze.push(`Es fehlt noch die Konzession „${konzession}“ – im Depot steht, was dafür zu tun ist.`);
   }
   return {
     id: "ziel",
-    titel: reicht ? `Genug Geld für die ${name}` : `Bald geschafft: ${name}`,
+    titel: reicht ? `Genug Geld für die Lok ${inAnfuehrung(name)}` : `Bald geschafft: ${name}`,
     absaetze,
     schritte: [
       {

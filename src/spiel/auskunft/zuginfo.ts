@@ -237,12 +237,13 @@ function listeWagen({ zustand, eigenschaften }: Kontext): Wagenzeile[] {
   }
   for (const wagen of zustand.bauwagen ?? []) {
     const { name, leerKg } = BAUWAGENARTEN[wagen.art];
-    const anzahl = (n = 0) => n.toLocaleString("de-DE", { maximumFractionDigits: 2 });
+    const anzahl = (n = 0, eins: string, viele: string) =>
+      ` · ${n.toLocaleString("de-DE", { maximumFractionDigits: 2 })} ${n === 1 ? eins : viele}`;
     const teile =
       wagen.art === "mast"
-        ? ` · ${anzahl(wagen.masten)} Masten`
+        ? anzahl(wagen.masten, "Mast", "Masten")
         : wagen.art === "trommel"
-          ? ` · ${anzahl(wagen.trommeln)} Drahttrommeln`
+          ? anzahl(wagen.trommeln, "Drahttrommel", "Drahttrommeln")
           : "";
     lege(bauwagenEtikett(wagen), name + teile, leerKg, bauwagenKg(wagen) - leerKg);
   }

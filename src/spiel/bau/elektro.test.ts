@@ -57,7 +57,7 @@ describe("Strecke in Auftrag geben", () => {
         z.gesellschaftsBau = { id: 1, seit_ms: 0, von: { [`f:${MUTTENZ}`]: { von: "Anna", ms: 1 } } };
       },
     });
-    expect(strecke(spiel)).toMatchObject({ von: "Anna", meine: false, grund: "In Auftrag von Anna" });
+    expect(strecke(spiel)).toMatchObject({ von: "Anna", meine: false, grund: "Im Auftrag von Anna" });
     expect(strecke(spiel, MUENCHENSTEIN).grund).toMatch(/^Für die Fundamente fehlen/);
     expect(spiel.gibElektroAuf(MUTTENZ).erfolg).toBe(false);
   });

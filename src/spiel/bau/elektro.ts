@@ -273,7 +273,7 @@ function beschreibeStrecke(spiel: Spiel, strecke: Nachbarstrecke, zement: Zement
   const baukosten = tunnelEuro(deckenhalter) + fundamentEuro;
 
   const findeGrund = (): string | null => {
-    if (von !== null) return `In Auftrag von ${von}`;
+    if (von !== null) return `Im Auftrag von ${von}`;
     if (meine) return null;
     const andere = eigeneMarke(spiel.zustand);
     if (andere) return `Du hast schon ${bahnhofsnamen(andere)} in Auftrag gegeben`;

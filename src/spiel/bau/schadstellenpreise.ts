@@ -7,7 +7,7 @@ interface Reparaturkosten {
 }
 
 export const SCHADSTELLEN_KOSTEN: Readonly<Record<string, Reparaturkosten>> = {
-  baustelle: { was: "Gleiserneuerung abschliessen", grundEuro: 600, jeMeterEuro: 4 },
+  baustelle: { was: "Gleiserneuerung abschließen", grundEuro: 600, jeMeterEuro: 4 },
   unterspuelt: { was: "Damm und Durchlass neu bauen", grundEuro: 1500, jeMeterEuro: 20 },
   steinschlag: { was: "Felsen sichern, Schutznetz", grundEuro: 900, jeMeterEuro: 5 },
   ufer: { was: "Ufermauer neu setzen", grundEuro: 1800, jeMeterEuro: 15 },

@@ -26,14 +26,14 @@ describe("Loks kaufen", () => {
     });
     const { zustand } = spiel;
     expect(spiel.kaufeLok("gibtsnicht").grund).toBe("Diese Lokomotive gibt es nicht");
-    expect(spiel.kaufeLok("prs4").grund).toBe("Diese Lokomotive kennen Sie noch nicht");
+    expect(spiel.kaufeLok("prs4").grund).toBe("Diese Lokomotive kennst du noch nicht");
     expect(spiel.kaufeLok("eb24").grund).toBe("Das Geld reicht nicht");
     expect(spiel.kaufeLok("koechlin")).toEqual({ erfolg: true });
     expect(zustand).toMatchObject({ aktuellerZugtypName: "koechlin", spielerGeldEuro: 3000, zugMotorAn: false });
     expect(zustand.zielLok).toBeUndefined();
     expect(zustand.lokAbgestellt).toEqual({ rocket: "Liestal" });
     expect(spiel.lokName()).toBe("Liestal");
-    expect(spiel.kaufeLok("koechlin").grund).toBe("Gehoert Ihnen bereits");
+    expect(spiel.kaufeLok("koechlin").grund).toBe("Gehört dir bereits");
 
     expect(spiel.waehleLok("rocket").grund).toMatch(/^Die Lok wartet hier abgestellt/);
     zustand.lokstationen = ["Liestal"];
@@ -105,7 +105,7 @@ describe("Umsteigen", () => {
     spiel.lauf.sequenzLaeuft = true;
     expect(spiel.waehleLok("czm12").grund).toBe("Erst stillstehen und das Anheizen abwarten");
     spiel.lauf.sequenzLaeuft = false;
-    expect(spiel.waehleLok("limmat").grund).toBe("Diese Lokomotive gehoert Ihnen nicht");
+    expect(spiel.waehleLok("limmat").grund).toBe("Diese Lokomotive gehört dir nicht");
     expect(spiel.waehleLok("czm12").erfolg).toBe(true);
     expect(spiel.zustand).toMatchObject({ zugMotorAn: false, zugGashebel: 0 });
     spiel.motorUmschalten();

@@ -22,7 +22,7 @@ import type { Spiel } from "../spiel";
 import { lokFundorte, lokFundorteText } from "./lokfundorte";
 import { abstandVonHier, depot, KAUF_NUR_IM_DEPOT } from "./lokliste";
 
-const GEHOERT_NICHT = "Diese Lokomotive gehoert Ihnen nicht";
+const GEHOERT_NICHT = "Diese Lokomotive gehört dir nicht";
 
 const besitzt = ({ zustand }: Spiel, id: string): boolean => zustand.besesseneZugtypen.includes(id);
 
@@ -163,7 +163,7 @@ function kaufHindernis(spiel: Spiel, id: string, preisEuro: number): string | nu
   const { konzession } = zugtypen[id];
   const ort = spiel.depotOffen() ?? lokKaufort(spiel, id);
   if (ort) return ort;
-  if (besitzt(spiel, id)) return "Gehoert Ihnen bereits";
+  if (besitzt(spiel, id)) return "Gehört dir bereits";
   if (konzession && !zustand.konzessionen.includes(konzession)) return "Die Konzession fehlt";
   if (zustand.spielerGeldEuro < preisEuro) return ZU_WENIG_GELD;
   return lokAbteilBesetzt(spiel) ?? bauwagenSperre(spiel, id) ?? wagenHindernis(spiel, zugtypen[id]);
@@ -171,7 +171,7 @@ function kaufHindernis(spiel: Spiel, id: string, preisEuro: number): string | nu
 
 function kaufeLok(spiel: Spiel, id: string): Aktionsergebnis {
   if (!Object.hasOwn(zugtypen, id)) return lehneAb("Diese Lokomotive gibt es nicht");
-  if (!lokEntdeckt(spiel, id)) return lehneAb("Diese Lokomotive kennen Sie noch nicht");
+  if (!lokEntdeckt(spiel, id)) return lehneAb("Diese Lokomotive kennst du noch nicht");
   const { zustand } = spiel;
   const lokstationEuro = lokstationZumKaufEuro(spiel, id);
   const preisEuro = (zugtypen[id].preis_euro ?? 0) + lokstationEuro;

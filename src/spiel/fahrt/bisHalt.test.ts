@@ -207,6 +207,18 @@ describe("Fahrt von Halt zu Halt", () => {
     });
   });
 
+  test("gibt auch ab, wenn das Bekannte gerade an einer Wende endet", async () => {
+    const bekanntBis = "Freiburg im Breisgau";
+    const spiel = await abfahrbereit({
+      ...{ ort: "Herdern", ziel: "Hugstetten", lok: "t3", bekanntBis },
+      zustand: (z) => (z.halteart = "durch"),
+    });
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => !spiel.zustand.bisHalt, 900);
+    expect(spiel.bahnhofHier()).toBe(bekanntBis);
+    expect(spiel.hinweis?.kopf).toBe("Der Lokführer fährt nicht weiter");
+  });
+
   test("rollt der Zug am Haltepunkt vorbei, wartet er trotzdem am Bahnsteig", async () => {
     const spiel = await abfahrbereit();
     spiel.schalteBisHalt(true);

@@ -373,7 +373,10 @@ function gibtBauAuf(spiel: Spiel, bauHalt: Bauhalt): boolean {
   if (bauHalt.muessigS < BAU_MUESSIG_S) return false;
   // Unter Gegendampf steigt der Trupp nicht aus.
   const rutscht = spiel.fahrregler.gegendampf || !haeltDieBremse(spiel.kontext);
-  gibBauAb(spiel, rutscht ? BREMSE_ZU_SCHWACH : (spiel.bauHinweis?.text ?? "Er trifft die Stelle nicht"));
+  gibBauAb(
+    spiel,
+    rutscht ? BREMSE_ZU_SCHWACH : (spiel.bauHinweis?.text ?? "Der Lokführer trifft die Baustelle nicht genau"),
+  );
   return true;
 }
 

@@ -1,7 +1,7 @@
 // Wo der Lokführer auf dieser Fahrt als Nächstes hält. Weiter, als der Spieler das Netz kennt, fährt er nie.
 import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
 import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon, UNBEKANNT } from "../../zug/netz/orte";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import { grenzeDesBekannten, knotenDerStrecke, unbekannterAbschnitt } from "../../zug/strecke/streckenkunde";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
@@ -66,7 +66,8 @@ function naechsterHalt(spiel: Spiel): Fahrthalt | null {
 }
 
 function unbekanntAb(spiel: Spiel, bahnhof: string): string {
-  return `Strecke ab ${spiel.bahnhofFuerSpieler(bahnhof)} unbekannt`;
+  const ab = spiel.bahnhofFuerSpieler(bahnhof);
+  return ab && ab !== UNBEKANNT ? `Strecke ab ${ab} unbekannt` : "Strecke voraus unbekannt";
 }
 
 function haltDerFahrt(spiel: Spiel): Haltwahl {

@@ -61,9 +61,8 @@ test("liegt das nächste Wasser erst am Halt selbst, nennt er ihn nicht zweimal"
   offen.length = 0;
   spiel.bisHaltKnopf();
   offen[0]({ index: 0, knapp: "wasser", bisKey: "Rigi Kaltbad", erreichbar: false });
-  const bahnhof = spiel.bahnhofFuerSpieler("Rigi Kaltbad");
   expect(spiel.bisHaltKnopf()).toMatchObject({
     geht: true,
-    grund: `Das Wasser reicht nicht sicher bis ${bahnhof} – vorher gibt es keins`,
+    grund: `Das Wasser reicht nicht sicher ${spiel.bahnhofImSatz("bis", "Rigi Kaltbad")} – vorher gibt es keins`,
   });
 });

@@ -119,7 +119,7 @@ const VOLL_AB = 0.9;
 function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: Tankplan): Vorratsrat {
   const { zustand, eigenschaften: lok } = spiel;
   const { satzanfang, naechste, keine } = TEXT[knapp];
-  const reichtNicht = `${satzanfang} reicht nicht sicher bis ${spiel.bahnhofFuerSpieler(bisKey)}`;
+  const reichtNicht = `${satzanfang} reicht nicht sicher ${spiel.bahnhofImSatz("bis", bisKey)}`;
   const hier = spiel.bahnhofHier();
   const gibtEsHier = hier !== null && bietetVersorgung(zustand, hier, knapp);
   const voll = knapp === "wasser" ? zustand.zugWasserKg / lok.wasser_max_kg : zustand.zugKohleKg / lok.kohle_max_kg;
@@ -164,10 +164,10 @@ function melde(spiel: Spiel, knapp: Tankhalt["knapp"], detail: string): void {
 /** Ein Halt, weil der Vorrat nicht reicht; `was` sagt, ob er noch kommt oder schon war. */
 export function meldeTankhalt(spiel: Spiel, tank: Tankhalt, key: string, was: (wo: string) => string): void {
   const { knapp, bisKey, erreichbar, aussichtslos } = tank;
-  const wo = `${aussichtslos ? "" : "zum Nachfüllen "}in ${spiel.bahnhofFuerSpieler(key)}`;
+  const wo = `${aussichtslos ? "" : "zum Nachfüllen "}${spiel.bahnhofImSatz("in", key)}`;
   const liegtDahinter = erreichbar || (aussichtslos && bisKey !== key);
   const warum = liegtDahinter
-    ? ` – bis ${spiel.bahnhofFuerSpieler(bisKey)} reicht ${TEXT[knapp].mitten} nicht sicher`
+    ? ` – ${spiel.bahnhofImSatz("bis", bisKey)} reicht ${TEXT[knapp].mitten} nicht sicher`
     : "";
   melde(spiel, knapp, `Der Lokführer ${was(wo)}${warum}.`);
 }
@@ -176,7 +176,7 @@ export function meldeTankhalt(spiel: Spiel, tank: Tankhalt, key: string, was: (w
 function meldeKnapp(spiel: Spiel, { knapp, station }: Tankplan): void {
   const { keine } = TEXT[knapp];
   const detail = station
-    ? `Der Lokführer fährt weiter bis ${spiel.bahnhofFuerSpieler(station.key)} – vorher gibt es ${keine}.`
+    ? `Der Lokführer fährt weiter ${spiel.bahnhofImSatz("bis", station.key)} – vorher gibt es ${keine}.`
     : `Auf dieser Fahrt kommt ${keine} mehr.`;
   melde(spiel, knapp, detail);
 }

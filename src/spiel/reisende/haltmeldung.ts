@@ -5,6 +5,8 @@ import type { Reisendenbelohnung } from "./reisende";
 
 export const nenneReisende = (anzahl: number) => (anzahl === 1 ? "1 Reisender" : `${anzahl} Reisende`);
 
+const zaehle = (anzahl: number, eins: string, viele: string) => `${anzahl} ${anzahl === 1 ? eins : viele}`;
+
 export function haltErgebnis(halt: Halteabfertigung, ort: string): Reisendenbelohnung {
   const { aus = 0, raus = 0, mit = 0, euro = 0, entschaedigung: gezahlt = 0 } = halt;
   const speise = Math.min(euro, halt.speise ?? 0);
@@ -13,7 +15,7 @@ export function haltErgebnis(halt: Halteabfertigung, ort: string): Reisendenbelo
   const detail: string[] = [];
   if (fahrgeld) detail.push(`Fahrgeld ${euroText(fahrgeld)}`);
   if (speise) detail.push(`Speisewagen ${euroText(speise)}`);
-  if (aus && mit) detail.push(`${mit} ${mit === 1 ? "fährt" : "fahren"} noch mit`);
+  if (aus && mit) detail.push(zaehle(mit, "fährt noch mit", "fahren noch mit"));
   if (aus && raus) detail.push(`${raus} nicht ans Ziel gebracht`);
   if (gezahlt) detail.push(`Entschädigung −${euroText(gezahlt)}`);
   return {
@@ -33,8 +35,11 @@ export function haltMeldung(halt: Halteabfertigung, zuFrueh: boolean, geblieben:
   if (aus) teile.push(`${aus} ausgestiegen, ${euroText(euro)} Fahrgeld`);
   if (raus) teile.push(`${raus} nicht ans Ziel gebracht, ${euroText(gezahlt)} Entschädigung`);
   if (rein) teile.push(`${rein} eingestiegen`);
-  if (wieder) teile.push(`${wieder} stiegen wieder aus, der Zug hält nicht mehr an ihrem Ziel`);
-  if (mit) teile.push(`${mit} kamen nicht mehr raus und fahren mit`);
-  if (geblieben) teile.push(`${geblieben} blieben am Bahnsteig`);
+  if (wieder)
+    teile.push(
+      `${zaehle(wieder, "stieg", "stiegen")} wieder aus, der Zug hält nicht mehr an ${wieder === 1 ? "seinem" : "ihrem"} Ziel`,
+    );
+  if (mit) teile.push(zaehle(mit, "kam nicht mehr raus und fährt mit", "kamen nicht mehr raus und fahren mit"));
+  if (geblieben) teile.push(zaehle(geblieben, "blieb am Bahnsteig", "blieben am Bahnsteig"));
   return teile.join(" · ");
 }

@@ -50,6 +50,12 @@ describe("Was der Spieler kennt", () => {
     });
   });
 
+  test("mitten im Satz steht kein „Unbekannter Bahnhof“", async () => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Olten" });
+    expect(spiel.bahnhofImSatz("nach", "Basel SBB")).toBe("nach Basel SBB");
+    expect(spiel.bahnhofImSatz("nach", DORF)).toBe("zu einem Bahnhof, den du noch nicht kennst");
+  });
+
   test("die Vorschau nennt nur bekannte Bahnhöfe", async () => {
     const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Olten" });
     const hier = zeile("bahnhof", "Basel SBB");

@@ -13,6 +13,20 @@ function bahnhofFuerSpieler(spiel: Spiel, schluessel: string | null | undefined)
   return !bahnhof || spiel.bahnhofBekannt(bahnhof) ? zielName(bahnhof ?? schluessel) : UNBEKANNT;
 }
 
+/** Wie ein Satz von einem Bahnhof spricht, dessen Namen der Spieler noch nicht kennt. */
+const UNGENANNT = {
+  nach: "zu einem Bahnhof, den du noch nicht kennst",
+  bis: "bis zu einem Bahnhof, den du noch nicht kennst",
+  in: "in einem Bahnhof, den du noch nicht kennst",
+  über: "über einen Bahnhof, den du noch nicht kennst",
+} as const;
+
+/** Der Bahnhof mitten im Satz, samt dem Wort davor: „nach Olten“. */
+function bahnhofImSatz(spiel: Spiel, wort: keyof typeof UNGENANNT, schluessel: string): string {
+  const name = bahnhofFuerSpieler(spiel, schluessel);
+  return name === UNBEKANNT ? UNGENANNT[wort] : `${wort} ${name}`;
+}
+
 interface KenntnisFelder {
   besuchtCache: { schluessel: string; liste: readonly string[] } | null;
   aufgedecktCache: { eigene: readonly string[]; stand: number; liste: readonly string[] } | null;
@@ -141,6 +155,7 @@ function verbirgUnbekannte(spiel: Spiel, eintrag: Vorschauzeile): Vorschauzeile 
 
 export const kenntnisMethoden = {
   bahnhofFuerSpieler,
+  bahnhofImSatz,
   besuchteBahnhoefe,
   aufgedeckteBahnhoefe,
   nurAusGesellschaft,

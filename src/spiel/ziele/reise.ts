@@ -333,10 +333,12 @@ function heimverlust(spiel: Spiel, erloes: number): string | null {
   } else if (zustand.zugLadung.length > 0) teile.push("Die Ladung bleibt zurück");
   const anBord = spiel.reisendeAnBord();
   if (anBord > 0) {
-    teile.push(`${anBord} Reisende steigen aus (Entschädigung ${euroText(spiel.reisendeRausKosten().euro)})`);
+    const wer = anBord === 1 ? "1 Reisender steigt" : `${anBord} Reisende steigen`;
+    teile.push(`${wer} aus (Entschädigung ${euroText(spiel.reisendeRausKosten().euro)})`);
   }
   if (zustand.warenAuftraege?.length) {
-    teile.push(`Warenaufträge gelten als abgebrochen (Strafe ${euroText(auftragsstrafen(zustand))})`);
+    const auftraege = zustand.warenAuftraege.length === 1 ? "Der Warenauftrag gilt" : "Warenaufträge gelten";
+    teile.push(`${auftraege} als abgebrochen (Strafe ${euroText(auftragsstrafen(zustand))})`);
   }
   return teile.length > 0 ? teile.join(", ") : null;
 }

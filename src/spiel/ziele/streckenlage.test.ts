@@ -23,7 +23,7 @@ describe("Strecke laden", () => {
     });
     const { zustand, strecke } = spiel;
     expect(warnung).toHaveBeenCalledWith(
-      'Strecke "Strecke Nirgendwo-Niemals" fehlt - setze auf Standardstrecke zurueck.',
+      'Strecke "Strecke Nirgendwo-Niemals" fehlt - setze auf Standardstrecke zurück.',
     );
     expect(strecke.laengeM).toBeGreaterThan(0);
     expect(zustand.streckeName).toBe(strecke.name);

@@ -41,7 +41,7 @@ function ladeAktuelleStrecke(spiel: Spiel): void {
     richteBildAus(strecke, zustand.streckePositionM);
     return;
   }
-  console.warn(`Strecke "${zustand.streckeName}" fehlt - setze auf Standardstrecke zurueck.`);
+  console.warn(`Strecke "${zustand.streckeName}" fehlt - setze auf Standardstrecke zurück.`);
   const ersatz = standardStrecke();
   zustand.streckeWendeFreiM = undefined;
   if (!ersatz || !ladeStrecke(spiel, ersatz)) return;

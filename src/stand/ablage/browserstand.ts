@@ -22,7 +22,7 @@ export function leseStandText(text: string | null): Rohsatz | null {
   try {
     return liesSpielstandText(text, ohneRiesen);
   } catch (fehler) {
-    console.error("Spielstand ist beschaedigt:", fehler);
+    console.error("Spielstand ist beschädigt:", fehler);
     return null;
   }
 }
@@ -130,6 +130,6 @@ export function loescheBrowserStand(): void {
     localStorage.removeItem(aktiverSchluessel());
     localStorage.removeItem(begleitSchluessel("davor"));
   } catch (fehler) {
-    console.error("Konnte Spielstand nicht loeschen:", fehler);
+    console.error("Konnte Spielstand nicht löschen:", fehler);
   }
 }

@@ -166,7 +166,7 @@ export async function meldeFahrt(art: string, bahnhof: string, weg?: string): Pr
   const { lok, typ, ziel } = lokMeldung();
   const daten = { art, bahnhof, weg, lok, typ, ziel: art === "ankunft" ? undefined : ziel };
   const antwort = await rufeApi("welt/fahrt", alsJson(daten));
-  if (antwort?.status === 409) online.fehler = satzVon(antwort, "Der Server haelt diese Fahrt fuer unmoeglich.");
+  if (antwort?.status === 409) online.fehler = satzVon(antwort, "Der Server hält diese Fahrt für unmöglich.");
   return antwort?.status === 200;
 }
 

@@ -44,6 +44,9 @@ it("lässt weg, was der Zug nicht hat", () => {
   const stuetztender = { ...ohneWagen, treibachse: { ...info.treibachse, vorratAnteil: 0.4 } };
   expect(namen(gewichtsblock(stuetztender))[0]).toBe("Lok mit Stütztender");
   expect(namen(treibachsblock(stuetztender))[1]).toBe("davon Wasser und Kohle im Stütztender (40\u00a0%)");
+  const tenderlok = { ...ohneWagen, treibachse: { ...info.treibachse, vorratAnteil: 1 } };
+  expect(namen(gewichtsblock(tenderlok))[0]).toBe("Lok");
+  expect(namen(treibachsblock(tenderlok))[1]).toBe("davon Wasser und Kohle (100\u00a0%)");
   expect(treibachsblock(info).hinweis).toContain("11\u00a0% über dem Mittel");
   expect(verderbblock({ verderb: [] })).toBeNull();
   const eis = { gut: "Eis", temperaturC: 12.4, verdorben: true, text: "" };

@@ -65,14 +65,21 @@ function wagenzahlText(wagen: Zuginfo["gewicht"]["wagen"]): string {
   return `${wagen.length} Wagen${beladen < wagen.length ? `, ${beladen}` : ""} mit Ladung`;
 }
 
+/** Ein Stütztender legt weniger als die Hälfte auf die Treibachsen; mehr tun nur Kästen an der Lok selbst. */
+const STUETZTENDER_UNTER = 0.5;
+
 export function gewichtsblock({ gewicht, treibachse, elektrik }: Zuginfo): Werteblock {
   const { lokKg, tenderKg, wasserKg, kohleKg, wagen, wagenKg, gesamtKg } = gewicht;
-  const mitStuetztender = treibachse.vorratAnteil > 0;
+  const { vorratAnteil } = treibachse;
+  const hatVorratAnDerLok = vorratAnteil > 0;
   return {
     titel: "Gewicht",
     zeilen: zeilenAus([
-      mitStuetztender ? { name: "Lok mit Stütztender", wert: kg(lokKg + tenderKg) } : { name: "Lok", wert: kg(lokKg) },
-      !mitStuetztender && tenderKg > 0 && { name: "Tender leer", wert: kg(tenderKg) },
+      {
+        name: hatVorratAnDerLok && vorratAnteil < STUETZTENDER_UNTER ? "Lok mit Stütztender" : "Lok",
+        wert: kg(hatVorratAnDerLok ? lokKg + tenderKg : lokKg),
+      },
+      !hatVorratAnDerLok && tenderKg > 0 && { name: "Tender leer", wert: kg(tenderKg) },
       !elektrik && { name: "Wasser", wert: kg(wasserKg) },
       !elektrik && { name: "Kohle", wert: kg(kohleKg) },
       wagen.length > 0 && { name: wagenzahlText(wagen), wert: kg(wagenKg) },
@@ -103,7 +110,7 @@ export function treibachsblock({ treibachse, fahrt, elektrik }: Zuginfo): Werteb
     zeilen: zeilenAus([
       { name: "Last auf den Treibachsen", wert: kg(lastKg) },
       vorratAnteil > 0 && {
-        name: `davon Wasser und Kohle im Stütztender (${prozentText(vorratAnteil * 100)})`,
+        name: `davon Wasser und Kohle${vorratAnteil < STUETZTENDER_UNTER ? " im Stütztender" : ""} (${prozentText(vorratAnteil * 100)})`,
         wert: kg(vorratKg),
         art: "leise",
       },

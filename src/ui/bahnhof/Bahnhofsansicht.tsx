@@ -51,11 +51,11 @@ function nutzeGemeinsamesLager(spiel: Spiel, bahnhof: string): void {
 }
 
 function Unterwegsansicht({ spiel, aktualisiere }: Angaben) {
-  const ziel = spiel.bahnhofFuerSpieler(spiel.strecke.zielBahnhof);
+  const { zielBahnhof } = spiel.strecke;
   return (
     <div className="ansicht bahnhof">
       <header className="ansicht-kopf">
-        <h2>Unterwegs{ziel && ` nach ${ziel}`}</h2>
+        <h2>Unterwegs{zielBahnhof && ` ${spiel.bahnhofImSatz("nach", zielBahnhof)}`}</h2>
         <p className="leise">Nur zum Nachsehen – handeln, versorgen und die nächste Strecke wählen geht im Bahnhof.</p>
       </header>
       <div className="spalten">

@@ -1,5 +1,6 @@
 // Was eine Baustelle noch braucht und wie die Karte sie beschreibt.
 import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege";
+import { UNBEKANNT } from "../../zug/netz/orte";
 import { bahnhofsName } from "../../zug/netz/schluessel";
 import { verbinde } from "./formate";
 
@@ -48,10 +49,14 @@ export function beschreibeBaustelle(
   auftragVon: Readonly<Record<string, string>> = {},
   nenne: (bahnhof: string) => string = bahnhofsName,
 ): { titel: string; zeilen: string[] } {
+  const imDativ = (bahnhof: string) => {
+    const genannt = nenne(bahnhof);
+    return genannt === UNBEKANNT ? "einem unbekannten Bahnhof" : genannt;
+  };
   const amBaugleis = schluessel.startsWith("ausbau:");
   const besteller = Object.hasOwn(auftragVon, schluessel) ? auftragVon[schluessel] : "";
   const zeilen = [
-    `${amBaugleis ? "am Baugleis" : "an der Strecke"} zwischen ${nenne(von)} und ${nenne(nach)}`,
+    `${amBaugleis ? "am Baugleis" : "an der Strecke"} zwischen ${imDativ(von)} und ${imDativ(nach)}`,
     besteller ? `beauftragt von ${besteller} (Gesellschaft)` : "dein Auftrag",
   ];
   if (Object.hasOwn(auftraege, schluessel)) zeilen.push(`fehlt noch: ${fehltNochText(auftraege[schluessel])}`);

@@ -26,7 +26,7 @@ export const elektroKurz = ({ depot, bauteile: { masten, trommeln } }: Elektrobi
 
 export function fertigungsHindernis({ n, fehlt, grund }: Fertigung): string | null {
   if (n > 0) return null;
-  return Object.keys(fehlt).length > 0 ? `fehlt ${materialliste(fehlt)}` : grund;
+  return Object.keys(fehlt).length > 0 ? `es fehlen ${materialliste(fehlt)}` : grund;
 }
 
 export function werkstattText(gesellschaft: boolean): string {

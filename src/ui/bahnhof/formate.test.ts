@@ -33,7 +33,7 @@ test("Waren zählen in Stücken oder nach Gewicht", () => {
   expect(glatt(einheitsPreisText("Kohle", 0.2))).toBe("200,00 € je t");
   expect(glatt(einheitsPreisText("Bier", 180.4))).toBe("180,40 € je Fass");
   expect(gebindeText("Bier")).toMatch(/^Fass 135 kg · \d+ Fässer je Fasswagen$/);
-  expect(gebindeText("Kohle")).toBe("lose · 10 t je offener Wagen");
+  expect(gebindeText("Kohle")).toBe("lose · 10 t je offenen Wagen");
 });
 
 test("Seltener Nachschub nennt den Abstand statt der Menge", () => {
@@ -67,6 +67,7 @@ test("Beträge: Spannen und Gewinne", () => {
   expect(gewinnText(-0.4)).toEqual({ text: "+0\u00a0€", gewinn: true });
   expect(gewinnText(-8496.2)).toEqual({ text: "−8.496\u00a0€", gewinn: false });
   expect(gewinnSpanne(289.2, 3341)).toEqual({ text: "+289 – 3.341\u00a0€", klasse: "gewinn" });
+  expect(gewinnSpanne(-0.4, 3)).toEqual({ text: "+0 – 3\u00a0€", klasse: "gewinn" });
   expect(gewinnSpanne(-500, 300)).toEqual({ text: "−500 bis +300\u00a0€", klasse: "" });
   expect(gewinnSpanne(-20.4, -20.1)).toEqual({ text: "−20\u00a0€", klasse: "verlust" });
 });

@@ -53,7 +53,8 @@ export function gebindeText(gut: string): string {
   const gebinde = gebindeVon(gut);
   if (!gebinde) return "";
   const art = wagenartVon(gut);
-  const wagen = wagenartImSatz(art);
+  // „je“ steht mit dem Wenfall: je gedeckten Wagen.
+  const wagen = wagenartImSatz(art).replace(/er Wagen$/, "en Wagen");
   const fassung = fassungVonArt(gut, art);
   if (gebinde.lose) return `lose · ${gewichtText(fassung)} je ${wagen}`;
   return `${gebinde.stueck} ${gewichtText(stueckKg(gut))} · ${mengeText(gut, fassung)} je ${wagen}`;
@@ -120,7 +121,8 @@ export function gewinnText(euro: number): Gewinntext {
 
 /** Wer die Preise nur ungefähr kennt, verspricht auch den Gewinn nur von bis. Offen ist er ohne Farbe. */
 export function gewinnSpanne(von: number, bis: number): { text: string; klasse: "gewinn" | "verlust" | "" } {
-  const [wenig, viel] = [Math.round(von), Math.round(bis)];
+  // Aus −0 wird 0, sonst stünde „+-0“ da.
+  const [wenig, viel] = [Math.round(von) + 0, Math.round(bis) + 0];
   const klasse = wenig >= 0 ? "gewinn" : viel < 0 ? "verlust" : "";
   if (wenig === viel) return { text: gewinnText(viel).text, klasse };
   const text =

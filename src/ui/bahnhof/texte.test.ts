@@ -77,7 +77,7 @@ test("Der Ausbesserungsknopf zeigt Angebot, Lauf und Hindernis", () => {
 
 test("Aufträge: Fristen, Mengen und der eiligste zuerst", () => {
   const stunden = (h: number) => fristDauerText(h * 3_600_000);
-  expect([0.33, 0.5, 23.4, 24, 36].map(stunden)).toEqual(["0 h", "1 h", "23 h", "1 Tage", "1,5 Tage"]);
+  expect([0.33, 0.5, 23.4, 24, 36].map(stunden)).toEqual(["0 h", "1 h", "23 h", "1 Tag", "1,5 Tage"]);
   expect(auftragsMengeText({ gut: "Kohle", menge: 1250 })).toBe("1,3 t Kohle");
   expect(auftragsMengeText({ gut: "Ziegel", menge: 30 })).toBe("30 Ziegel");
   expect(auftragsMengeText({ gut: "Maschinen", menge: 1 })).toBe("1 Maschine");

@@ -13,7 +13,8 @@ const TONNEN_AB_KG = 500;
 
 export function fristDauerText(ms: number): string {
   const stunden = Math.round(ms / STUNDE_MS);
-  return stunden >= 24 ? `${zehntelZahl(stunden / 24)} Tage` : `${stunden} h`;
+  if (stunden < 24) return `${stunden} h`;
+  return stunden === 24 ? "1 Tag" : `${zehntelZahl(stunden / 24)} Tage`;
 }
 
 type Warenmenge = Pick<Warenauftrag, "gut" | "menge">;

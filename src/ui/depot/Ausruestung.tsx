@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { Ausruestungsangebot, Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText } from "../../zug/grund/texte";
+import { euroText, inAnfuehrung } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import { schweizerStellen } from "../bausteine/zahlen";
 import type { Depothandlung } from "./depothandlung";
@@ -50,7 +50,9 @@ export function Ausruestung({ lok, spiel, melde }: Angaben) {
           {!umbau.eingebaut && (
             <Handgriff
               grund={umbau.hindernis}
-              beiDruck={() => melde(spiel.kaufeUmbau(schluessel), `${umbau.name} in die ${name} eingebaut`)}
+              beiDruck={() =>
+                melde(spiel.kaufeUmbau(schluessel), `${umbau.name} in die Lok ${inAnfuehrung(name)} eingebaut`)
+              }
             >
               Einbauen · {euroText(umbau.preisEuro)}
             </Handgriff>

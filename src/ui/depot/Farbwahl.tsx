@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { Farbantwort } from "../../spiel/depot/lokfarben";
 import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText } from "../../zug/grund/texte";
+import { euroText, inAnfuehrung } from "../../zug/grund/texte";
 import { type Farbmodellangebot, farbmusterHintergrund, grundfarbeVon } from "../../zug/lok/farbmodelle";
 import { schweizerZahl } from "../bausteine/zahlen";
 import type { Depothandlung } from "./depothandlung";
@@ -23,7 +23,7 @@ export function Farbwahl({ lok, spiel, melde }: Depothandlung & { lok: Lokeintra
   return (
     <section className="farbwahl">
       <h4 id={`farbe-${schluessel}`}>Farbe</h4>
-      <div role="radiogroup" aria-label={`Farbe der ${name}`}>
+      <div role="radiogroup" aria-label={`Farbe der Lok ${inAnfuehrung(name)}`}>
         <Farbtaste
           name="Grundfarbe"
           gewaehlt={farbmodell === null}

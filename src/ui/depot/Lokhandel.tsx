@@ -1,5 +1,5 @@
 import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText } from "../../zug/grund/texte";
+import { euroText, inAnfuehrung } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import { Rueckfrage } from "../bausteine/Rueckfrage";
 import type { Depothandlung } from "./depothandlung";
@@ -32,7 +32,9 @@ function Umstieg({ lok, spiel, melde, imBahnhof, motorAn, orteOffen, beiOrten }:
       <Knopf
         art="haupt"
         disabled={!imBahnhof || unterDampf || wechsel !== null}
-        onClick={() => melde(spiel.waehleLok(schluessel), `Sie sitzen in der ${name} – zum Losfahren anheizen`)}
+        onClick={() =>
+          melde(spiel.waehleLok(schluessel), `Du sitzt in der Lok ${inAnfuehrung(name)} – zum Losfahren anheizen`)
+        }
       >
         Umsteigen
       </Knopf>

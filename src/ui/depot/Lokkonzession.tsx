@@ -7,7 +7,7 @@ export function Lokkonzession({ konzession }: { konzession: NonNullable<Lokeintr
   return (
     <section className="lok-konzession">
       <p>
-        <b>{name} fehlt</b> — {bedingung}.
+        <b>Fehlt noch: {name}</b> — {bedingung}.
       </p>
       <p className="leise">Erteilt von: {stelle}.</p>
       <Balken anteil={fortschritt} name={stand} />

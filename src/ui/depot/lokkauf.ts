@@ -19,9 +19,9 @@ export function kaufhinweis(spiel: Spiel, { kaufort, lokstationEuro }: Kauflok):
     return `Darin ${euroText(lokstationEuro)} für eine Lokstation (Stationswagen und Bau), die hier mitgebaut wird: Unter Strom kommt die Lok vielleicht zu keinem Depot. In der Lokstation stehen die alte und die neue Lok bereit.`;
   }
   if (ohneLokplatz(spiel)) {
-    return "Nach dem Kauf sitzen Sie gleich darin. Die alte Lok wartet hier abgestellt – zurück in sie nur mit einer Lokstation oder einem Depot hier.";
+    return "Nach dem Kauf sitzt du gleich darin. Die alte Lok wartet hier abgestellt – zurück in sie nur mit einer Lokstation oder einem Depot hier.";
   }
-  return "Nach dem Kauf sitzen Sie gleich darin, die Lok ist abgestellt";
+  return "Nach dem Kauf sitzt du gleich darin, die Lok ist abgestellt";
 }
 
 function kaufmeldung({ name, lokstationEuro }: Kauflok, abgestellt: boolean): string {
@@ -31,7 +31,7 @@ function kaufmeldung({ name, lokstationEuro }: Kauflok, abgestellt: boolean): st
   if (abgestellt) {
     return `${name} gekauft – die alte Lok wartet hier abgestellt, zurück in sie nur mit einer Lokstation oder einem Depot hier`;
   }
-  return `${name} gekauft – Sie sitzen jetzt darin, die Lok ist abgestellt`;
+  return `${name} gekauft – du sitzt jetzt darin, die Lok ist abgestellt`;
 }
 
 /** Leer, wenn danach genug Geld bleibt. */

@@ -48,7 +48,7 @@ export function lokwerte(lok: Lokeintrag): Lokwert[] {
     { name: "Fester Achsstand", wert: `${schweizerStellen(lok.festerAchsstandM, 0, 3)} m` },
   ];
   if (!stromText) {
-    const wert = lok.gegendruckbremse ? "schadlos (Gegendruckbremse)" : "ab 15 km/h Verschleiss";
+    const wert = lok.gegendruckbremse ? "schadlos (Gegendruckbremse)" : "ab 15 km/h Verschleiß";
     werte.push({ name: "Gegendampf", wert });
   }
   werte.push({ name: "Bremse", wert: lok.bremseText });

@@ -217,7 +217,7 @@ export function Baustellenmenue({ spiel, quelle, beiZu, beiAktualisieren }: Anga
           {baustelle && <span className="leise">Baustelle</span>}
           <h2>{baustelle?.name ?? "Baustelle"}</h2>
         </div>
-        <button type="button" aria-label="Schliessen" onClick={() => fenster.current?.close()}>
+        <button type="button" aria-label="Schließen" onClick={() => fenster.current?.close()}>
           <Zeichen name="zu" />
         </button>
       </header>

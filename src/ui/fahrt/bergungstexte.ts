@@ -10,7 +10,7 @@ const ENTGLEISUNGSGRUENDE: Readonly<Record<string, string>> = {
   streckenende: "Auf den Prellbock gefahren – der Zug hat nicht im Bahnhof gehalten.",
   streckenanfang: "Rückwärts über den Streckenanfang hinausgerollt.",
   tempolimit: "Zu schnell über die Langsamfahrstelle – der Zug ist aus dem Gleis gesprungen.",
-  lok_kippt: "Die Lok ist in der Kurve gekippt - zu schnell fuer den Radius.",
+  lok_kippt: "Die Lok ist in der Kurve gekippt - zu schnell für den Radius.",
   anhaenger_kippt: "Ein Anhänger ist in der Kurve gekippt - zu schnell oder zu hoch beladen.",
   kurve: "Der Zug ist aus der Kurve gesprungen - das Gleis hat nachgegeben, viel zu schnell für den Radius.",
   bogen: "Zu schnell im Bogen – der Zug ist aus dem Gleis gesprungen.",

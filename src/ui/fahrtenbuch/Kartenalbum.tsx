@@ -87,7 +87,7 @@ export function Kartenalbum({ spiel, zeigeOrt }: Angaben) {
             <Kartenbild karte={gross} />
           </div>
           <p>
-            {datum.format(gross.zeit)} 1903{gross.lok && `, mit der ${inAnfuehrung(gross.lok)}`}
+            {datum.format(gross.zeit)} 1903{gross.lok && `, mit der Lok ${inAnfuehrung(gross.lok)}`}
             {gross.lage && `, ${gross.lage}`}
           </p>
           <div className="tasten">

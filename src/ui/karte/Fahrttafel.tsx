@@ -57,7 +57,7 @@ export function Fahrttafel(angaben: Angaben) {
       {!ziel && <p>Tippe auf einen Bahnhof oder suche ihn.</p>}
       {restKm > 0 && spiel.startStreckeUngewaehlt() && (
         <p className="leise">
-          Ohne Wahl fährt dein Zug weiter nach {spiel.bahnhofFuerSpieler(spiel.strecke.zielBahnhof)}, noch {restKm} km.
+          Ohne Wahl fährt dein Zug weiter {spiel.bahnhofImSatz("nach", spiel.strecke.zielBahnhof)}, noch {restKm} km.
         </p>
       )}
       {wegpunkte.length > 0 && (
@@ -66,7 +66,7 @@ export function Fahrttafel(angaben: Angaben) {
             // biome-ignore lint/suspicious/noArrayIndexKey: derselbe Ort darf zweimal vorkommen
             <li key={`${ort}#${nr}`}>
               <button type="button" onClick={() => beiOrt(ort)}>
-                über {spiel.bahnhofFuerSpieler(ort)}
+                {spiel.bahnhofImSatz("über", ort)}
               </button>
               <button
                 type="button"

@@ -30,7 +30,7 @@ export const HANDARBEITEN: readonly Handarbeit[] = [
   },
   {
     titel: "Sand von selbst nachfüllen",
-    an: "An: in jedem Bahnhof wird der Sandkasten gefüllt und gleich bezahlt.",
+    an: "An: in jedem Bahnhof wird der Sandkasten gefüllt und der Sand gleich bezahlt.",
     aus: "Aus: du kaufst Sand im Bahnhof, wenn du ihn brauchst.",
     gilt: ({ zustand }) => zustand.sandVonHand !== true,
     stelle: (spiel, an) => {

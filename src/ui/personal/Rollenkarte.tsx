@@ -65,6 +65,7 @@ export function Rollenkarte(angaben: Angaben) {
 function Koennen({ spiel, zeile }: Angaben) {
   const { ruht, unbezahlt, wirkt, anteil, stufe, fehltKm, einarbeitung, geschult } = zeile;
   const neuer = neuerBahnhofText(zeile);
+  const lernstand = lernstandText(zeile);
   return (
     <>
       {!ruht && <p className="mann-wirkt">{wirkt}</p>}
@@ -75,11 +76,13 @@ function Koennen({ spiel, zeile }: Angaben) {
           name={fehltKm === undefined ? `Fortschritt zu Stufe ${stufe + 1}` : "Erfahrung"}
         />
       )}
-      <p className="leise">
-        {lernstandText(zeile)}
-        {neuer && <br />}
-        {neuer}
-      </p>
+      {lernstand && (
+        <p className="leise">
+          {lernstand}
+          {neuer && <br />}
+          {neuer}
+        </p>
+      )}
       {einarbeitung !== undefined && (
         <>
           <p className="leise">

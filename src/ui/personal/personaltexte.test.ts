@@ -37,7 +37,7 @@ describe("Mannschaft", () => {
     expect(lernstandText(zeile("lokfuehrer"))).toBe("voll gelernt nach weiteren 10’000 km");
     expect(lernstandText({ ...zeile("lokfuehrer"), fehltKm: 0 })).toBe("voll gelernt");
     expect(lerntNoch({ ...zeile("lokfuehrer"), fehltKm: 0 })).toBe(false);
-    expect(lernstandText(zeile("bautrupp"))).toBe("höchste Stufe erreicht");
+    expect(lernstandText(zeile("bautrupp"))).toBe("");
     expect(lerntNoch(zeile("bautrupp"))).toBe(false);
     const zugfuehrer = { ...zeile("zugfuehrer"), stufe: 3, fehltBahnhoefe: 1 };
     expect(lernstandText(zugfuehrer)).toBe("Stufe 4 nach 1 neuen Bahnhof");

@@ -53,6 +53,8 @@ export function lernstandText({ stufe, fehltS, fehltKm, fehltBahnhoefe, hoechste
     if (stufe >= ZUGFUEHRER_VOLL) return "kennt die Preise genau";
     return `Stufe ${stufe + 1} nach ${fehltBahnhoefe} ${fehltBahnhoefe === 1 ? "neuen Bahnhof" : "neuen Bahnhöfen"}`;
   }
+  // Wer nichts lernt, hat auch nichts erreicht.
+  if (hoechsteStufe === 0) return "";
   if (hoechsteStufe !== undefined && stufe >= hoechsteStufe) return "höchste Stufe erreicht";
   return `Stufe ${stufe + 1} in etwa ${arbeitsdauerText(fehltS)} Arbeit`;
 }

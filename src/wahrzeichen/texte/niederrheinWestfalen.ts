@@ -6,7 +6,7 @@ export const TEXTE: Texte<"niederrheinWestfalen"> = {
     masse: "Kirchturm rund 72 m · Schlossturm rund 37 m",
   },
   schwebebahn: {
-    text: "Seit 1901 fährt die Schwebebahn zwischen Elberfeld und Barmen über der Wupper: Schräge Stahlstützen, von der Seite als Pfosten gesehen, tragen den Fachwerkträger, an dem der Wagen hängt. Links steht eine Haltestelle mit Treppe und verglaster Halle, rechts ein bergisches Schieferhaus.",
+    text: "Seit 1901 fährt die Schwebebahn zwischen Elberfeld und Barmen über der Wupper: Schräge Stahlstützen tragen den Fachwerkträger, an dem der Wagen hängt. Links steht eine Haltestelle mit Treppe und verglaster Halle, rechts ein bergisches Schieferhaus.",
     masse: "Bahn rund 14 m über dem Wasser · Stützenabstand rund 27 m",
   },
   ruhmeshalle: {
@@ -118,7 +118,7 @@ export const TEXTE: Texte<"niederrheinWestfalen"> = {
     masse: "Turm rund 48 m über dem Felsen",
   },
   erloeserkirche: {
-    text: "Die Lüdenscheider Kirche ist ein verputzter Bau des Klassizismus. Über den Dächern der Altstadt steht ihr Turm mit seiner barocken Haube.",
+    text: "Die evangelische Stadtkirche von Lüdenscheid ist ein verputzter Bau des Klassizismus. Über den Dächern der Altstadt steht ihr Turm mit seiner barocken Haube.",
     masse: "Turm rund 64 m",
   },
   prinzipalmarkt: {

@@ -108,7 +108,7 @@ export const KONZESSIONEN: readonly Konzession[] = [
     },
     "Basel Badischer Bahnhof",
     3,
-    "dreimal eine Fahrt im Basel Badischer Bahnhof beenden",
+    "dreimal eine Fahrt in Basel Badischer Bahnhof beenden",
   ),
   {
     id: "anschlussvertrag",

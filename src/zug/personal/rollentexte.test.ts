@@ -16,6 +16,6 @@ it("beschreibt die Wirkung mit deutschen Zahlen", () => {
   expect(ROLLEN_TEXT.lokfuehrer.wirkt(0)).toBe(
     "pendelt beim Höchsttempo um ±10,00 km/h ums Ziel, langsamer weniger · reagiert nach 5,00 s",
   );
-  expect(lokfuehrerWirkt({ gefahrenM: 1e7 })).toBe("hält das Tempo so genau wie es geht · reagiert sofort");
+  expect(lokfuehrerWirkt({ gefahrenM: 1e7 })).toBe("hält das Tempo so genau, wie es geht · reagiert sofort");
   expect(ROLLEN_TEXT.bautrupp.lernt).toContain("anwerben einmalig 10’000\u00a0€");
 });

@@ -46,7 +46,7 @@ function km(meter: number): string {
 
 export function lokfuehrerWirkt(eintrag: Pick<Angestellter, "gefahrenM"> | null | undefined): string {
   const fehler = lokfuehrerFehler(eintrag);
-  if (fehler <= 0) return "hält das Tempo so genau wie es geht · reagiert sofort";
+  if (fehler <= 0) return "hält das Tempo so genau, wie es geht · reagiert sofort";
   const pendel = zweiStellen(LOKFUEHRER_PENDEL_KMH * fehler);
   const reaktion = zweiStellen(LOKFUEHRER_REAKTION_S * fehler);
   return `pendelt beim Höchsttempo um ±${pendel} km/h ums Ziel, langsamer weniger · reagiert nach ${reaktion} s`;

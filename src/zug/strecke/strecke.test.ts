@@ -78,7 +78,7 @@ describe("Wetter auf der Strecke", () => {
 
   it("legt Wehen so weit, wie sie noch nicht geräumt sind", () => {
     const strecke = streckeAus({ type: "obstacle", start_m: 1000, end_m: 1100, params: wehe });
-    const stand = { stufe: 2, kraftKn: 30, name: "Grosse Schneeverwehung" };
+    const stand = { stufe: 2, kraftKn: 30, name: "Große Schneeverwehung" };
     expect(strecke.segmente).toEqual([]);
     strecke.setzeWehen(new Map([["w", stand]]), 1);
     expect(strecke.segmente).toMatchObject([{ start: 1000, end: 1100, params: { kraft_kn: 30, wehe_stufe: 2 } }]);

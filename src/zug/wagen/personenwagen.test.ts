@@ -34,7 +34,7 @@ describe("Sitze", () => {
     const abteil = { sitze: { 2: 4, 3: 8 }, einstiege: 1, sJeReisendem: 2, einstiegText: "hinten" };
     expect(sitzwagen("testlok", { name: "Testlok", abteil }, wagen)).toEqual(["lok:testlok", "dzug"]);
     expect(sitzDaten("lok:testlok")).toMatchObject({
-      name: "Abteil der Testlok",
+      name: "Abteil der Lok „Testlok“",
       kurz: "Abteil der Lok",
       plaetze: 12,
       klassen: [2, 3],

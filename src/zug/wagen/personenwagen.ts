@@ -1,5 +1,6 @@
 // Personenwagen und Lokabteile: Sitze je Klasse, Gewicht, Kurvenlauf und Fahrpreisanteil.
 
+import { inAnfuehrung } from "../grund/texte";
 import type { Lokmodell } from "../lok/lokModelle";
 import type { JeKlasse, Klasse } from "../reisende/reisendengruppe";
 import { BREMSERHAUS } from "./gueterwagen";
@@ -211,7 +212,7 @@ function abteilSitzDaten(lokname: string, abteil: Abteilangabe): Personenwagenba
     laengeM: 0,
     radstandM: 0,
     kurve: 1,
-    name: `Abteil der ${lokname}`,
+    name: `Abteil der Lok ${inAnfuehrung(lokname)}`,
     kurz: "Abteil der Lok",
     plaetze: abteilPlaetze(abteil),
     sitze: abteil.sitze,

@@ -6,7 +6,7 @@ import { LADUNG } from "./warentabelle";
 describe("Preise ab Werk", () => {
   it("gibt es für jedes Gut der Ladetafel", () => {
     for (const gut of Object.keys(LADUNG)) expect(preisAbWerkEuro(gut), gut).toBeGreaterThan(0);
-    expect(() => preisAbWerkEuro("Mast")).toThrow("Kein Preis ab Werk fuer Mast");
+    expect(() => preisAbWerkEuro("Mast")).toThrow("Kein Preis ab Werk für Mast");
     expect(() => preisAbWerkEuro("toString")).toThrow("Kein Preis ab Werk");
   });
 

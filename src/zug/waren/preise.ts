@@ -7,7 +7,7 @@ const KOHLENLADUNG_KG = 10000;
 
 /** Franken von 1903 je 100 kg; nur bekannte Güter dürfen gefragt werden. */
 export function frankenAbWerk(gut: string): number {
-  if (!Object.hasOwn(FRANKEN_AB_WERK, gut)) throw new Error(`Kein Preis ab Werk fuer ${gut}`);
+  if (!Object.hasOwn(FRANKEN_AB_WERK, gut)) throw new Error(`Kein Preis ab Werk für ${gut}`);
   return FRANKEN_AB_WERK[gut];
 }
 

@@ -27,7 +27,7 @@ import { FACHWERKPAAR, GEMEINDE_FARBEN, GEMEINDE_PUTZ, GEMEINDE_ZIEGEL } from ".
 export const SCHULEN_UND_KREIS = baueBautypen([
   {
     name: "preussische_dorfschule",
-    titel: "Preussische Dorfschule",
+    titel: "Preußische Dorfschule",
     vorbild: "Backsteinschule nach preußischem Musterplan, mit großen Fenstern für die Klasse.",
     varianten:
       "Traufständig, aus Backstein, mit Dachreiter; giebelständig, aus Backstein, mit Anbau; traufständig, aus Backstein, mit Zwerchhaus.",

@@ -92,7 +92,7 @@ export const SYNAGOGEN_UND_FRIEDHOF = baueBautypen([
   },
   {
     name: "stadtsynagoge",
-    titel: "Grosse Synagoge",
+    titel: "Große Synagoge",
     vorbild: "Synagoge einer großen Gemeinde in maurischen oder romanischen Formen.",
     varianten:
       "Traufständig, aus Backstein, mit Turm; giebelständig, aus Backstein, mit Turm; giebelständig, aus Sandstein.",

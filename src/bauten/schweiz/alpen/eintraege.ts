@@ -53,7 +53,7 @@ export const HOEFE_SUED: readonly Bautyp[] = [
   {
     name: "unterwalliser_weinbauernhaus",
     titel: "Unterwalliser Weinbauernhaus",
-    vorbild: "Ein Bruchsteinhaus über dem Weinkeller, mit Aussentreppe zur hölzernen Laube.",
+    vorbild: "Ein Bruchsteinhaus über dem Weinkeller, mit Außentreppe zur hölzernen Laube.",
     gegenden: ["Wallis"],
     zonen: ["weinberg", "dorf_kern", "dorf_rand"],
     rolle: "hof",
@@ -65,7 +65,7 @@ export const HOEFE_SUED: readonly Bautyp[] = [
   {
     name: "engadiner_haus",
     titel: "Engadiner Haus",
-    vorbild: "Das dickwandige, gekalkte Haus mit Sgraffito, Trichterfenstern und grossem Rundbogentor.",
+    vorbild: "Das dickwandige, gekalkte Haus mit Sgraffito, Trichterfenstern und großem Rundbogentor.",
     gegenden: ["Graubünden"],
     zonen: ["dorf_kern", "dorf_rand"],
     rolle: "hof",
@@ -107,7 +107,7 @@ export const HOEFE_SUED: readonly Bautyp[] = [
     rolle: "nebenbau",
     breite: [5, 7],
     hoch: 1.31,
-    varianten: "Holzlaube oder Aussentreppe; gespiegelt",
+    varianten: "Holzlaube oder Außentreppe; gespiegelt",
     zeichne: zeichneTessinerRustico,
   },
   {
@@ -221,7 +221,7 @@ export const HOEFE_SUED: readonly Bautyp[] = [
   {
     name: "lavaux_winzerhaus",
     titel: "Lavaux-Winzerhaus",
-    vorbild: "Ein schmales, hohes Winzerhaus mit Keltertor und Aussentreppe.",
+    vorbild: "Ein schmales, hohes Winzerhaus mit Keltertor und Außentreppe.",
     gegenden: ["Waadt"],
     zonen: ["weinberg", "dorf_kern", "dorf_rand"],
     rolle: "hof",

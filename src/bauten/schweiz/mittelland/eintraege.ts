@@ -105,7 +105,7 @@ export const HOEFE_NORD: readonly Bautyp[] = [
   {
     name: "zuercher_weinbauernhaus",
     titel: "Zürcher Weinbauernhaus",
-    vorbild: "Ein Riegelbau auf gemauertem Weinkeller, über eine Aussentreppe erreicht.",
+    vorbild: "Ein Riegelbau auf gemauertem Weinkeller, über eine Außentreppe erreicht.",
     gegenden: ["Zürich", "Schaffhausen", "Thurgau"],
     zonen: ["dorf_kern", "dorf_rand", "weinberg"],
     rolle: "hof",
@@ -129,7 +129,7 @@ export const HOEFE_NORD: readonly Bautyp[] = [
   {
     name: "thurgauer_riegelbauernhaus",
     titel: "Thurgauer Riegelbauernhaus",
-    vorbild: "Rotes Riegelwerk auf weissem Putz, mit einem Klebdach über jedem Geschoss.",
+    vorbild: "Rotes Riegelwerk auf weißem Putz, mit einem Klebdach über jedem Geschoss.",
     gegenden: ["Thurgau", "St. Gallen", "Zürich", "Baden", "Württemberg", "Bayerisch-Schwaben", "Hohenzollern"],
     zonen: ["dorf_kern", "dorf_rand", "weiler", "feld_offen", "obstgarten"],
     rolle: "hof",
@@ -249,7 +249,7 @@ export const HOEFE_NORD: readonly Bautyp[] = [
   {
     name: "solothurner_jurahof",
     titel: "Solothurner Jurahof",
-    vorbild: "Der helle Kalksteinhof am Jurafuss unter breitem Vollwalm.",
+    vorbild: "Der helle Kalksteinhof am Jurafuß unter breitem Vollwalm.",
     gegenden: ["Solothurn", "Bern"],
     zonen: ["dorf_kern", "dorf_rand", "weiler", "feld_offen", "obstgarten"],
     rolle: "hof",

@@ -235,10 +235,10 @@ function erfolgsmeldung(spiel: Spiel, { tag }: Nachrichtenlage): Meldung | null 
   const wer = onlineName() ?? "Ein junger Fuhrunternehmer";
   return {
     gewicht: bestes ? 66 : 42,
-    titel: bestes ? `So viel wie noch nie: ${glatterPreis(euro)}` : `Guter Tag für die ${inAnfuehrung(lok)}`,
+    titel: bestes ? `So viel wie noch nie: ${glatterPreis(euro)}` : `Guter Tag für die Lok ${inAnfuehrung(lok)}`,
     vorspann: `${wer} nahm gestern ${glatterPreis(euro)} ein.`,
     absaetze: [
-      `Man sah die ${inAnfuehrung(lok)} am Abend blank geputzt im Bahnhof stehen. Neider sagen, es sei nur der Regen gewesen.`,
+      `Man sah die Lok ${inAnfuehrung(lok)} am Abend blank geputzt im Bahnhof stehen. Neider sagen, es sei nur der Regen gewesen.`,
     ],
   };
 }

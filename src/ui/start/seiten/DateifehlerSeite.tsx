@@ -6,7 +6,7 @@ export function DateifehlerSeite({ ordner, grund }: Dateilesefehler) {
   return (
     <Startseite titel="Dein Spielstand lässt sich nicht öffnen">
       <p>
-        {grund}. Er liegt in <b style={{ overflowWrap: "anywhere" }}>{ordner}</b>.
+        {grund}. Der Spielstand liegt in <b style={{ overflowWrap: "anywhere" }}>{ordner}</b>.
       </p>
       <p>Damit er nicht verloren geht, beginnt kein neues Spiel.</p>
       <div className="tasten">

@@ -176,7 +176,7 @@ const EIGENE_FORMEN: Record<Exclude<Baumart, Strauchart>, readonly Formzeile[]> 
     ["Junger Baum", "jung", 0.65, 23],
   ],
   kirsche: [
-    ["Grosser Hochstamm", "alt", 1.1, 3, { breite: [0.85, 0.9] }],
+    ["Großer Hochstamm", "alt", 1.1, 3, { breite: [0.85, 0.9] }],
     ["Hochstamm, mittel", "frei", 0.9, 13],
     ["Junger Hochstamm", "jung", 0.6, 23],
     ["Schlank", "frei", 1, 33, { breite: [0.6, 0.65], stamm: 0.4 }],
@@ -270,7 +270,7 @@ const EIGENE_FORMEN: Record<Exclude<Baumart, Strauchart>, readonly Formzeile[]> 
     ["Junge Silberpappel", "jung", 0.5, 41, { dickeF: 0.75 }],
   ],
   kanadapappel: [
-    ["An der Landstrasse", "frei", 1, 3],
+    ["An der Landstraße", "frei", 1, 3],
     ["Am Ufer", "ufer", 0.95, 15, { breite: [0.55, 0.62] }],
     ["Alt, breit", "alt", 1.05, 27, { breite: [0.68, 0.74], dickeF: 1.25 }],
     ["Junge Pflanzung", "jung", 0.5, 39, { dickeF: 0.75 }],
@@ -307,7 +307,7 @@ const EIGENE_FORMEN: Record<Exclude<Baumart, Strauchart>, readonly Formzeile[]> 
   ],
   zuergelbaum: [
     ["Am Platz", "frei", 1, 3],
-    ["Allee an der Landstrasse", "frei", 0.95, 15, { breite: [0.6, 0.65], stamm: 0.36 }],
+    ["Allee an der Landstraße", "frei", 0.95, 15, { breite: [0.6, 0.65], stamm: 0.36 }],
     ["Alt, breit", "alt", 1.05, 27, { breite: [0.95, 1], dickeF: 1.3 }],
     ["Junger Zürgelbaum", "jung", 0.45, 39, { dickeF: 0.75 }],
   ],
@@ -478,7 +478,7 @@ const JUNGWUCHS: Partial<Record<Baumart, readonly Jungzeile[]>> = {
 
 const STRAUCHFORMEN: readonly Formzeile[] = [
   ["Strauch", "frei", 1, 3],
-  ["Gross, alt", "alt", 1.2, 13, { breiteF: 1.15, dickeF: 1.25 }],
+  ["Groß, alt", "alt", 1.2, 13, { breiteF: 1.15, dickeF: 1.25 }],
   ["Jung, klein", "jung", 0.55, 23, { dickeF: 0.7 }],
   ["In der Hecke", "hecke", 1.05, 33, { breiteF: 0.7 }],
 ];

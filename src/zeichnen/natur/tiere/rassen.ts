@@ -125,14 +125,14 @@ const TAFEL = {
     titel: "Ziege", widerristM: 0.75, lang: 1.25, bauch: 0.5, kopf: "ziege", hals: 0.45, horn: "ziege",
     schwanz: "stummel", bart: true,
     felle: [
-      { name: "Saanen, weiss", ton: ["#cfc8bc", "#e8e2d6", "#faf6ee"] },
+      { name: "Saanen, weiß", ton: ["#cfc8bc", "#e8e2d6", "#faf6ee"] },
       { name: "Gemsfarbig", ton: ["#5a3a22", "#7e5432", "#a0703e"], abzeichen: "#1e1814" },
     ],
   },
   schaf: {
     titel: "Schaf", widerristM: 0.7, lang: 1.3, bauch: 0.42, kopf: "schaf", hals: 0.3, schwanz: "stummel", wolle: true,
     felle: [
-      { name: "Weiss", ton: ["#c8c0b0", "#e2dccc", "#f4f0e6"], gesicht: "#3a3430" },
+      { name: "Weiß", ton: ["#c8c0b0", "#e2dccc", "#f4f0e6"], gesicht: "#3a3430" },
       { name: "Braun", ton: ["#5a524a", "#746a60", "#948a7e"], gesicht: "#2a2622" },
     ],
   },
@@ -162,7 +162,7 @@ const TAFEL = {
     titel: "Huhn", widerristM: 0.35, vogel: true,
     felle: [
       { name: "Braun", ton: ["#8a4a22", "#b06a32", "#d08c4a"], kamm: "#c8281e" },
-      { name: "Weiss", ton: ["#cfc8bc", "#ebe6dc", "#fbf8f2"], kamm: "#c8281e" },
+      { name: "Weiß", ton: ["#cfc8bc", "#ebe6dc", "#fbf8f2"], kamm: "#c8281e" },
     ],
   },
 } satisfies Record<string, Vierbeiner | Vogel>;

@@ -64,7 +64,7 @@ const TAFEL = {
     lagen: ["alp", "wiese"], hoehen: [500, 2400], aufrecht: true, gr: 0.2,
   },
   hahnenfuss: {
-    titel: "Scharfer Hahnenfuss", form: "schale", farben: ["#f6d22a", "#dcae1a"], hoeheM: 0.5, bluete: [120, 175],
+    titel: "Scharfer Hahnenfuß", form: "schale", farben: ["#f6d22a", "#dcae1a"], hoeheM: 0.5, bluete: [120, 175],
     lagen: ["wiese"], hoehen: [0, 2200],
   },
   wiesensalbei: {
