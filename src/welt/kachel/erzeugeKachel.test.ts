@@ -97,11 +97,13 @@ describe("Hang", () => {
     return hinten.filter(({ z }) => z > 220);
   };
 
-  it("trägt nichts, wo er steiler ist als 1 : 1, und nur Pflanzen und Tiere, wo kein Wagen hielte", () => {
+  it("trägt nur Pflanzen und Tiere, wo kein Wagen hielte, und an der Bergwand allein den Wald", () => {
     const [sanft, steil, wand] = [0.2, 0.8, 1.3].map(inOrtUndWald);
     const eben = (stuecke: Stueck[]) => stuecke.filter(({ art }) => art === "leute" || art === "ding").length;
     expect([eben(sanft) > 10, eben(steil)]).toEqual([true, 0]);
-    expect([steil.length > 500, wand.length]).toEqual([true, 0]);
+    expect(steil.length).toBeGreaterThan(500);
+    expect(wand.length).toBeGreaterThan(500);
+    expect(new Set(wand.map(({ art }) => art))).toEqual(new Set(["baum", "busch"]));
   });
 });
 

@@ -1,7 +1,7 @@
 // Eine Kachel, während sie entsteht: ihre Zufallsfolgen und alles, was schon auf ihr steht.
 // Gezogen wird nur, wenn jede Bedingung davor gilt; die Folge der Züge entscheidet, was die Kachel trägt.
 import { BEZUGSHOEHE_M, gegendVon, type Landschaftstyp } from "../../zeichnen/natur/landschaft/landschaftstyp";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import type { Lage } from "../../zug/daten/netzdaten";
 import { begrenze } from "../../zug/grund/zahlen";
 import { erzeugeZufall } from "../../zug/grund/zufall";
@@ -38,6 +38,10 @@ const AUF_DER_STRASSE_M = -5;
 /** Meter je Meter: Wurzeln und Klauen halten sich steiler als ein Heuwagen oder ein Gemüsebeet. */
 const STEILSTER_STAND = { wild: 1, eben: 0.6 };
 const EBENERES = new Set<Bildart>(["leute", "ding", "frucht"]);
+/** Der Bergwald hält sich auch steiler, aber nur am gewachsenen Hang, nicht an einer Böschung. */
+const BERGWALD = new Set<Bildart>(["baum", "busch", "gras"]);
+/** Dieser Anteil der Steigung muss schon im Land ohne Bahn liegen. */
+const GEWACHSEN = 0.7;
 
 export const ortsZufall = (x: number, z: number, salz: number) =>
   erzeugeZufall(
@@ -164,7 +168,16 @@ export class Kachelbau extends Kachelgrund {
   /** Ob der Boden für dieses Bild nicht zu steil ist. */
   traegt(bild: number, x: number, z: number): boolean {
     const { art } = this.bilder.liste[bild];
-    return this.steigung(x, z) <= (EBENERES.has(art) ? STEILSTER_STAND.eben : STEILSTER_STAND.wild);
+    const steigung = this.steigung(x, z);
+    if (EBENERES.has(art)) return steigung <= STEILSTER_STAND.eben;
+    if (steigung <= STEILSTER_STAND.wild) return true;
+    return BERGWALD.has(art) && this.steigungVonNatur(x, z) > GEWACHSEN * steigung;
+  }
+
+  private steigungVonNatur(x: number, z: number): number {
+    const { welt } = this;
+    const h = welt.welle(x, z);
+    return Math.hypot(welt.welle(x + RASTER_M, z) - h, welt.welle(x, z + RASTER_M) - h) / RASTER_M;
   }
 
   /** Stellt ein Bild auf den Boden, wenn er es trägt. */

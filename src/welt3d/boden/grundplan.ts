@@ -19,6 +19,7 @@ import type { Kasten } from "../../welt/welttypen";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { ERSTES_BILD_M } from "../erstesBild";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe";
+import { vergissDaemme } from "../kamera/sichtlinie";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { Anfragen } from "./anfragen";
 import type { Arbeiterschaft } from "./arbeiter";
@@ -35,6 +36,12 @@ const STUECK_REICHT_M = 2500;
 const NACHLADEN_M = 1500;
 /** So viel weiter weg gilt, was die Kamera gerade nicht sieht. */
 const HINTER_UNS_M = 1500;
+
+/** Mit neuen Blöcken und Gleisen ändert sich, wie hoch der Boden liegt und was den Zug verdeckt. */
+function vergissAltenBoden(): void {
+  vergissBodenhoehen();
+  vergissDaemme();
+}
 
 interface Grundhaken {
   /** Das nahe Gelände ist auf der Seite angekommen. */
@@ -169,7 +176,7 @@ export class Grundplan {
     const fertig = () => {
       if (this.gelaendeDa) return;
       this.gelaendeDa = true;
-      vergissBodenhoehen();
+      vergissAltenBoden();
       this.haken.gelaende();
     };
     // Ohne nahes Gelände gelten die fernen Höhen; beim nächsten Mal wird es wieder versucht.
@@ -211,13 +218,13 @@ export class Grundplan {
       this.bloecke.set(schluessel, antwort);
       this.verteile(antwort);
       this.haken.block(antwort);
-      vergissBodenhoehen();
+      vergissAltenBoden();
     } else if (antwort.art === "netz") {
       this.netzfragen.erledige(antwort.key);
       if (this.netzstuecke.has(antwort.key)) return;
       this.netzstuecke.set(antwort.key, antwort.bruecke.length > 0 ? antwort : null);
       if (antwort.bruecke.length > 0) this.verteile(antwort);
-      vergissBodenhoehen();
+      vergissAltenBoden();
     }
   }
 
@@ -244,7 +251,7 @@ export class Grundplan {
     this.stuecke.set(stueck.k, stueck);
     this.verteile(stueck);
     this.haken.feld(stueck);
-    vergissBodenhoehen();
+    vergissAltenBoden();
   }
 
   private nimmFehler({ block, feld, netz, stueck }: Fehlernachricht, jetztMs: number): void {

@@ -244,8 +244,8 @@ bool schnittVorn(vec3 w) {
   return w.y > (vorn > -SCHNITT_RAND ? schnittSohle(l.y, vorn) : kuppenhoehe(l.y, -vorn));
 }
 
-// Was auf dem Berg wuchs, wächst auf dem Schnitt weiter: Höhe des Fußes und Größe. Mitten im Bild bleibt es niedrig,
-// auch am Ufer dahinter, damit man darüber hinwegsieht.
+// Was auf dem Berg wuchs, wächst auf dem Schnitt weiter: Höhe des Fußes und Größe. Nah am Gleis bleibt es niedrig, auch
+// am Ufer dahinter, damit man darüber hinwegsieht; dem Auge zu darf es höher werden.
 vec2 wuchsAufDemSchnitt(vec3 w, float hoch) {
   if (schnittWeg < .5 || schnittAn < .001) return vec2(w.y, 1.);
   vec2 l = schnittLage(w);
@@ -262,9 +262,9 @@ vec2 wuchsAufDemSchnitt(vec3 w, float hoch) {
   bool gras = hoch < 1.2;
   bool hatPlatz = vorn > (gras ? .8 : 6.) || vorn < -1.5;
   float los = fract(sin(dot(w.xz, vec2(12.9898, 78.233))) * 43758.5453);
-  if (!hatPlatz || los > mix(gras ? 1. : .5, 1., amRand)) return vec2(grund, 0.);
+  if (!hatPlatz || los > mix(gras ? 1. : .8, 1., amRand)) return vec2(grund, 0.);
 
-  float jung = min(1., (vorn > 0. ? 2.1 : 3.2) / hoch);
+  float jung = min(1., (vorn > 0. ? 2.1 + .08 * clamp(vorn - 10., 0., 50.) : 3.2) / hoch);
   return vec2(grund, schnittAn * mix(jung, 1., amRand));
 }
 

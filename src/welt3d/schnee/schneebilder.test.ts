@@ -43,14 +43,15 @@ it("ein Dach, das scheitert, hält die anderen nicht auf und kommt später wiede
   vi.useRealTimers();
 });
 
-it("die Dächer kommen vor den Pflanzen an die Reihe und die nahen vor den fernen", async () => {
+it("das Nahe kommt vor dem Fernen an die Reihe, bei ähnlichem Abstand das Dach vor der Pflanze", async () => {
   gefragt.length = 0;
   const kasten = { x: 0, y: -18, width: 18, height: 18 };
   const stueck = (x: number) => [x, 0, 0, 1, 1];
   const listen: number[][] = [];
   for (const [name, art, x] of [
-    ["tanne", "baum", 5],
+    ["tanne", "baum", 30],
     ["fern", "haus", 900],
+    ["busch", "baum", 5],
     ["nah", "haus", 40],
   ] as const) {
     const bild = trageBildEin({ name, art, motiv: { art: "haus", name }, jeM: 18, px: 64, kasten });
@@ -60,5 +61,25 @@ it("die Dächer kommen vor den Pflanzen an die Reihe und die nahen vor den ferne
   setzeBilder(listen);
   setzeSchneeLage("gemischt");
   await naechsterSchneeauftrag();
-  expect(gefragt).toEqual(["nah", "fern", "tanne"]);
+  expect(gefragt).toEqual(["busch", "nah", "tanne", "fern"]);
+});
+
+it("ein Haus, das nur für seine anderen Formen einspringt, bekommt sein Dach auch", async () => {
+  gefragt.length = 0;
+  const kasten = { x: 0, y: -18, width: 18, height: 18 };
+  const [gemalt, ungemalt] = [0, 1].map((form) =>
+    trageBildEin({
+      name: `hof:${form}`,
+      art: "haus",
+      motiv: { art: "haus", name: "hof", form },
+      jeM: 18,
+      px: 64,
+      kasten,
+    }),
+  );
+  gemalt.frei = false;
+  setzeBilder(Object.assign([], { [ungemalt.nr]: [0, 0, 0, 1, 1] }));
+  setzeSchneeLage("voll");
+  await naechsterSchneeauftrag();
+  expect(gefragt).toEqual(["hof"]);
 });

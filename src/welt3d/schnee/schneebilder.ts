@@ -1,11 +1,12 @@
 // Was die Bilder im Schnee brauchen: Häuser ihren Dachschnee, Pflanzen an der Schneegrenze eine zweite Fassung.
 import { bildSteht, buendel } from "../bilder/bildbuendel";
-import { type Bildtafel, baumBilder, bildstand, traegtSchnee } from "../bilder/bildtafel";
+import { type Bildtafel, baumBilder, bildstand, gezeigteForm, traegtSchnee } from "../bilder/bildtafel";
 import { schreibeBildDaten } from "../bilder/karte/bilddaten";
 import { punktBytes } from "../bilder/karte/bildschichten";
 import { malstand, RUHE_NACH_FEHLER_MS } from "../bilder/malen/bedarf";
 import { passtInDenSpeicher } from "../bilder/malen/freierSpeicher";
 import { entferneDachschnee, entferneSchneebild } from "../bilder/malen/freigeben";
+import { vertrittFormen } from "../bilder/malen/hausformen";
 import { legeIn } from "../bilder/malen/maleBild";
 import { inDerMalstube } from "../bilder/malstube/maldienst";
 import { bildCacheStand, holeGespeichertes, schliesseBilder, speichereBild } from "../bilder/speicher/bildcache";
@@ -91,23 +92,35 @@ const inArbeit = new Set<Bildtafel>();
 const wartet = (bild: Bildtafel) =>
   !bild.frei &&
   (brauchtDach(bild) || brauchtSchneebild(bild)) &&
-  bildSteht(bild.nr) &&
+  (bildSteht(bild.nr) || vertrittFormen(bild)) &&
   (ruhtBis.get(bild) ?? 0) <= performance.now();
 
 export const schneebilderOffen = (): number => baumBilder.filter(wartet).length;
 
-/** Ein kahles Dach im weißen Dorf fällt mehr auf als ein kahler Baum, vorn mehr als hinten, am Wahrzeichen am meisten. */
+/** Meter bis zum nächsten Stück, das dieses Bild zeigt; ein Haus springt vielleicht für seine anderen Formen ein. */
+function abstandVon(bild: Bildtafel): number {
+  let quadrat = Infinity;
+  for (const form of bild.formen ?? [bild]) {
+    if (gezeigteForm(form) !== bild || !bildSteht(form.nr)) continue;
+    quadrat = Math.min(quadrat, buendel[form.nr]!.abstand2(malstand.bezug));
+  }
+  return Math.sqrt(quadrat);
+}
+
+/** Ein kahles Dach fällt so sehr auf wie ein kahler Baum, der um so viel näher steht. */
+const DACH_VOR_BAUM = 2;
+
+/** Am Wahrzeichen fällt ein kahles Dach am meisten auf, sonst zählt, was nah am Auge steht. */
 function naechstesBild(): Bildtafel | undefined {
   const offen = baumBilder.filter((bild) => !inArbeit.has(bild) && wartet(bild));
   const wahrzeichen = offen.find(({ wz }) => wz);
   if (wahrzeichen) return wahrzeichen;
-  const daecher = offen.filter(({ art }) => art === "haus");
   let naechstes: Bildtafel | undefined;
-  let quadrat = Infinity;
-  for (const bild of daecher.length > 0 ? daecher : offen) {
-    const abstand2 = buendel[bild.nr]!.abstand2(malstand.bezug);
-    if (abstand2 >= quadrat) continue;
-    quadrat = abstand2;
+  let kleinster = Infinity;
+  for (const bild of offen) {
+    const abstand = abstandVon(bild) * (bild.art === "haus" ? 1 : DACH_VOR_BAUM);
+    if (abstand >= kleinster) continue;
+    kleinster = abstand;
     naechstes = bild;
   }
   return naechstes;

@@ -14,7 +14,7 @@ const ANSTIEG = 0.04;
 const WOELBUNG_M = 150;
 const STEILHANG = 1.8e-7;
 
-const SOHLE_M = { imFreien: 1.2, amPortal: -0.1, imBerg: -8 };
+const SOHLE_M = { imFreien: 1.2, amPortal: -0.1, imBerg: -4 };
 
 /** So hoch liegt die Kuppe über dem Planum, und so weit reicht sie hinter die Bahn. */
 export const KUPPE_M = 11.6;

@@ -45,8 +45,12 @@ void main() {
   gl_Position = projectionMatrix * imBlick;
 }`;
 
+/** Wie sehr das Land ringsum Weinberg ist, 0 bis 1: Dann trägt auch die Sohle vor dem Zug Reben. */
+export const reblandU = { rebland: { value: 0 } };
+
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF;
+uniform float rebland;
 ${gemeinsam}${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${matteGlsl}
 const float BANK_M = 3.4;
 const float ROEHRE_OBEN = ${ROEHRE_OBEN_M.toFixed(3)};
@@ -104,6 +108,21 @@ vec3 mitAusmauerung(vec3 c, float laengs, float px) {
   return mix(c, UMRISS, feder(min(abs(abRoehre), abs(abRoehre - dick)), .14, px));
 }
 
+// Kleine Lagen mit Rebzeilen, dazwischen Trockenmauern und hier und da eine Wiese.
+vec3 mitReben(vec3 wiese, float px) {
+  const vec2 LAGE = vec2(38., 23.);
+  const vec3 BODEN = vec3(.62, .54, .42);
+  vec2 ort = mat2(.83, .56, -.56, .83) * mod(vW.xz, 4096.), stueck = floor(ort / LAGE), innen = ort - stueck * LAGE;
+  float los = zellStreu(stueck);
+  float zeile = abs(fract((los < .45 ? ort.x : ort.y) / 2.) - .5) * 2.;
+  float laub = mix(smoothstep(.35 - px, .35 + px, zeile), .65, smoothstep(.5, 1.6, px));
+  vec3 reben = mix(BODEN, wiese * mix(vec3(.62, .80, .55), vec3(.80, .88, .52), fract(los * 13.)), laub);
+  vec2 zumRand = min(innen, LAGE - innen);
+  reben = mix(reben, KALK * .82, feder(min(zumRand.x, zumRand.y), .5, px));
+  float schneefrei = 1. - smoothstep(.6, .8, wiese.b);
+  return mix(wiese, reben, rebland * schneefrei * step(.18, los));
+}
+
 // Am Portal neigt sich die Kuppe zum Vorfeld hinab, quer durch die Röhre. Die Sohle liegt vor dieser.
 bool kuppeInDerRoehre() {
   return vSohle > .5 && imRohr(vW + .5 * vec3(schnittEbene.z, 0., schnittEbene.w));
@@ -125,7 +144,11 @@ void main() {
   float unterPlanum = vBerg.z - vW.y;
   c = mix(rasen, c, max(step(unterPlanum, -1.), smoothstep(.5, .9, unterPlanum + vUeberSohle)));
   float eben = vSohle * max(flach, smoothstep(.6, .75, abs(n.y)));
-  if (eben > 0.) c = mix(c, matte(rasen, vW.xz, length(vR)), eben);
+  if (eben > 0.) {
+    vec3 boden = matte(rasen, vW.xz, length(vR));
+    if (rebland > .01) boden = mitReben(boden, max(fwidth(vW.x), fwidth(vW.z)));
+    c = mix(c, boden, eben);
+  }
   if (schnittRaster() >= schnittAn || vUeberSohle < -2. || kuppeInDerRoehre()) discard;
   // Die Wand liegt immer im Licht, wie das Blatt auf dem Tisch.
   vec3 blatt = mix(bildSchatten, bildLicht, .88);
@@ -135,7 +158,7 @@ void main() {
 
 export const schnittMaterial = new ShaderMaterial({
   side: DoubleSide,
-  uniforms: { ...mauerU, ...luftU, ...jahresU },
+  uniforms: { ...mauerU, ...luftU, ...jahresU, ...reblandU },
   vertexShader: ECKEN,
   fragmentShader: PUNKTE,
 });

@@ -1,14 +1,17 @@
 // Steckt der Zug im Berg, öffnet sich der Berg: Was vor dem Gleis liegt, schwindet, und man sieht in die Röhre.
 import { DataTexture, FloatType, RGBAFormat } from "three";
 import { glatt } from "../../welt/glatt";
+import { LANDKLASSE } from "../../welt/land/landklassen";
 import { gleisBei, linie, neueGleislage, SCHRITT } from "../gleis/linie";
 import { roehreU } from "../licht/lichtwerte";
 import { schattenstand } from "../licht/schattenwerfer";
 import { stufeMalen } from "../stufen";
+import { gegendDaten } from "../weltstand";
 import { fenster, talHinterDerBahn } from "./fenster";
 import { grubensohle, grubenweite, KUPPE_M, SCHNITTKURVE } from "./grube";
 import { BODEN_MASCHE_M, GRUNDWEITE_M, legeSchnittflaeche, schnittFlaeche } from "./schnittflaeche";
 import { Schnittkurve } from "./schnittkurve";
+import { reblandU } from "./schnittstoff";
 import { type Augenort, offenBis } from "./wandende";
 
 const BLENDE_JE_S = 2.2;
@@ -26,12 +29,15 @@ const UMSCHAU_PROBEN = 30;
 /** In diesen Schritten rückt die Fläche mit dem Zug weiter und dreht sich mit dem Gleis. */
 const RASTER = stufeMalen.schnitt ? { proben: 30, grad: 12 } : { proben: 20, grad: 4 };
 
+/** Hier wird nach Weinbergen gesucht; von diesem Anteil an stehen auch auf der Sohle Reben. */
+const REBEN = { umM: [250, 450, 650], richtungen: 12, ab: 0.05, ganz: 0.12 };
+
 const kurvenwerte = new Float32Array(SCHNITTKURVE.punkte * 4);
 const kurvenbild = new DataTexture(kurvenwerte, SCHNITTKURVE.punkte, 1, RGBAFormat, FloatType);
 kurvenbild.needsUpdate = true;
 roehreU.schnittT.value = kurvenbild;
 
-const gebaut = { probe: -1, winkel: 0, streckung: 1 };
+const gebaut = { probe: -1, winkel: 0, streckung: 1, reben: 0 };
 const lage = neueGleislage();
 const hier = neueGleislage();
 /** So weit ist die Grube längs der Linie offen, voraus und zurück. */
@@ -46,12 +52,26 @@ export function vergissSchnitt(): void {
   arbeit = null;
 }
 
+/** Anteil der Weinberge am Land ringsum, auf beiden Ufern. */
+function rebenUm(x: number, z: number): number {
+  let reben = 0;
+  for (const weit of REBEN.umM) {
+    for (let k = 0; k < REBEN.richtungen; k++) {
+      const winkel = (2 * Math.PI * k) / REBEN.richtungen;
+      const klasse = gegendDaten?.klasseRoh(x + weit * Math.cos(winkel), z + weit * Math.sin(winkel));
+      if (klasse === LANDKLASSE.reben) reben++;
+    }
+  }
+  return reben / (REBEN.umM.length * REBEN.richtungen);
+}
+
 function* legeKurve(probe: number, rx: number, rz: number, streckung: number): Generator<void, void> {
   const kurve = new Schnittkurve(probe, rx, rz);
   yield* legeSchnittflaeche(kurve, streckung);
   kurvenwerte.set(kurve.werte);
   kurvenbild.needsUpdate = true;
   roehreU.schnittEbene.value.set(kurve.x, kurve.z, rx, rz);
+  gebaut.reben = glatt(REBEN.ab, REBEN.ganz, rebenUm(kurve.x, kurve.z));
   roehreU.schnittMasche.value = BODEN_MASCHE_M * streckung;
   // Wo der Berg fehlt, stehen auch seine Bäume tiefer.
   schattenstand.schattenNeu = true;
@@ -116,7 +136,9 @@ function fuehreGrube(s: number, weiteM: number, dt: number): void {
   const imBerg = anteilImBerg(s);
   roehreU.schnittY.value.set(planum + grubensohle(imBerg) - ueberDemGleis(s, weiteM, steigung), steigung);
   const soll = talHinterDerBahn(x, z, h, rx, rz) * glatt(0.6, 1, imBerg);
-  fenster.offen += (soll - fenster.offen) * (dt >= 1 ? 1 : 1 - Math.exp(-dt / FENSTER_S));
+  const anteil = dt >= 1 ? 1 : 1 - Math.exp(-dt / FENSTER_S);
+  fenster.offen += (soll - fenster.offen) * anteil;
+  reblandU.rebland.value += (gebaut.reben - reblandU.rebland.value) * anteil;
   const zu = 1 - fenster.offen;
   roehreU.schnittKuppe.value = zu > 0.99 ? NIE_M : planum + KUPPE_M + KUPPE_ZU_M * zu ** 3;
   roehreU.schnittGrube.value.set((z - z0) * rx - (x - x0) * rz + rueckt, (offenM.voraus + offenM.zurueck) / 2);

@@ -24,6 +24,16 @@ const SCHATTENART: Record<Bildart, (typeof SCHATTEN_ARTEN)[number]> = {
   ding: "dinge",
 };
 
+/** Was der Schnee mit einem Bild macht; die Zahlen kennt auch `bildecken.glsl`. */
+const SCHNEEART = { nichts: 0, liegtDarauf: 1, begraebt: 2, bestaeubt: 3 };
+
+/** Wer noch auf seine verschneite Fassung wartet oder keinen Platz für sie hat, steht wenigstens bestäubt da. */
+function schneeartVon(bild: Bildtafel): number {
+  if (versinktImSchnee(bild)) return SCHNEEART.begraebt;
+  if (traegtSchnee(bild)) return bild.verschneit || bild.texSchnee ? SCHNEEART.liegtDarauf : SCHNEEART.bestaeubt;
+  return bild.art === "haus" ? SCHNEEART.liegtDarauf : SCHNEEART.nichts;
+}
+
 const schattenArtVon = ({ art }: { art: Bildart }) => SCHATTENART[art];
 
 const texel = new Float32Array(SPALTEN * ZEILEN * 4);
@@ -48,12 +58,11 @@ function schreibeSpalte({ nr }: Bildtafel, gezeigt: Bildtafel): void {
   const gehoelz = art === "baum" || art === "busch";
   const sockelM = wahrzeichen ? 30 : art === "haus" ? 8 : gehoelz ? 2 : 0;
   const rang = wahrzeichen ? 1 : name.startsWith("bahn:") || name.startsWith("warte:") ? -1 : 0;
-  const schneeart = versinktImSchnee(gezeigt) ? 2 : traegtSchnee(gezeigt) || art === "haus" ? 1 : 0;
   const schattenart = art === "frucht" ? SCHATTENART_FRUCHT : SCHATTEN_ARTEN.indexOf(schattenArtVon(gezeigt));
   const spalte = [
     [gezeigt.b, gezeigt.h, gezeigt.ax, gezeigt.ay],
     [sockelM, rang, Number(gehoelz), Number(name.startsWith("schiff:"))],
-    [texNacht ? 1 : 0, gezeigt.hausAn?.value ?? hausWachJetzt(gezeigt), gezeigt.licht ? 1 : 0, schneeart],
+    [texNacht ? 1 : 0, gezeigt.hausAn?.value ?? hausWachJetzt(gezeigt), gezeigt.licht ? 1 : 0, schneeartVon(gezeigt)],
     [tex.nr, (texSchnee ?? tex).nr, ...anteile(tex)],
     [texNacht?.nr ?? -1, ...anteile(texNacht), schattenart],
     [texDach?.nr ?? -1, ...anteile(texDach), name.startsWith("warte:") ? NAHGRENZE_WARTENDE_M : 0],

@@ -13,7 +13,7 @@ flat varying int vNummer;
 // die ersten beiden Zeilen, und wo das Bild liegt, das dieses Stück zeigt
 flat varying vec4 vKasten, vArt;
 flat varying vec3 vPlatz;
-// Ton, verschneit, Anteil an der Nahgrenze, vor dem Zug
+// Ton, verschneit (2: nur bestäubt), Anteil an der Nahgrenze, vor dem Zug
 flat varying vec4 vStueck;
 // Dort fragen Sonne und Laterne ihre Schatten ab, ein Stück vor der Tafel.
 flat varying vec3 vZurSonne, vZurLampe;
@@ -27,6 +27,9 @@ uniform highp sampler2D gleisTex;
 ${tafelGlsl}${roehreGlsl}${schneeGlsl}${freiGlsl}${schwindenGlsl}
 const vec3 OBEN = vec3(0., 1., 0.);
 const float FELDER = 1., FRUCHT = 6.;
+const float BEGRAEBT = 2., BESTAEUBT = 3.;
+// Von diesem Anteil an sieht der Boden weiß aus: Dann steht auch nichts mehr grün darauf.
+const float ALLES_WEISS = .6;
 // Der Fuß; über einem offenen Tunnel sinkt er mit dem Boden.
 vec3 lage;
 
@@ -128,8 +131,9 @@ void main() {
   vec4 schichten = zeile(3);
   float sockel = art.x, schneeart = zeile(2).w;
   bool wahrzeichen = art.y > .5, anDerBahn = art.y < -.5, fernort = iTon > 5.;
-  bool verschneit = schneeart > .5 && ortslos(lage.xz, vec2(41.31, 17.93), 24634.6345) < schneeAnteil(lage.y);
-  if (schichten.x < 0. || (verschneit && schneeart > 1.5) || fehltImGang(zeile(4).w, waechst)) return;
+  float los = ALLES_WEISS * ortslos(lage.xz, vec2(41.31, 17.93), 24634.6345);
+  bool verschneit = schneeart > .5 && los < schneeAnteil(lage.y);
+  if (schichten.x < 0. || (verschneit && schneeart == BEGRAEBT) || fehltImGang(zeile(4).w, waechst)) return;
 
   bool imBild = sonnenPass < .5;
   float nahgrenze = zeile(5).w > 0. ? zeile(5).w : NAH_M;
@@ -159,7 +163,8 @@ void main() {
   vKasten = kasten;
   vArt = art;
   vPlatz = vec3(verschneit ? schichten.y : schichten.x, schichten.zw);
-  vStueck = vec4(fernort ? iTon - 10. : iTon, float(verschneit), nah, float(vorDemZug));
+  float schnee = !verschneit ? 0. : schneeart == BESTAEUBT ? 2. : 1.;
+  vStueck = vec4(fernort ? iTon - 10. : iTon, schnee, nah, float(vorDemZug));
   vZurSonne = dot(normale, sonneDir) < 0. ? -normale : normale;
   vZurLampe = dot(normale, lampePos - lage) < 0. ? -normale : normale;
   vKegel = lampenkegel(lage + 2. * OBEN);

@@ -78,6 +78,12 @@ vec4 mitDachschnee(vec4 farbe, vec3 platz) {
   return vec4(farbe.a < .5 ? schnee : mix(farbe.rgb, schnee, maske.r), max(farbe.a, maske.r));
 }
 
+// Auf dem Sommerbild einer Pflanze liegt der Schnee, wo ihr Laub hell ist.
+vec3 bestaeubt(vec3 laub) {
+  float hell = dot(laub, vec3(.3, .59, .11));
+  return mix(vec3(hell), vec3(.72, .77, .84), .12 + .75 * smoothstep(.03, .2, hell));
+}
+
 // Aus der Nähe ein scharfer Rand, aus der Ferne lassen Zweige den Himmel durch.
 float deckungVon(float alpha) {
   float scharf = clamp((alpha - .5) / max(fwidth(alpha), .001) + .5, 0., 1.);
@@ -139,6 +145,7 @@ void main() {
   bool imSockel = vArt.x > 0. && vBild.y < vKasten.w;
   vec4 bild = imSockel ? sockel(gehoelz) : liesTag(vBild);
   if (verschneit && !gehoelz && !imSockel) bild = mitDachschnee(bild, zeile(5).xyz);
+  if (vStueck.y > 1.5) bild.rgb = bestaeubt(bild.rgb);
   float sicht = vStueck.z * (vStueck.w > .5 ? nebenDemZug(wahrzeichen) : 1.);
   float deckung = aufgeloest(deckungVon(bild.a), sicht);
   if (deckung < .06 || vWelt.y < spiegelAb) discard;

@@ -89,9 +89,9 @@ export async function maleBild(bild: Bildtafel, band?: number): Promise<void> {
     // Inzwischen kann die Jahreszeit gewechselt haben.
     if (bild.motiv !== motiv) return;
     const beginn = performance.now();
+    bild.verschneit = schnee;
     haengeAuf(bild, punkte);
     malzaehler.spitzeMs = Math.max(malzaehler.spitzeMs, performance.now() - beginn);
-    bild.verschneit = schnee;
     if (bild.wz && band !== undefined) bild.wz.stufe = band;
   } finally {
     schliesseBilder(punkte);
