@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { breiteVon, landFuer } from "../../bauten/bahnhofsbauten";
+import { steigAmGleisende } from "../../zug/strecke/gleisende";
 import type { Gegend } from "../gegend/gegend";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
 import { Kachelgrund } from "../kachel/kachelgrund";
@@ -95,6 +96,12 @@ describe("Platz des Empfangsgebäudes", () => {
     const grund = new Kachelgrund(welt, 0, 0);
     expect([0.2, 0.5, 0.8].map((anteil) => grund.aufVorplatz(platz.x, anteil * platz.z))).toEqual([true, true, true]);
     expect(grund.aufVorplatz(platz.x, -0.5 * platz.z)).toBe(false);
+  });
+
+  it("liegt am Gleisende neben dem haltenden Zug, nicht hinter dem Prellbock", () => {
+    const steigM = steigAmGleisende("A", 3000);
+    expect(bahnhofsplatz(gegend, "A")?.x).toBeCloseTo(-3000 + (steigM.abM + steigM.bisM) / 2, -1);
+    expect(bahnhofsplatz(gegend, "B")?.x).toBeCloseTo(0, 0);
   });
 
   it("gibt es nur, wo Züge halten und nicht bloß verladen wird", () => {

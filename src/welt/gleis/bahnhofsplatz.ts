@@ -8,6 +8,7 @@ import { dammfussM } from "./dammfuss";
 import { holeNetzgleisform } from "./netzgleis";
 import { abschnitteAmBahnhof, abschnitteUm, ersterAbschnitt, holeNetzBahnhof } from "./netzindex";
 import { punktNeben } from "./punktNeben";
+import { steigmitteAm } from "./steigmitte";
 
 export interface Bahnhofsplatz {
   ort: string;
@@ -111,9 +112,8 @@ function suchePlatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
   const key = bahnhof?.halt && !bahnhof.verlad ? ersterAbschnitt(ort) : null;
   const g = key === null ? null : holeNetzgleisform(gegend.zuLage, key);
   if (!bahnhof || !g) return null;
-  const k = g.a === ort ? 0 : g.n;
+  const { k, tx, tz } = steigmitteAm(g, ort);
   if (g.tunnel[k]) return null;
-  const [tx, tz] = g.a === ort ? g.ta : g.tb;
   const land = landFuer(bahnhof.land);
   const groesse = groesseVon(bahnhof.art);
   const halb = breiteVon(land, groesse) / 2;

@@ -23,6 +23,7 @@ import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis";
 import { abschnitteUm, bahnhofArt, holeAbschnitt, holeNetzBahnhof, istAbzweigname, streckenAbstand } from "./netzindex";
 import { setzePortalnaehe } from "./portalnaehe";
 import { Segmentraster } from "./segmentraster";
+import { steigmitteAm } from "./steigmitte";
 
 /** Jede fünfte Probe liegt im Raster; wer genauer sucht, prüft fünf Proben ringsum. */
 export const RASTER_PROBEN = 5;
@@ -409,13 +410,10 @@ export class Netzregister {
   private *bahnhofsenden(x0: number, z0: number, x1: number, z1: number) {
     const gesehen = new Set<string>();
     for (const { g } of this.sortiertIn(x0, z0, x1, z1)) {
-      const enden: [string, number, Punkt][] = [
-        [g.a, 0, g.ta],
-        [g.b, g.n, g.tb],
-      ];
-      for (const [ort, k, [tx, tz]] of enden) {
+      for (const ort of [g.a, g.b]) {
         if (gesehen.has(ort) || istAbzweigname(ort) || bahnhofArt(ort) === "abzweig") continue;
         gesehen.add(ort);
+        const { k, tx, tz } = steigmitteAm(g, ort);
         yield { ort, x: g.x[k], z: g.z[k], tx, tz, seite: tx - 0.3 * tz > 0 ? -1 : 1 };
       }
     }

@@ -4,8 +4,8 @@ import type { Netzgleisform } from "../../welt/welttypen";
 import { type Bahnlinie, gleisBei, SCHRITT } from "../gleis/linie";
 import { weltModell3d } from "../weltstand";
 
-/** Proben vor und hinter dem Bahnhof */
-const HALB = 110;
+/** Proben vor und hinter dem Bahnhof: Am Gleisende liegt der längste Bahnsteig ganz auf einer Seite. */
+const HALB = 190;
 export const SPURMITTE_M = HALB * SCHRITT;
 const ANSCHLUSS_M = 30;
 

@@ -71,17 +71,21 @@ export class Steigleute {
     );
   }
 
+  /** Am Gleisende liegt der ganze Bahnsteig auf einer Seite des Ortes. */
+  private bemesse(): { halb: number; mitteM: number } {
+    const halb = Math.min(BAHNSTEIG_HALB_MAX_M, bahnsteigHalbLaenge(this.ort)) - ENDE_FREI_M;
+    return { halb, mitteM: SPURMITTE_M + (endetGleisIn(this.ort) ? PRELLBOCK_M + ENDE_FREI_M + halb : 0) };
+  }
+
   private stelleWartende(): Bahnbild[] {
     const { saat, zahl } = this;
-    const halb = Math.min(BAHNSTEIG_HALB_MAX_M, bahnsteigHalbLaenge(this.ort)) - ENDE_FREI_M;
-    // Am Gleisende liegt der ganze Bahnsteig auf einer Seite des Ortes.
-    const steigmitteM = endetGleisIn(this.ort) ? Math.min(SPURMITTE_M - halb, PRELLBOCK_M + halb) : 0;
+    const { halb, mitteM } = this.bemesse();
     const bilder: Bahnbild[] = [];
     for (let gruppe = 0, nr = 0; bilder.length < zahl && nr < 2 * WARTENDE_MAX; gruppe++) {
       const seite = anteilAus(saat * 104729 + gruppe) < 0.55 ? -1 : 1;
       for (const figur of bildeWartegruppe(saat, gruppe)) {
         const laengs = Math.min(halb, Math.max(-halb, (2 * figur.lage - 1) * halb + figur.versatzM));
-        const s = SPURMITTE_M + steigmitteM + laengs;
+        const s = mitteM + laengs;
         const quer = (tiefM: number) => BAHNSTEIGKANTE_M + 0.6 + figur.tiefe * tiefM;
         const ton = 0.96 + 0.08 * anteilAus(saat + 7 * nr++);
         bilder.push(...aufDemBahnsteig(wartebild(figur), s, seite, quer(2.95), quer(0.25), ton));
@@ -95,12 +99,12 @@ export class Steigleute {
     const bahnhof = holeNetzBahnhof(this.ort);
     const art = bahnhof?.art ?? artOhneAngabe(this.ort);
     if (bahnhof?.verlad || art === "haltestelle") return [];
-    const halb = Math.min(BAHNSTEIG_HALB_MAX_M, bahnsteigHalbLaenge(this.ort)) - ENDE_FREI_M;
+    const { halb, mitteM } = this.bemesse();
     const quer = (hinterKante: number) => [BAHNSTEIGKANTE_M + hinterKante, BAHNSTEIG_RAND_M - 0.3] as const;
     const stelle = (name: string, laengs: number, hinterKante: number): Bahnbild[] => {
       // Wo sich am Gebäude die Gleise gabeln, liegt der Bahnsteig ein Stück weiter.
       for (let m = Math.min(halb, Math.abs(laengs)); m <= halb; m += NACHRUECKEN_M) {
-        const figur = aufDemBahnsteig(name, SPURMITTE_M + Math.sign(laengs) * m, seite, ...quer(hinterKante));
+        const figur = aufDemBahnsteig(name, mitteM + Math.sign(laengs) * m, seite, ...quer(hinterKante));
         if (figur.length > 0) return figur;
       }
       return [];
