@@ -1,13 +1,13 @@
 // Eine gefahrene Sekunde hat 60 Schritte; mit 40 Wagen darf sie höchstens 6 Millisekunden kosten.
 import { bench } from "vitest";
-import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
-import { streckenName } from "../zug/strecke/profil";
-import { Strecke } from "../zug/strecke/strecke";
-import { rechneFahrschritt } from "./fahrschritt";
-import { erzeugeKontext } from "./kontext";
-import { baueZustand, gueterwagen } from "./lauf.testhilfe";
-import { erzeugeLauf } from "./laufzustand";
-import { ladeFahrtStrecke } from "./strecke/fahrtStrecke";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe.ts";
+import { streckenName } from "../zug/strecke/profil.ts";
+import { Strecke } from "../zug/strecke/strecke.ts";
+import { rechneFahrschritt } from "./fahrschritt.ts";
+import { erzeugeKontext } from "./kontext.ts";
+import { baueZustand, gueterwagen } from "./lauf.testhilfe.ts";
+import { erzeugeLauf } from "./laufzustand.ts";
+import { ladeFahrtStrecke } from "./strecke/fahrtStrecke.ts";
 
 await ladeTestdaten();
 const zustand = baueZustand({ aktuellerZugtypName: "prs4", gueterwagen: gueterwagen("b---".repeat(10)) });

@@ -1,17 +1,17 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
-import { streuung } from "../zug/grund/zufall";
-import type { Elektroantrieb } from "../zug/lok/elektro";
-import type { Spielzustand } from "../zug/spielzustand";
-import { findeBahnsteig } from "../zug/strecke/bahnsteig";
-import { streckenName } from "../zug/strecke/profil";
-import { Strecke } from "../zug/strecke/strecke";
-import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
-import { bremseEntgleisten, pruefeStreckenenden, rechneFahrschritt } from "./fahrschritt";
-import { erzeugeKontext, type Kontext } from "./kontext";
-import { baueKontext, baueZustand } from "./lauf.testhilfe";
-import { erzeugeLauf } from "./laufzustand";
-import { ladeFahrtStrecke } from "./strecke/fahrtStrecke";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe.ts";
+import { streuung } from "../zug/grund/zufall.ts";
+import type { Elektroantrieb } from "../zug/lok/elektro.ts";
+import type { Spielzustand } from "../zug/spielzustand.ts";
+import { findeBahnsteig } from "../zug/strecke/bahnsteig.ts";
+import { streckenName } from "../zug/strecke/profil.ts";
+import { Strecke } from "../zug/strecke/strecke.ts";
+import { rechneZuglaenge } from "../zug/wagen/zuglaenge.ts";
+import { bremseEntgleisten, pruefeStreckenenden, rechneFahrschritt } from "./fahrschritt.ts";
+import { erzeugeKontext, type Kontext } from "./kontext.ts";
+import { baueKontext, baueZustand } from "./lauf.testhilfe.ts";
+import { erzeugeLauf } from "./laufzustand.ts";
+import { ladeFahrtStrecke } from "./strecke/fahrtStrecke.ts";
 
 const DT = 1 / 60;
 

@@ -1,36 +1,36 @@
 // Ein Schritt des fahrenden Zugs. Die Reihenfolge ist fest: spätere Teile lesen, was frühere im selben Schritt
 // geschrieben haben, und bewegt wird der Zug mit dem Tempo des vorigen Schritts.
-import { holeUnixzeit } from "../zug/grund/kalender";
-import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
+import { holeUnixzeit } from "../zug/grund/kalender.ts";
+import { rechneZuglaenge } from "../zug/wagen/zuglaenge.ts";
 import {
   pruefeKesselSchaeden,
   rechneKessel,
   rechneVerbrauch,
   vergissKessel,
   vergissVerbrauch,
-} from "./antrieb/dampfkessel";
-import { rechneElektroantrieb } from "./antrieb/elektroantrieb";
+} from "./antrieb/dampfkessel.ts";
+import { rechneElektroantrieb } from "./antrieb/elektroantrieb.ts";
 import {
   istSchleudern,
   rechneHaftgrenzeMitSand,
   rechneHaftkraftN,
   rechneSchleudern,
   rechneTreibradGleiten,
-} from "./antrieb/haftung";
-import { schreiteSequenzFort } from "./antrieb/inbetriebnahme";
-import { dreheTreibrad, rechneKurbelFaktor } from "./antrieb/treibrad";
-import { rechneNennzugkraft } from "./antrieb/zugkraft";
-import { entgleise, pruefeGefahren, pruefeKippen } from "./bewegung/entgleisung";
-import { rechneGleislage } from "./bewegung/gleislage";
-import { rechneWiderstaende, type Widerstaende } from "./bewegung/widerstaende";
-import { rechneZugbewegung } from "./bewegung/zugkette";
-import { stelleBremsen } from "./bremse/bremsstellung";
-import { rechneBremskraftN } from "./bremse/bremswirkung";
-import { ERDBESCHLEUNIGUNG, type Kontext, ROLLWIDERSTAND, rechneAnhaengelastKg, STRECKENENDE_KMH } from "./kontext";
-import { schliesseAusbesserungAb } from "./schaden/ausbesserung";
-import { holeLokZustand, rechneLokFaktor, rechnePrellbockSchaden, verschleisseLok } from "./schaden/lokzustand";
-import { bucheVerschleiss, rechneLokSchadenSchritt } from "./schaden/verschleiss";
-import { pruefeSignale } from "./strecke/signalhalt";
+} from "./antrieb/haftung.ts";
+import { schreiteSequenzFort } from "./antrieb/inbetriebnahme.ts";
+import { dreheTreibrad, rechneKurbelFaktor } from "./antrieb/treibrad.ts";
+import { rechneNennzugkraft } from "./antrieb/zugkraft.ts";
+import { entgleise, pruefeGefahren, pruefeKippen } from "./bewegung/entgleisung.ts";
+import { rechneGleislage } from "./bewegung/gleislage.ts";
+import { rechneWiderstaende, type Widerstaende } from "./bewegung/widerstaende.ts";
+import { rechneZugbewegung } from "./bewegung/zugkette.ts";
+import { stelleBremsen } from "./bremse/bremsstellung.ts";
+import { rechneBremskraftN } from "./bremse/bremswirkung.ts";
+import { ERDBESCHLEUNIGUNG, type Kontext, ROLLWIDERSTAND, rechneAnhaengelastKg, STRECKENENDE_KMH } from "./kontext.ts";
+import { schliesseAusbesserungAb } from "./schaden/ausbesserung.ts";
+import { holeLokZustand, rechneLokFaktor, rechnePrellbockSchaden, verschleisseLok } from "./schaden/lokzustand.ts";
+import { bucheVerschleiss, rechneLokSchadenSchritt } from "./schaden/verschleiss.ts";
+import { pruefeSignale } from "./strecke/signalhalt.ts";
 import {
   holePersonalWetter,
   merkeDurchfahrt,
@@ -39,7 +39,7 @@ import {
   pruefeHalt,
   pruefePersonalWaerme,
   rechnePersonalImLauf,
-} from "./strecke/unterwegs";
+} from "./strecke/unterwegs.ts";
 
 const PRELLBOCK_RUECKBLICK_M = 5;
 /** So schnell kommt der Zug hinter der Lok mit auf den Schotter. */

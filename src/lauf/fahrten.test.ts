@@ -1,15 +1,15 @@
 // Ganze Fahrten auf dem mitgelieferten Netz: der Lokführer bringt den Zug ans Ziel, und Zeit, Kohle, Wasser und Strom
 // sind so, wie es 1903 üblich war.
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
-import { streuung } from "../zug/grund/zufall";
-import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
-import { rechneBremsVerzoegerung, rechnePlanVerzoegerung } from "./bremse/bremsvermoegen";
-import { fahreTestfahrt, type Testfahrt } from "./fahrt.testhilfe";
-import { gueterwagen } from "./lauf.testhilfe";
-import { rechneZielKmhUnterGrenze } from "./lokfuehrer/haltplan";
-import { erstelleOfflineZug, fahreOfflineStrecke } from "./lokfuehrer/offlineFahrt";
-import { holeSteigungsTeile } from "./vorrat/vorratsplaner";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe.ts";
+import { streuung } from "../zug/grund/zufall.ts";
+import { rechneZuglaenge } from "../zug/wagen/zuglaenge.ts";
+import { rechneBremsVerzoegerung, rechnePlanVerzoegerung } from "./bremse/bremsvermoegen.ts";
+import { fahreTestfahrt, type Testfahrt } from "./fahrt.testhilfe.ts";
+import { gueterwagen } from "./lauf.testhilfe.ts";
+import { rechneZielKmhUnterGrenze } from "./lokfuehrer/haltplan.ts";
+import { erstelleOfflineZug, fahreOfflineStrecke } from "./lokfuehrer/offlineFahrt.ts";
+import { holeSteigungsTeile } from "./vorrat/vorratsplaner.ts";
 
 const START_MS = Date.UTC(2024, 5, 12, 8);
 // Jede Fahrt rechnet eine Stunde Physik.

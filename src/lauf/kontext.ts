@@ -1,12 +1,12 @@
 // Was jede Regel des fahrenden Zugs in die Hand bekommt, dazu die gemeinsamen Größen der Physik.
 
-import { lokEigenschaften } from "../zug/lok/ausruestung";
-import type { Lokmodell } from "../zug/lok/lokModelle";
-import { holeZugtypEigenschaften } from "../zug/lok/lokModelle";
-import type { Spielzustand } from "../zug/spielzustand";
-import type { Strecke } from "../zug/strecke/strecke";
-import { gueterwagenKg, uebrigeWagenKg } from "../zug/wagen/zugreihe";
-import type { Laufzustand } from "./laufzustand";
+import { lokEigenschaften } from "../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../zug/lok/lokModelle.ts";
+import { holeZugtypEigenschaften } from "../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../zug/spielzustand.ts";
+import type { Strecke } from "../zug/strecke/strecke.ts";
+import { gueterwagenKg, uebrigeWagenKg } from "../zug/wagen/zugreihe.ts";
+import type { Laufzustand } from "./laufzustand.ts";
 
 export const ERDBESCHLEUNIGUNG = 9.81;
 export const HAFTWERT = 0.25;

@@ -1,15 +1,15 @@
 // Kleiner Zug für Tests der Fahrphysik: eine Lok ohne Besonderheiten auf gerader, ebener Strecke.
 
-import { setzeSpieldaten } from "../zug/daten/spieldaten";
-import type { Elektroantrieb } from "../zug/lok/elektro";
-import { type Lokmodell, zugtypen } from "../zug/lok/lokModelle";
-import { neuesPersonal } from "../zug/personal/personal";
-import type { Spielzustand } from "../zug/spielzustand";
-import { neueStatistik } from "../zug/statistik";
-import { Strecke, type Streckensegment } from "../zug/strecke/strecke";
-import type { Gueterwagen } from "../zug/wagen/zugreihe";
-import { erzeugeKontext, type Kontext, rechneAnhaengelastKg } from "./kontext";
-import { erzeugeLauf } from "./laufzustand";
+import { setzeSpieldaten } from "../zug/daten/spieldaten.ts";
+import type { Elektroantrieb } from "../zug/lok/elektro.ts";
+import { type Lokmodell, zugtypen } from "../zug/lok/lokModelle.ts";
+import { neuesPersonal } from "../zug/personal/personal.ts";
+import type { Spielzustand } from "../zug/spielzustand.ts";
+import { neueStatistik } from "../zug/statistik.ts";
+import { Strecke, type Streckensegment } from "../zug/strecke/strecke.ts";
+import type { Gueterwagen } from "../zug/wagen/zugreihe.ts";
+import { erzeugeKontext, type Kontext, rechneAnhaengelastKg } from "./kontext.ts";
+import { erzeugeLauf } from "./laufzustand.ts";
 
 export const testlok: Lokmodell = {
   name: "Testlok",

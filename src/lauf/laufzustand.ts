@@ -1,9 +1,9 @@
 // Was die Fahrphysik zwischen zwei Schritten behält und nie speichert. Nach dem Laden der Seite baut der erste
 // Schritt aus den Anfangswerten alles Übrige auf.
-import type { Sequenzschritt } from "../zug/lok/lokModelle";
-import type { Kette } from "./bewegung/kettenlauf";
-import type { Fahrregler } from "./lokfuehrer/fahrregler";
-import type { Wetter } from "./wetter/wetter";
+import type { Sequenzschritt } from "../zug/lok/lokModelle.ts";
+import type { Kette } from "./bewegung/kettenlauf.ts";
+import type { Fahrregler } from "./lokfuehrer/fahrregler.ts";
+import type { Wetter } from "./wetter/wetter.ts";
 
 /** So groß, dass es „keine Grenze“ oder „gerade Strecke“ heißt. */
 export const OHNE_GRENZE = 1e18;

@@ -1,11 +1,11 @@
 // Ein Spielstand mit beschädigten Feldern lädt schnell, lässt sich weiterspielen und wieder speichern, und was heil war,
 // ist noch da.
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { liesBrowserStand } from "../stand/ablage/browserstand";
-import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
-import { SPIELSTAND_SCHLUESSEL } from "../stand/ablage/verschleierung";
-import { Spiel } from "./spiel";
-import { neuesTestspiel } from "./testspiel.testhilfe";
+import { liesBrowserStand } from "../stand/ablage/browserstand.ts";
+import { Testspeicher } from "../stand/ablage/speicher.testhilfe.ts";
+import { SPIELSTAND_SCHLUESSEL } from "../stand/ablage/verschleierung.ts";
+import { Spiel } from "./spiel.ts";
+import { neuesTestspiel } from "./testspiel.testhilfe.ts";
 
 const JETZT = Date.UTC(2026, 6, 2, 9);
 const speicher = new Testspeicher();

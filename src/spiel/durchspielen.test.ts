@@ -1,11 +1,11 @@
 // Ein neues Spiel, gespielt wie von jemandem, der es zum ersten Mal sieht: ohne Seite, nur über das Spielobjekt.
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
-import { rechneErloes } from "../stand/buchung/handel";
-import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
-import { holeBahnhofsdatei } from "../zug/waren/bahnhofsdatei";
-import { stueckeJeWagen } from "../zug/waren/mengen";
-import { Spiel } from "./spiel";
+import { Testspeicher } from "../stand/ablage/speicher.testhilfe.ts";
+import { rechneErloes } from "../stand/buchung/handel.ts";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe.ts";
+import { holeBahnhofsdatei } from "../zug/waren/bahnhofsdatei.ts";
+import { stueckeJeWagen } from "../zug/waren/mengen.ts";
+import { Spiel } from "./spiel.ts";
 
 const HEIM = "Basel SBB";
 const NACHBAR = "Basel Badischer Bahnhof";

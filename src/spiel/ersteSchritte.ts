@@ -1,5 +1,5 @@
 // Was ein neuer Spieler hinter sich hat: Anleitung und erste Fahrt kommen nur einmal.
-import type { Spiel } from "./spiel";
+import type { Spiel } from "./spiel.ts";
 
 function tutorialAbhaken(spiel: Spiel): void {
   spiel.zustand.tutorialGesehen = true;

@@ -1,7 +1,7 @@
 import { createHash } from "node:crypto";
 import { afterEach, expect, test, vi } from "vitest";
-import { gibtGutscheine } from "./gutschein";
-import { neuesTestspiel } from "./testspiel.testhilfe";
+import { gibtGutscheine } from "./gutschein.ts";
+import { neuesTestspiel } from "./testspiel.testhilfe.ts";
 
 afterEach(() => vi.unstubAllEnvs());
 

@@ -1,6 +1,6 @@
 // Gutscheine. Der Bau kennt von jedem Code nur die Prüfsumme: aus dem Programm lässt sich keiner herauslesen.
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "./aktionsergebnis";
-import type { Spiel } from "./spiel";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "./aktionsergebnis.ts";
+import type { Spiel } from "./spiel.ts";
 
 interface Codeantwort extends Aktionsergebnis {
   ok: boolean;

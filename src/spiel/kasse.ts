@@ -1,6 +1,6 @@
 // Die Kasse: was der Spieler zahlt, zählt auch als Ausgabe, bis er es zurückbekommt.
-import { bucheAusgabe, bucheErstattung } from "../zug/statistik";
-import type { Spiel } from "./spiel";
+import { bucheAusgabe, bucheErstattung } from "../zug/statistik.ts";
+import type { Spiel } from "./spiel.ts";
 
 export const ZU_WENIG_GELD = "Das Geld reicht nicht";
 

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { LOHN_JE_STUNDE, schwelleFuer } from "../zug/personal/personal";
-import { naechsterNeuerFuerZugfuehrer } from "./personal";
-import type { Spiel } from "./spiel";
-import { neuesTestspiel } from "./testspiel.testhilfe";
+import { LOHN_JE_STUNDE, schwelleFuer } from "../zug/personal/personal.ts";
+import { naechsterNeuerFuerZugfuehrer } from "./personal.ts";
+import type { Spiel } from "./spiel.ts";
+import { neuesTestspiel } from "./testspiel.testhilfe.ts";
 
 const zeile = (spiel: Spiel, rolle: string) => spiel.personal().find((z) => z.rolle === rolle)!;
 

@@ -1,9 +1,9 @@
 // Das Personal aus Sicht des Spielers: wer angestellt ist, was er kann und kostet, und wie man ihn anheuert.
-import { listeBremserPlaetze } from "../lauf/bremse/bremsstellung";
-import { netzKnoten, UNBEKANNT } from "../zug/netz/orte";
-import { alleWege } from "../zug/netz/pfade";
-import { bahnhofsName } from "../zug/netz/schluessel";
-import { SPERREN_BEACHTEN } from "../zug/netz/weltmarken";
+import { listeBremserPlaetze } from "../lauf/bremse/bremsstellung.ts";
+import { netzKnoten, UNBEKANNT } from "../zug/netz/orte.ts";
+import { alleWege } from "../zug/netz/pfade.ts";
+import { bahnhofsName } from "../zug/netz/schluessel.ts";
+import { SPERREN_BEACHTEN } from "../zug/netz/weltmarken.ts";
 import {
   arbeitet,
   BAUTRUPP_ANWERBUNG_EURO,
@@ -20,10 +20,10 @@ import {
   ZUGFUEHRER_VOLL,
   zugfuehrerEingearbeitet,
   zugfuehrerHoltNach as zugfuehrerLerntNach,
-} from "../zug/personal/personal";
-import { lokfuehrerWirkt, ROLLEN_TEXT } from "../zug/personal/rollentexte";
-import { bezahle } from "./kasse";
-import type { Spiel } from "./spiel";
+} from "../zug/personal/personal.ts";
+import { lokfuehrerWirkt, ROLLEN_TEXT } from "../zug/personal/rollentexte.ts";
+import { bezahle } from "./kasse.ts";
+import type { Spiel } from "./spiel.ts";
 
 interface NeuerBahnhof {
   name: string;

@@ -1,13 +1,13 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
-import { holeSicherungsfehler } from "../stand/ablage/sicherungsmeldung";
-import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
-import { erzeugeZustand } from "../stand/neuesSpiel";
-import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
-import { UNBEKANNT } from "../zug/netz/orte";
-import { STARTWAGEN } from "../zug/wagen/personenwagen";
-import { patzerOrt } from "./fahrt/wache";
-import { Spiel } from "./spiel";
-import { neuesTestspiel, spieleWeiter } from "./testspiel.testhilfe";
+import { holeSicherungsfehler } from "../stand/ablage/sicherungsmeldung.ts";
+import { Testspeicher } from "../stand/ablage/speicher.testhilfe.ts";
+import { erzeugeZustand } from "../stand/neuesSpiel.ts";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe.ts";
+import { UNBEKANNT } from "../zug/netz/orte.ts";
+import { STARTWAGEN } from "../zug/wagen/personenwagen.ts";
+import { patzerOrt } from "./fahrt/wache.ts";
+import { Spiel } from "./spiel.ts";
+import { neuesTestspiel, spieleWeiter } from "./testspiel.testhilfe.ts";
 
 /** Im Test selbst anlegen: frühere Spiele rechnen noch an ihrem Wetter und speichern danach. */
 function leererSpeicher(): Testspeicher {

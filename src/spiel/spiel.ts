@@ -1,32 +1,32 @@
 // Das eine Objekt, dem ein laufendes Spiel gehört. Ansichten rufen seine Methoden; sie prüfen, ändern den Zustand,
 // speichern und antworten. Die Methoden stehen nach Bereichen in den Dateien daneben.
 
-import { erzeugeKontext, type Kontext } from "../lauf/kontext";
-import { erzeugeLauf, type Laufzustand } from "../lauf/laufzustand";
-import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler";
-import { setzeStreckenAnfang } from "../lauf/strecke/startplatz";
-import { beiSicherungsmeldung } from "../stand/ablage/sicherungsmeldung";
-import { ladeSpielstand } from "../stand/format/spielstandLesen";
-import { schreibeSpielstand } from "../stand/format/spielstandSchreiben";
-import { loeseEinzelwagenAuf } from "../stand/format/umzug";
-import { erzeugeZustand } from "../stand/neuesSpiel";
-import { richteDepotsEin } from "../zug/bau/depotorte";
-import { benenneSchluesselUm } from "../zug/bau/gesellschaftsbau";
-import { lokEigenschaften } from "../zug/lok/ausruestung";
-import { vergibFabriknummern } from "../zug/lok/fabrikschilder";
-import type { Lokmodell } from "../zug/lok/lokModelle";
-import { kuerzeLokNamen } from "../zug/lok/lokname";
-import { bahnhofSchluesselVon } from "../zug/netz/orte";
-import type { Spielzustand } from "../zug/spielzustand";
-import { stehtZug } from "../zug/stillstand";
-import { Strecke } from "../zug/strecke/strecke";
-import { STARTWAGEN } from "../zug/wagen/personenwagen";
-import { rechneVorlaenge, rechneZuglaenge } from "../zug/wagen/zuglaenge";
-import type { Hinweis } from "./auskunft/hinweis";
-import { kappeLieferungen, repariereBauauftraege } from "./bau/auftragsreparatur";
-import { type Bereichsfelder, type Bereichsmethoden, bereichsfelder, haengeBereicheEin } from "./bereiche";
-import { Verbrauchsmesser } from "./fahrt/verbrauch";
-import type { Gesellschaftskunde } from "./gesellschaft/gesellschaftskunde";
+import { erzeugeKontext, type Kontext } from "../lauf/kontext.ts";
+import { erzeugeLauf, type Laufzustand } from "../lauf/laufzustand.ts";
+import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler.ts";
+import { setzeStreckenAnfang } from "../lauf/strecke/startplatz.ts";
+import { beiSicherungsmeldung } from "../stand/ablage/sicherungsmeldung.ts";
+import { ladeSpielstand } from "../stand/format/spielstandLesen.ts";
+import { schreibeSpielstand } from "../stand/format/spielstandSchreiben.ts";
+import { loeseEinzelwagenAuf } from "../stand/format/umzug.ts";
+import { erzeugeZustand } from "../stand/neuesSpiel.ts";
+import { richteDepotsEin } from "../zug/bau/depotorte.ts";
+import { benenneSchluesselUm } from "../zug/bau/gesellschaftsbau.ts";
+import { lokEigenschaften } from "../zug/lok/ausruestung.ts";
+import { vergibFabriknummern } from "../zug/lok/fabrikschilder.ts";
+import type { Lokmodell } from "../zug/lok/lokModelle.ts";
+import { kuerzeLokNamen } from "../zug/lok/lokname.ts";
+import { bahnhofSchluesselVon } from "../zug/netz/orte.ts";
+import type { Spielzustand } from "../zug/spielzustand.ts";
+import { stehtZug } from "../zug/stillstand.ts";
+import { Strecke } from "../zug/strecke/strecke.ts";
+import { STARTWAGEN } from "../zug/wagen/personenwagen.ts";
+import { rechneVorlaenge, rechneZuglaenge } from "../zug/wagen/zuglaenge.ts";
+import type { Hinweis } from "./auskunft/hinweis.ts";
+import { kappeLieferungen, repariereBauauftraege } from "./bau/auftragsreparatur.ts";
+import { type Bereichsfelder, type Bereichsmethoden, bereichsfelder, haengeBereicheEin } from "./bereiche.ts";
+import { Verbrauchsmesser } from "./fahrt/verbrauch.ts";
+import type { Gesellschaftskunde } from "./gesellschaft/gesellschaftskunde.ts";
 
 /** Mehr neues Wissen bringt keine Sitzung; so gleicht der Stand einer Gesellschaft nie dem einer anderen. */
 const KUNDEN_SCHRITTE = 1e6;

@@ -1,6 +1,6 @@
 // Ein Bild des Spiels mit einem langen Zug: höchstens 1 ms von den 16, die ein Bild hat.
 import { bench, describe } from "vitest";
-import { neuesTestspiel, spieleWeiter } from "./testspiel.testhilfe";
+import { neuesTestspiel, spieleWeiter } from "./testspiel.testhilfe.ts";
 
 const spiel = await neuesTestspiel({
   ort: "Basel SBB",

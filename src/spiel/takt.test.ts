@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
-import { rechneDurch } from "../zug/grund/scheiben";
-import type { Spiel } from "./spiel";
-import { neuesTestspiel } from "./testspiel.testhilfe";
+import { rechneDurch } from "../zug/grund/scheiben.ts";
+import type { Spiel } from "./spiel.ts";
+import { neuesTestspiel } from "./testspiel.testhilfe.ts";
 
 /** Zählt die Schritte, ohne sie zu stören. */
 function zaehleSchritte(spiel: Spiel): () => number {

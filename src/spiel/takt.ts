@@ -1,25 +1,25 @@
 // Der Takt des Spiels: aus unregelmäßigen Bildzeiten werden gleiche Schritte, und in jedem geschieht alles in fester
 // Reihenfolge. Was in `schritt` steht, läuft 60-mal in der Sekunde.
-import { rechneErstenFahrschritt, rechneFahrschritt } from "../lauf/fahrschritt";
-import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler";
-import { steuereLokfuehrer } from "../lauf/lokfuehrer/lokfuehrer";
-import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "../lauf/wetter/wehenAmZug";
-import { rechneLaubFleck, rechneSchienenHaftung } from "../lauf/wetter/wetterwirkung";
-import { aktualisiereBahnhofslager } from "../stand/buchung/bahnhofslager";
-import { raeumeRueckgaben } from "../stand/buchung/handel";
-import { entsorgeVerdorbenes, lasseLadungAltern } from "../stand/buchung/ladung";
-import { speichereAlles } from "../stand/format/spielstandSchreiben";
-import { AUTOSAVE_S } from "../stand/neuesSpiel";
-import { type Bauwagen, bauwagenLeer, istLadewagenArt } from "../zug/bau/bauwagen";
-import { merkeLokDepot } from "../zug/bau/depotorte";
-import { lokfuehrerFehler } from "../zug/personal/personal";
-import type { Spielzustand } from "../zug/spielzustand";
-import { fuehreBildRichtung } from "../zug/strecke/bildrichtung";
-import type { Streckensegment } from "../zug/strecke/strecke";
-import { type Befahrstand, merkeBefahrene, nachtJetzt } from "../zug/strecke/streckenkunde";
-import { istVerderblich } from "../zug/waren/verderb";
-import { BILDZEIT_HOECHST_S, SCHRITT_S } from "./schrittweite";
-import type { Spiel } from "./spiel";
+import { rechneErstenFahrschritt, rechneFahrschritt } from "../lauf/fahrschritt.ts";
+import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler.ts";
+import { steuereLokfuehrer } from "../lauf/lokfuehrer/lokfuehrer.ts";
+import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "../lauf/wetter/wehenAmZug.ts";
+import { rechneLaubFleck, rechneSchienenHaftung } from "../lauf/wetter/wetterwirkung.ts";
+import { aktualisiereBahnhofslager } from "../stand/buchung/bahnhofslager.ts";
+import { raeumeRueckgaben } from "../stand/buchung/handel.ts";
+import { entsorgeVerdorbenes, lasseLadungAltern } from "../stand/buchung/ladung.ts";
+import { speichereAlles } from "../stand/format/spielstandSchreiben.ts";
+import { AUTOSAVE_S } from "../stand/neuesSpiel.ts";
+import { type Bauwagen, bauwagenLeer, istLadewagenArt } from "../zug/bau/bauwagen.ts";
+import { merkeLokDepot } from "../zug/bau/depotorte.ts";
+import { lokfuehrerFehler } from "../zug/personal/personal.ts";
+import type { Spielzustand } from "../zug/spielzustand.ts";
+import { fuehreBildRichtung } from "../zug/strecke/bildrichtung.ts";
+import type { Streckensegment } from "../zug/strecke/strecke.ts";
+import { type Befahrstand, merkeBefahrene, nachtJetzt } from "../zug/strecke/streckenkunde.ts";
+import { istVerderblich } from "../zug/waren/verderb.ts";
+import { BILDZEIT_HOECHST_S, SCHRITT_S } from "./schrittweite.ts";
+import type { Spiel } from "./spiel.ts";
 
 const WETTER_FRISCH_S = 300;
 export const KUNDE_WARTEN_MS = 20_000;

@@ -1,12 +1,12 @@
 // Ein Spiel auf den mitgelieferten Daten, für Tests.
 
-import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
-import { erzeugeZustand } from "../stand/neuesSpiel";
-import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
-import type { Spielzustand } from "../zug/spielzustand";
-import { erstesZielAb, streckenName } from "../zug/strecke/profil";
-import { STARTWAGEN } from "../zug/wagen/personenwagen";
-import { Spiel } from "./spiel";
+import { Testspeicher } from "../stand/ablage/speicher.testhilfe.ts";
+import { erzeugeZustand } from "../stand/neuesSpiel.ts";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe.ts";
+import type { Spielzustand } from "../zug/spielzustand.ts";
+import { erstesZielAb, streckenName } from "../zug/strecke/profil.ts";
+import { STARTWAGEN } from "../zug/wagen/personenwagen.ts";
+import { Spiel } from "./spiel.ts";
 
 export interface Testspielwunsch {
   /** der Zug steht an diesem Bahnhof (Schlüssel); sonst beginnt ein gewöhnliches neues Spiel */

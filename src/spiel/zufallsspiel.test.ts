@@ -1,12 +1,12 @@
 // Ein Spieler, der am Bahnhof wahllos handelt, baut und umspannt: Was er auch tut, die Bücher stimmen, die Ladung liegt
 // in Wagen, und nach dem Neuladen ist alles wie vorher.
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { liesBrowserStand } from "../stand/ablage/browserstand";
-import { zugtypen } from "../zug/lok/lokModelle";
-import { holeBahnhofsdatei } from "../zug/waren/bahnhofsdatei";
-import { kgJeGut, stueckeJeWagen } from "../zug/waren/mengen";
-import { Spiel } from "./spiel";
-import { neuesTestspiel } from "./testspiel.testhilfe";
+import { liesBrowserStand } from "../stand/ablage/browserstand.ts";
+import { zugtypen } from "../zug/lok/lokModelle.ts";
+import { holeBahnhofsdatei } from "../zug/waren/bahnhofsdatei.ts";
+import { kgJeGut, stueckeJeWagen } from "../zug/waren/mengen.ts";
+import { Spiel } from "./spiel.ts";
+import { neuesTestspiel } from "./testspiel.testhilfe.ts";
 
 const ORTE = ["Basel SBB", "Olten", "Chemnitz", "Bebra", "Passau", "Brescia"];
 const HANDLUNGEN = 60;

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { Testspeicher } from "./ablage/speicher.testhilfe";
+import { Testspeicher } from "./ablage/speicher.testhilfe.ts";
 
 const TAG_MS = 86_400_000;
 let geraet: typeof import("./geraet");
 
 beforeEach(async () => {
   vi.resetModules();
-  geraet = await import("./geraet");
+  geraet = await import("./geraet.ts");
 });
 afterEach(() => {
   vi.unstubAllGlobals();

@@ -1,7 +1,7 @@
 // Was für ein Gerät das ist und ob es eine neuere Fassung des Spiels gibt. Keine dieser Fragen scheitert: was die
 // Plattform nicht verrät, zählt als gewöhnlicher Rechner.
-import { istNichtleer, satzAus } from "./format/lesehilfen";
-import { online } from "./online/onlinezustand";
+import { istNichtleer, satzAus } from "./format/lesehilfen.ts";
+import { online } from "./online/onlinezustand.ts";
 
 /** Kennung dieses Baus, dieselbe wie in der Datei neben der Seite. Ohne Bauer leer. */
 export const BAU_KENNUNG: string = typeof __BAU_KENNUNG__ === "undefined" ? "" : __BAU_KENNUNG__;

@@ -1,6 +1,6 @@
 // Die vier Lautstärken, die der Spieler einstellt. Ohne Speicher gelten sie, solange die Seite offen ist.
-import { begrenze, istZahl } from "../zug/grund/zahlen";
-import { liesMerker, liesMerkersatz, setzeMerker } from "./ablage/merker";
+import { begrenze, istZahl } from "../zug/grund/zahlen.ts";
+import { liesMerker, liesMerkersatz, setzeMerker } from "./ablage/merker.ts";
 
 interface Lautstaerken {
   /** alles */

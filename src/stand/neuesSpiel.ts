@@ -1,13 +1,13 @@
 // Womit ein neues Spiel beginnt, und die Zahlen, die daran hängen.
 
-import { holeUnixzeit } from "../zug/grund/kalender";
-import { holeZugtypEigenschaften, STANDARD_ZUGTYP } from "../zug/lok/lokModelle";
-import { istStartort, STANDARD_STARTORT } from "../zug/netz/schluessel";
-import { neuesPersonal } from "../zug/personal/personal";
-import type { Spielzustand } from "../zug/spielzustand";
-import { neueStatistik } from "../zug/statistik";
-import { ersteStreckeAb, standardStrecke } from "../zug/strecke/profil";
-import { START_GUETERWAGEN_IM_DEPOT } from "../zug/wagen/wagenliste";
+import { holeUnixzeit } from "../zug/grund/kalender.ts";
+import { holeZugtypEigenschaften, STANDARD_ZUGTYP } from "../zug/lok/lokModelle.ts";
+import { istStartort, STANDARD_STARTORT } from "../zug/netz/schluessel.ts";
+import { neuesPersonal } from "../zug/personal/personal.ts";
+import type { Spielzustand } from "../zug/spielzustand.ts";
+import { neueStatistik } from "../zug/statistik.ts";
+import { ersteStreckeAb, standardStrecke } from "../zug/strecke/profil.ts";
+import { START_GUETERWAGEN_IM_DEPOT } from "../zug/wagen/wagenliste.ts";
 
 const STARTGELD_EURO = 50000;
 export const STARTBONUS_SOCKEL_EURO = 25000;

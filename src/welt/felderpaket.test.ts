@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { entpackeFelder, packeFelder } from "./felderpaket";
+import { entpackeFelder, packeFelder } from "./felderpaket.ts";
 
 it("gibt jedes Feld mit seiner Art und eigenem Speicher zurück, auch Ausschnitte, leere und NaN", () => {
   const daten = {

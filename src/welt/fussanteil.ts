@@ -1,4 +1,4 @@
-import { begrenze } from "../zug/grund/zahlen";
+import { begrenze } from "../zug/grund/zahlen.ts";
 
 /**
  * Wo auf der Strecke (ux, uz) der Punkt (px, pz) ihr am nächsten ist, beide von ihrem Anfang gezählt: 0 dort, 1 am Ende.

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "./gegend/gegend.testhilfe";
-import { bahnhofsplatz } from "./gleis/bahnhofsplatz";
-import { streckenAbstand } from "./gleis/netzindex";
-import { type Bodenprobe, probiereBoden } from "./land/bodenprobe";
-import { flusslaufVon } from "./land/landklassen";
-import { baueWeltmodell } from "./weltmodell";
+import { setzeTestwelt, testgegend } from "./gegend/gegend.testhilfe.ts";
+import { bahnhofsplatz } from "./gleis/bahnhofsplatz.ts";
+import { streckenAbstand } from "./gleis/netzindex.ts";
+import { type Bodenprobe, probiereBoden } from "./land/bodenprobe.ts";
+import { flusslaufVon } from "./land/landklassen.ts";
+import { baueWeltmodell } from "./weltmodell.ts";
 
 const flach = () => 400;
 

@@ -1,32 +1,32 @@
 // Das Weltmodell einer Gegend: wo das Gleis liegt, wie hoch der Boden steht, wo Wasser, Brücken und Tunnel sind.
 // Jeder Faden baut sein eigenes aus derselben Gegend; alle stimmen Probe für Probe überein.
 import { BAUART_NACH_NAME } from "../bauten/katalog/bauarten.ts";
-import { spieldaten } from "../zug/daten/spieldaten";
-import type { Katalog } from "./bebauung/bautafel";
-import { besiedle } from "./bebauung/besiedlung";
-import { ERSATZKETTE, ersatzebene, ersatzwald, ersatzwelle } from "./gegend/ersatzland";
-import type { Gegend } from "./gegend/gegend";
-import { glatt } from "./glatt";
-import { type Brueckenkontext, Brueckenrechner } from "./gleis/bauwerkslage";
-import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "./gleis/boegen";
-import { brueckenDerStrecke } from "./gleis/datenbauwerke";
-import { Gleissuche } from "./gleis/gleissuche";
-import { rechneNetzbauwerke } from "./gleis/netzbauwerke";
-import { netzAbstand } from "./gleis/netzindex";
-import { Netzregister } from "./gleis/netzregister";
-import { setzePortalnaehe } from "./gleis/portalnaehe";
-import { SCHRITT_M } from "./gleis/proben";
-import { erzeugeStreckenferne } from "./gleis/streckenferne";
-import { baueStreckenkette } from "./gleis/streckenkette";
-import { legeStreckenlinie, type Streckenlinie } from "./gleis/streckenlinie";
-import { Streckenmarken } from "./gleis/streckenmarken";
-import { Bodenform, MAUER_Q, UFERMAUER_M } from "./land/bodenform";
-import { Flusswerk, flussBandHalb } from "./land/flusswerk";
-import { LANDKLASSE } from "./land/landklassen";
-import { Strassenraster } from "./strassen/strassenraster";
-import type { Weltboden, Weltgrund, Weltmodell, Weltnetz, Weltstrassen, Weltstrecke } from "./welttypen";
+import { spieldaten } from "../zug/daten/spieldaten.ts";
+import type { Katalog } from "./bebauung/bautafel.ts";
+import { besiedle } from "./bebauung/besiedlung.ts";
+import { ERSATZKETTE, ersatzebene, ersatzwald, ersatzwelle } from "./gegend/ersatzland.ts";
+import type { Gegend } from "./gegend/gegend.ts";
+import { glatt } from "./glatt.ts";
+import { type Brueckenkontext, Brueckenrechner } from "./gleis/bauwerkslage.ts";
+import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "./gleis/boegen.ts";
+import { brueckenDerStrecke } from "./gleis/datenbauwerke.ts";
+import { Gleissuche } from "./gleis/gleissuche.ts";
+import { rechneNetzbauwerke } from "./gleis/netzbauwerke.ts";
+import { netzAbstand } from "./gleis/netzindex.ts";
+import { Netzregister } from "./gleis/netzregister.ts";
+import { setzePortalnaehe } from "./gleis/portalnaehe.ts";
+import { SCHRITT_M } from "./gleis/proben.ts";
+import { erzeugeStreckenferne } from "./gleis/streckenferne.ts";
+import { baueStreckenkette } from "./gleis/streckenkette.ts";
+import { legeStreckenlinie, type Streckenlinie } from "./gleis/streckenlinie.ts";
+import { Streckenmarken } from "./gleis/streckenmarken.ts";
+import { Bodenform, MAUER_Q, UFERMAUER_M } from "./land/bodenform.ts";
+import { Flusswerk, flussBandHalb } from "./land/flusswerk.ts";
+import { LANDKLASSE } from "./land/landklassen.ts";
+import { Strassenraster } from "./strassen/strassenraster.ts";
+import type { Weltboden, Weltgrund, Weltmodell, Weltnetz, Weltstrassen, Weltstrecke } from "./welttypen.ts";
 
-export type * from "./welttypen";
+export type * from "./welttypen.ts";
 
 /** Abstand der Proben in m */
 /** Proben je Streckenstück von 2000 m */

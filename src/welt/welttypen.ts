@@ -1,12 +1,12 @@
 // Formen des Weltmodells und seiner Teile.
-import type { Lagepunkt } from "../zug/daten/netzdaten";
-import type { Besiedlung } from "./bebauung/besiedlung";
-import type { Gegend } from "./gegend/gegend";
-import type { Punkt } from "./gegend/projektion";
-import type { Glattkurve } from "./gleis/glattkurve";
-import type { Streckenmeter } from "./gleis/streckenmeter";
-import type { Flussprofil } from "./land/flusswerk";
-import type { Strassenzug } from "./strassen/strassenzug";
+import type { Lagepunkt } from "../zug/daten/netzdaten.ts";
+import type { Besiedlung } from "./bebauung/besiedlung.ts";
+import type { Gegend } from "./gegend/gegend.ts";
+import type { Punkt } from "./gegend/projektion.ts";
+import type { Glattkurve } from "./gleis/glattkurve.ts";
+import type { Streckenmeter } from "./gleis/streckenmeter.ts";
+import type { Flussprofil } from "./land/flusswerk.ts";
+import type { Strassenzug } from "./strassen/strassenzug.ts";
 
 /** Das nächste Gleis an einem Punkt; ohne Gleis ist `d` 1e9. */
 export interface Gleisnaehe {

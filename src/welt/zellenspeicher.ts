@@ -1,4 +1,4 @@
-import { zellSchluessel } from "./zellen";
+import { zellSchluessel } from "./zellen.ts";
 
 /** Ein Wert je Rasterzelle. Die Worker fahren stundenlang mit: Ist der Speicher voll, beginnt er von vorn. */
 export class Zellenspeicher<T> {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { Bauzeit, beginneBauzeit } from "./bauzeit";
-import { takt } from "./takt";
+import { Bauzeit, beginneBauzeit } from "./bauzeit.ts";
+import { takt } from "./takt.ts";
 
 const SCHRITT_MS = 0.5;
 const ANTEIL = { inFahrt: 0.75, beimLadenMs: 10 };

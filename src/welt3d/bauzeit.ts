@@ -1,6 +1,6 @@
 // Wie lange ein Bild nebenbei bauen darf. Alle Gewerke teilen sich eine Frist: Nähme jedes seine eigene, käme das Bild
 // zu spät, sobald mehrere zugleich zu tun haben.
-import { takt } from "./takt";
+import { takt } from "./takt.ts";
 
 /** Wo Bilder selten kommen, bekommt jedes mehr: Sonst läge das Gleis nicht, ehe der Zug kommt. */
 const ANTEIL_DER_BILDZEIT = 0.08;

@@ -1,10 +1,10 @@
 // Einstieg der 3D-Seite. Im Spiel rechnet die Welt in einem eigenen Faden, für sich allein auf der Seite.
-import { hoereAufSpiel, meldeAbschied, meldeUnbehandeltes, scheitere, sendeAnSpiel } from "./post";
-import { bekommtFaden, merkeVerzicht } from "./seite/fadenwahl";
-import { starteWeltfaden } from "./seite/weltfaden";
-import { spielfenster } from "./seitenlage";
-import { spielModus } from "./seitenparameter";
-import { bindeTastatur } from "./tastatur";
+import { hoereAufSpiel, meldeAbschied, meldeUnbehandeltes, scheitere, sendeAnSpiel } from "./post.ts";
+import { bekommtFaden, merkeVerzicht } from "./seite/fadenwahl.ts";
+import { starteWeltfaden } from "./seite/weltfaden.ts";
+import { spielfenster } from "./seitenlage.ts";
+import { spielModus } from "./seitenparameter.ts";
+import { bindeTastatur } from "./tastatur.ts";
 
 /** Wer über die Landschaft wischt, will sie drehen, nicht die Seite rollen. */
 function halteFinger(flaeche: HTMLElement): void {
@@ -20,7 +20,7 @@ function ueberlasseTastenDemSpiel(flaeche: HTMLElement): void {
 
 async function beginneHier(leinwand: HTMLCanvasElement): Promise<void> {
   merkeVerzicht();
-  const { beginneWelt, bereiteWeltVor, ladeWeltdaten } = await import("./seite/beginn");
+  const { beginneWelt, bereiteWeltVor, ladeWeltdaten } = await import("./seite/beginn.ts");
   const daten = ladeWeltdaten(spielfenster()?.ferrovaneDaten);
   bereiteWeltVor();
   const seite = beginneWelt(leinwand, daten);

@@ -1,8 +1,8 @@
 // Gibt der Grafik zurück, was ein Ding belegt. Was `userData.geteilt` trägt, gehört anderen mit und bleibt.
 import { type BufferGeometry, InstancedMesh, type Material, type Mesh, type Object3D, Texture } from "three";
-import { netzWerfer, tunnelDaecher } from "./gleis/netzwerfer";
-import { schattenWerfer } from "./licht/schattenwerfer";
-import { jederStoff } from "./licht/shaderbibliothek";
+import { netzWerfer, tunnelDaecher } from "./gleis/netzwerfer.ts";
+import { schattenWerfer } from "./licht/schattenwerfer.ts";
+import { jederStoff } from "./licht/shaderbibliothek.ts";
 
 /** Nur ein Stoff mit `userData.eigen` gehört dem Ding allein; Bilder in seinen Uniforms nennt `userData.bilder`. */
 function entsorgeStoff(stoff: Material): void {

@@ -1,7 +1,7 @@
 // Im Spiel wartet jemand auf das erste Bild: Dafür entsteht nur, was nah am Auge zu sehen ist, vor grobem Land. Das
 // Übrige wächst danach vor seinen Augen. Für sich allein zeigt sich die Seite erst, wenn alles steht.
-import { spielModus } from "./seitenparameter";
-import { takt } from "./takt";
+import { spielModus } from "./seitenparameter.ts";
+import { takt } from "./takt.ts";
 
 export const ERSTES_BILD_M = 600;
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { gibFeldZurueck, nimmEckennummern, nimmZahlen } from "./feldvorrat";
+import { gibFeldZurueck, nimmEckennummern, nimmZahlen } from "./feldvorrat.ts";
 
 it("vergibt gebrauchten Speicher wieder, aber nie denselben an zwei", () => {
   const feld = nimmZahlen(5000);

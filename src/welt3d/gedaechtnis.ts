@@ -1,7 +1,7 @@
 // Kleinigkeiten, die von Besuch zu Besuch bleiben. Ohne Speicher ist nichts gemerkt.
-import { EINSTELLUNG_VORSATZ } from "../zug/welt3dEinstellungen";
-import { imEigenenFaden, seitenlage } from "./seitenlage";
-import { rufeSeite } from "./seitenrufe";
+import { EINSTELLUNG_VORSATZ } from "../zug/welt3dEinstellungen.ts";
+import { imEigenenFaden, seitenlage } from "./seitenlage.ts";
+import { rufeSeite } from "./seitenrufe.ts";
 
 export function gemerkt(name: string): string | null {
   try {

@@ -1,7 +1,7 @@
 // Der Draht zum Spiel: Nur das Fenster darüber und nur dieselbe Herkunft zählen.
-import { type AnWelt3d, liesPost, type VonWelt3d } from "../zug/welt3dNachrichten";
-import { spielModus } from "./seitenparameter";
-import { rufeSeite } from "./seitenrufe";
+import { type AnWelt3d, liesPost, type VonWelt3d } from "../zug/welt3dNachrichten.ts";
+import { spielModus } from "./seitenparameter.ts";
+import { rufeSeite } from "./seitenrufe.ts";
 
 const HOECHSTENS_MELDUNGEN = 200;
 let meldungen = 0;

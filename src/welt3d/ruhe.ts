@@ -1,5 +1,5 @@
 // Arbeit, die warten kann: Sie kommt dran, wenn zwischen zwei Bildern nichts zu tun ist, und nie vor dem ersten.
-import { nurNahes } from "./erstesBild";
+import { nurNahes } from "./erstesBild.ts";
 
 const FRIST_MS = 3000;
 const OHNE_RUHE_MS = 20;

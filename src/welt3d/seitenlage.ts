@@ -1,6 +1,6 @@
 // Was die Welt über die Seite weiß, auf der sie zu sehen ist. Rechnet sie in einem eigenen Faden, steht es bei dessen
 // Start in seinem Namen, und die Seite schreibt fort, was sich ändert.
-import { EINSTELLUNG_VORSATZ } from "../zug/welt3dEinstellungen";
+import { EINSTELLUNG_VORSATZ } from "../zug/welt3dEinstellungen.ts";
 
 export interface Seitenlage {
   adresse: string;

@@ -1,5 +1,5 @@
 // Was die Adresse der Seite vorgibt. Im Spiel setzt sie der Rahmen, beim Arbeiten die Hand.
-import { seitenlage } from "./seitenlage";
+import { seitenlage } from "./seitenlage.ts";
 
 const ausAdresse = () => new URLSearchParams(/\?[^#]*/.exec(seitenlage.adresse)?.[0]);
 

@@ -1,8 +1,8 @@
 // Was nur die Seite selbst tun kann. Rechnet die Welt in einem eigenen Faden, bittet sie die Seite darum.
-import type { Rasterer } from "../zeichnen/svg/bildpunkte";
-import { schicke, type VonWelt3d } from "../zug/welt3dNachrichten";
-import { maleSvg } from "./bilder/malen/maleSvg";
-import { imEigenenFaden, seitenlage } from "./seitenlage";
+import type { Rasterer } from "../zeichnen/svg/bildpunkte.ts";
+import { schicke, type VonWelt3d } from "../zug/welt3dNachrichten.ts";
+import { maleSvg } from "./bilder/malen/maleSvg.ts";
+import { imEigenenFaden, seitenlage } from "./seitenlage.ts";
 
 const RUFE = {
   sageSpiel(nachricht: Partial<VonWelt3d>) {

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import type { AnWelt3d } from "../zug/welt3dNachrichten";
-import * as post from "./spielpost";
+import type { AnWelt3d } from "../zug/welt3dNachrichten.ts";
+import * as post from "./spielpost.ts";
 
 const nimm = (nachricht: unknown) => post.nimmSpielpost(nachricht as Partial<AnWelt3d>);
 

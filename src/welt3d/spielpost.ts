@@ -1,9 +1,9 @@
 // Was das Spiel über die Bahn meldet und die Bauleute der Strecke brauchen: Draht, Baustelle, Signale, Prellböcke und
 // Wartende. Geprüft beim Empfang; wer baut, liest hier.
-import type { Baubild } from "../zug/bau/baubild";
-import { istText } from "../zug/grund/rohwerte";
-import { istZahl } from "../zug/grund/zahlen";
-import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten";
+import type { Baubild } from "../zug/bau/baubild.ts";
+import { istText } from "../zug/grund/rohwerte.ts";
+import { istZahl } from "../zug/grund/zahlen.ts";
+import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten.ts";
 
 interface Drahtbau {
   /** Schlüssel des Abschnitts, wie ihn die Netzdaten schreiben: von dort zählen die Stellen */

@@ -1,8 +1,8 @@
 // Die drei Güten des Bildes und was jede dem Gerät zumutet.
-import { liesEinstellung3d, type Stufe3d } from "../zug/welt3dEinstellungen";
-import { gemerkt } from "./gedaechtnis";
-import { seitenlage } from "./seitenlage";
-import { seitenParameter } from "./seitenparameter";
+import { liesEinstellung3d, type Stufe3d } from "../zug/welt3dEinstellungen.ts";
+import { gemerkt } from "./gedaechtnis.ts";
+import { seitenlage } from "./seitenlage.ts";
+import { seitenParameter } from "./seitenparameter.ts";
 
 export type { Stufe3d };
 

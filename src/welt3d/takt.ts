@@ -1,5 +1,5 @@
 // Was im laufenden Bild gilt. Die Seite schreibt, die Teile lesen.
-import type { Welt3dZustand } from "../zug/welt3dNachrichten";
+import type { Welt3dZustand } from "../zug/welt3dNachrichten.ts";
 
 export interface Takt {
   /** Uhr der Seite beim Beginn des Bildes */

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { bindeTastatur } from "./tastatur";
+import { bindeTastatur } from "./tastatur.ts";
 
 it.each(["keyup", "blur", "pagehide", "visibilitychange"])(
   "eine gehaltene Taste endet bei %s, und nur einmal",

@@ -1,6 +1,6 @@
 // Das Einheitsviereck: in einem Aufruf viele Male gezeichnet, und als Muster für Stoffe.
 import { BufferAttribute, InstancedBufferGeometry, type Material, Mesh, PlaneGeometry } from "three";
-import { nimmEckennummern } from "./feldvorrat";
+import { nimmEckennummern } from "./feldvorrat.ts";
 
 export function vieleVierecke(zahl: number): InstancedBufferGeometry {
   const { index, attributes } = new PlaneGeometry(1, 1);

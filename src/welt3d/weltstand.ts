@@ -1,8 +1,8 @@
 // Die Welt, die gerade gezeigt wird: Gegend, Weltmodell und wohin die Bauleute ihre Netze hängen.
 import { Object3D } from "three";
-import type { Gegend } from "../welt/gegend/gegend";
-import { baueWeltmodell, type Weltmodell } from "../welt/weltmodell";
-import { setzeLinie } from "./gleis/linie";
+import type { Gegend } from "../welt/gegend/gegend.ts";
+import { baueWeltmodell, type Weltmodell } from "../welt/weltmodell.ts";
+import { setzeLinie } from "./gleis/linie.ts";
 
 export let weltModell3d: Weltmodell;
 export let gegendDaten: Gegend | null = null;

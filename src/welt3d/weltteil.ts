@@ -1,11 +1,11 @@
 // Ein Teil der Welt (Land, Bahn, Zug, Wetter, Vögel …), wie die Seite ihn kennt. Alles außer dem Namen ist freiwillig.
 import type { Object3D } from "three";
-import type { Weltstart } from "../welt/gegend/weltlader";
-import type { Weltmodell } from "../welt/weltmodell";
-import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten";
-import type { Bildschritt } from "./bildfolge";
-import type { Landvorrat } from "./boden/landvorrat";
-import type { Takt } from "./takt";
+import type { Weltstart } from "../welt/gegend/weltlader.ts";
+import type { Weltmodell } from "../welt/weltmodell.ts";
+import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten.ts";
+import type { Bildschritt } from "./bildfolge.ts";
+import type { Landvorrat } from "./boden/landvorrat.ts";
+import type { Takt } from "./takt.ts";
 
 export interface Streckenwechsel {
   start: Weltstart;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { schneegrenzeM } from "./schneegrenze";
+import { schneegrenzeM } from "./schneegrenze.ts";
 
 it.each([
   [1903, 1, 16, 340],

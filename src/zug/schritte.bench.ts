@@ -1,7 +1,7 @@
 // Läuft in jedem Fahrschritt, 60-mal in der Sekunde: höchstens 5 Mikrosekunden.
 import { bench } from "vitest";
-import { neuesPersonal, type Personallage, personalSchritt, ROLLEN } from "./personal/personal";
-import { neueStatistik, type Statistikschritt, statistikSchritt } from "./statistik";
+import { neuesPersonal, type Personallage, personalSchritt, ROLLEN } from "./personal/personal.ts";
+import { neueStatistik, type Statistikschritt, statistikSchritt } from "./statistik.ts";
 
 const personal = neuesPersonal();
 for (const rolle of ROLLEN) personal[rolle].angestellt = true;

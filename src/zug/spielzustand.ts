@@ -1,15 +1,15 @@
 // Der eine Datensatz, der ein Spiel von einem Start zum nächsten trägt. Regeln ändern ihn an Ort und Stelle;
 // ein fehlendes Feld und ein Feld ohne Wert bedeuten dasselbe.
-import type { Bauauftrag } from "./bau/bauauftraege";
-import type { Bauwagen } from "./bau/bauwagen";
-import type { Personal } from "./personal/personal";
-import type { Halteabfertigung } from "./reisende/halt";
-import type { Reisendengruppe } from "./reisende/reisendengruppe";
-import type { Statistik } from "./statistik";
-import type { Gueterwagen, Reihenschluessel } from "./wagen/zugreihe";
-import type { Bahnhofsvorrat } from "./waren/vorrat";
-import type { Ladeposten } from "./waren/waren";
-import type { Warenauftrag } from "./waren/warenauftraege";
+import type { Bauauftrag } from "./bau/bauauftraege.ts";
+import type { Bauwagen } from "./bau/bauwagen.ts";
+import type { Personal } from "./personal/personal.ts";
+import type { Halteabfertigung } from "./reisende/halt.ts";
+import type { Reisendengruppe } from "./reisende/reisendengruppe.ts";
+import type { Statistik } from "./statistik.ts";
+import type { Gueterwagen, Reihenschluessel } from "./wagen/zugreihe.ts";
+import type { Bahnhofsvorrat } from "./waren/vorrat.ts";
+import type { Ladeposten } from "./waren/waren.ts";
+import type { Warenauftrag } from "./waren/warenauftraege.ts";
 
 export type Halteart = "alle" | "gross" | "durch" | "leer";
 

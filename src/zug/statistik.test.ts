@@ -13,7 +13,7 @@ import {
   type Statistikschritt,
   statistikOfflineFahrt,
   statistikSchritt,
-} from "./statistik";
+} from "./statistik.ts";
 
 const SCHRITT: Statistikschritt = {
   dtS: 1 / 60,

@@ -1,7 +1,7 @@
 // Zählwerk eines Spiels und das kurze Verzeichnis der Missgeschicke für die Zeitung.
-import { istSatz, type Rohsatz } from "./grund/rohwerte";
-import { begrenze, istZahl } from "./grund/zahlen";
-import type { LokschadenArt } from "./spielzustand";
+import { istSatz, type Rohsatz } from "./grund/rohwerte.ts";
+import { begrenze, istZahl } from "./grund/zahlen.ts";
+import type { LokschadenArt } from "./spielzustand.ts";
 
 export type Patzerart = "einsturz" | "entgleisung" | LokschadenArt;
 

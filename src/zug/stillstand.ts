@@ -1,4 +1,4 @@
-import type { Spielzustand } from "./spielzustand";
+import type { Spielzustand } from "./spielzustand.ts";
 
 export const STEHT_UNTER_M_JE_S = 0.05;
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { liesEinstellung3d, STUFE3D_VORGABE } from "./welt3dEinstellungen";
+import { liesEinstellung3d, STUFE3D_VORGABE } from "./welt3dEinstellungen.ts";
 
 const aus = (speicher: Record<string, string>) => liesEinstellung3d("voll", (name) => speicher[name] ?? null);
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from "vitest";
-import { type AnWelt3d, liesPost, schicke, type VonWelt3d } from "./welt3dNachrichten";
+import { type AnWelt3d, liesPost, schicke, type VonWelt3d } from "./welt3dNachrichten.ts";
 
 const HERKUNFT = "http://spiel.test";
 

@@ -1,13 +1,13 @@
 // Was nach langer Abwesenheit und bei jedem Halt auf einmal zu rechnen ist, in der Größe des wirklichen Landes.
 import { bench } from "vitest";
-import { setzeSpieldaten } from "./daten/spieldaten";
-import type { AuftragszieleDatei, Bahnhofsdatei, Fernanschluss } from "./daten/wirtschaftsdaten";
-import { planeFernEinstieg } from "./reisende/einstieg";
-import { fernNachfrage } from "./reisende/fernverkehr";
-import { speisewagenSchritt } from "./reisende/speisewagen";
-import { bahnhofVorratAnlegen, vorratStunden } from "./waren/vorrat";
-import { warenAuftraegeDesTages } from "./waren/warenauftraege";
-import { LADUNG } from "./waren/warentabelle";
+import { setzeSpieldaten } from "./daten/spieldaten.ts";
+import type { AuftragszieleDatei, Bahnhofsdatei, Fernanschluss } from "./daten/wirtschaftsdaten.ts";
+import { planeFernEinstieg } from "./reisende/einstieg.ts";
+import { fernNachfrage } from "./reisende/fernverkehr.ts";
+import { speisewagenSchritt } from "./reisende/speisewagen.ts";
+import { bahnhofVorratAnlegen, vorratStunden } from "./waren/vorrat.ts";
+import { warenAuftraegeDesTages } from "./waren/warenauftraege.ts";
+import { LADUNG } from "./waren/warentabelle.ts";
 
 const BAHNHOEFE = 1500;
 const KNOTEN = 200;

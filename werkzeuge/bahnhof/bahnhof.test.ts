@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
 import { expect, it } from "vitest";
-import { BAHNHOFSBAUTEN, type Bahnhofsgroesse, type Bahnhofsland, breiteVon } from "../../src/bauten/bahnhofsbauten";
-import { baueBahnhof } from "./bauen";
-import { FELDNAMEN } from "./farbtafel";
+import { BAHNHOFSBAUTEN, type Bahnhofsgroesse, type Bahnhofsland, breiteVon } from "../../src/bauten/bahnhofsbauten.ts";
+import { baueBahnhof } from "./bauen.ts";
+import { FELDNAMEN } from "./farbtafel.ts";
 
 /** Der beschreibende Teil einer GLB-Datei. */
 function liesGlb(name: string) {

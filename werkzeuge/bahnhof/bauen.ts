@@ -1,10 +1,10 @@
 // Macht aus einem Entwurf einen Körper: Wände mit Fenstern ringsum, Dächer, Vordach, Uhr. Die Mitte des Baus liegt bei
 // x = 0, die Vorderwand bei z = 0 und schaut nach +z zum Gleis; y = 0 ist der Bahnsteig.
-import { type Bahnhofsgroesse, type Bahnhofsland, breiteVon } from "../../src/bauten/bahnhofsbauten";
-import { FELDNAMEN, type Feldname } from "./farbtafel";
+import { type Bahnhofsgroesse, type Bahnhofsland, breiteVon } from "../../src/bauten/bahnhofsbauten.ts";
+import { FELDNAMEN, type Feldname } from "./farbtafel.ts";
 import { baukoerperVon } from "./koerper.ts";
 import type { Baukoerper, Bauteil, Dach, Fensterreihe, Krone, Oeffnung, Stock, Wandart } from "./koerpertypen.ts";
-import { Flaechennetz, type Punkt3, Wandflaeche } from "./netz";
+import { Flaechennetz, type Punkt3, Wandflaeche } from "./netz.ts";
 
 const TIEFE_M: Readonly<Record<Bahnhofsgroesse, number>> = { haltestelle: 4, klein: 9, mittel: 12, gross: 20 };
 /** So tief steht der Bau im Boden, damit er auch am Hang nicht schwebt. */

@@ -1,9 +1,9 @@
 // Die Modelle der Empfangsgebäude, je Land und Größe eines.
-import { BAHNHOFSBAUTEN, type Bahnhofsgroesse, type Bahnhofsland } from "../../src/bauten/bahnhofsbauten";
-import type { Modell } from "../modelle/baukasten/modell";
-import type { Modelldatei } from "../modelle/modelldatei";
-import { baueBahnhof } from "./bauen";
-import { FELDNAMEN, maleFarbtafel } from "./farbtafel";
+import { BAHNHOFSBAUTEN, type Bahnhofsgroesse, type Bahnhofsland } from "../../src/bauten/bahnhofsbauten.ts";
+import type { Modell } from "../modelle/baukasten/modell.ts";
+import type { Modelldatei } from "../modelle/modelldatei.ts";
+import { baueBahnhof } from "./bauen.ts";
+import { FELDNAMEN, maleFarbtafel } from "./farbtafel.ts";
 
 function bahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse): Modell {
   const { netz, schild } = baueBahnhof(land, groesse);

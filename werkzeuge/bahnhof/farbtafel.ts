@@ -1,5 +1,5 @@
 // Die 64 Farbfelder der Empfangsgebäude je Land. Der Anfang des Namens sagt dem Shader, woraus die Fläche ist.
-import type { Bahnhofsland } from "../../src/bauten/bahnhofsbauten";
+import type { Bahnhofsland } from "../../src/bauten/bahnhofsbauten.ts";
 
 export const FELDNAMEN = [
   "p_wand",

@@ -1,8 +1,8 @@
 // Was an den Tabellen zu berichtigen ist, bevor daraus das Netz wird: Doppelte Halte und Schlüssel, die das Spiel anders nennt.
-import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
-import { abstandM, linienlaengeM, lotAuf, winkelGrad } from "./erdmass";
-import type { Faktenort, Faktenstrecke } from "./fakten";
-import { loeseGabeln, verbindet, vorbeiAm } from "./gabeln";
+import type { Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
+import { abstandM, linienlaengeM, lotAuf, winkelGrad } from "./erdmass.ts";
+import type { Faktenort, Faktenstrecke } from "./fakten.ts";
+import { loeseGabeln, verbindet, vorbeiAm } from "./gabeln.ts";
 import hindernisse from "./tafeln/hindernisse.json";
 import linienfuehrung from "./tafeln/linienfuehrung.json";
 import ortstafel from "./tafeln/orte.json";

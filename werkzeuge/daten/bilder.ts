@@ -2,11 +2,11 @@
 // Aufruf: npx tsx werkzeuge/daten/bilder.ts ZIELORDNER
 import { mkdirSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import type { Abschnitt, Lagepunkt } from "../../src/zug/daten/netzdaten";
-import { spieldaten } from "../../src/zug/daten/spieldaten";
-import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
-import { klasseVon } from "../../src/zug/netz/linienklassen";
-import { findePfad } from "../../src/zug/netz/pfade";
+import type { Abschnitt, Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
+import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe.ts";
+import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
+import { klasseVon } from "../../src/zug/netz/linienklassen.ts";
+import { findePfad } from "../../src/zug/netz/pfade.ts";
 
 const ordner = process.argv[2];
 if (!ordner) throw new Error("Zielordner fehlt");

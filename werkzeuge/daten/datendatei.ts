@@ -1,6 +1,6 @@
 // Wie eine Datendatei des Spiels geschrieben wird.
 import { writeFileSync } from "node:fs";
-import type { Abschnitt } from "../../src/zug/daten/netzdaten";
+import type { Abschnitt } from "../../src/zug/daten/netzdaten.ts";
 
 /**
  * Ein einziges Zeichen jenseits von Latin-1 verdoppelte im Browser den Speicher der ganzen Datei und die Zeit, sie zu lesen:

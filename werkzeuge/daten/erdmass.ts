@@ -1,5 +1,5 @@
 // Kleine Geometrie auf der Karte, mit denselben Gradmaßen wie im Spiel.
-import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
+import type { Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
 
 export const M_JE_LAENGE = 111320;
 export const M_JE_BREITE = 110540;

@@ -2,15 +2,15 @@
 import { mkdirSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
-import { rechneVerteilungen } from "../../src/lauf/wetter/wetter";
-import { fruehlingszeile } from "../../src/zeichnen/natur/landschaft/klimahoehe";
-import { baueUrland } from "../gelaende/urland";
-import { alsDatendatei, schreibeAbschnitte, schreibeNetzdatei } from "./datendatei";
-import { faktenordner, leseFakten } from "./fakten";
-import { erzeugeKlimadaten } from "./klima/erzeugen";
-import { fuehreNach } from "./nachfuehrung/nachfuehrung";
-import { baueNetzdaten } from "./netz/netzdaten";
-import { erzeugeWirtschaft, schreibeWirtschaft } from "./wirtschaft/erzeugen";
+import { rechneVerteilungen } from "../../src/lauf/wetter/wetter.ts";
+import { fruehlingszeile } from "../../src/zeichnen/natur/landschaft/klimahoehe.ts";
+import { baueUrland } from "../gelaende/urland.ts";
+import { alsDatendatei, schreibeAbschnitte, schreibeNetzdatei } from "./datendatei.ts";
+import { faktenordner, leseFakten } from "./fakten.ts";
+import { erzeugeKlimadaten } from "./klima/erzeugen.ts";
+import { fuehreNach } from "./nachfuehrung/nachfuehrung.ts";
+import { baueNetzdaten } from "./netz/netzdaten.ts";
+import { erzeugeWirtschaft, schreibeWirtschaft } from "./wirtschaft/erzeugen.ts";
 
 const DATEN = join(dirname(fileURLToPath(import.meta.url)), "../../data");
 

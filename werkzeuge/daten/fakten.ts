@@ -1,9 +1,9 @@
 // Liest den Ordner der Faktentabellen: Orte, Strecken, Höhen, Gewässer und Städte, Stand Ende 1903.
 import { existsSync, readFileSync } from "node:fs";
 import { join, resolve } from "node:path";
-import type { Bahnhofsart, Lagepunkt } from "../../src/zug/daten/netzdaten";
-import { berichtige } from "./berichtigung";
-import { punktBei } from "./erdmass";
+import type { Bahnhofsart, Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
+import { berichtige } from "./berichtigung.ts";
+import { punktBei } from "./erdmass.ts";
 
 export interface Faktenort {
   key: string;

@@ -1,8 +1,8 @@
 // Die Karte führt manche Linie in einem Stich zu ihrem Stationspunkt und auf demselben Gleis zurück. Zwei Verläufe, die
 // gemeinsam ausgehen und dann in entgegengesetzte Richtungen laufen, sind in Wahrheit eine durchgehende Linie.
-import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
-import { abstandM, linienlaengeM, lotAuf, punktBei, winkelGrad } from "./erdmass";
-import type { Faktenort, Faktenstrecke } from "./fakten";
+import type { Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
+import { abstandM, linienlaengeM, lotAuf, punktBei, winkelGrad } from "./erdmass.ts";
+import type { Faktenort, Faktenstrecke } from "./fakten.ts";
 
 const SCHRITT_M = 10;
 const GEMEINSAM_M = 30;

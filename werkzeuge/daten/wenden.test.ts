@@ -1,15 +1,15 @@
 // Züge zwischen den hundert größten Städten wenden nur, wo die Gleise von 1903 es verlangten, und im ganzen Netz dort, wo
 // auch die gezeichneten Gleise nicht durchlaufen.
 import { beforeAll, expect, it } from "vitest";
-import { erzeugeAbbildung } from "../../src/welt/gegend/projektion";
-import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
-import { abschnitteAmBahnhof, abschnittOrte } from "../../src/welt/gleis/netzindex";
-import { spieldaten } from "../../src/zug/daten/spieldaten";
-import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
-import { alleWege, findePfad, pfadAus, wendenAuf } from "../../src/zug/netz/pfade";
-import { bahnhoefe, istAbzweig, knoten } from "../../src/zug/netz/schluessel";
-import { mussWenden, wendeRegeln } from "../../src/zug/netz/wenden";
-import { linienlaengeM, punktBei, winkelGrad } from "./erdmass";
+import { erzeugeAbbildung } from "../../src/welt/gegend/projektion.ts";
+import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis.ts";
+import { abschnitteAmBahnhof, abschnittOrte } from "../../src/welt/gleis/netzindex.ts";
+import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe.ts";
+import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
+import { alleWege, findePfad, pfadAus, wendenAuf } from "../../src/zug/netz/pfade.ts";
+import { bahnhoefe, istAbzweig, knoten } from "../../src/zug/netz/schluessel.ts";
+import { mussWenden, wendeRegeln } from "../../src/zug/netz/wenden.ts";
+import { linienlaengeM, punktBei, winkelGrad } from "./erdmass.ts";
 
 const KOPF = "Kopfbahnhof";
 

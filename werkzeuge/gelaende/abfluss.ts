@@ -1,6 +1,6 @@
 // Wohin das Wasser läuft: Vom Rand her steigt eine Flut immer über die tiefste offene Stelle; wer von ihr erreicht wird,
 // fließt dorthin ab, woher sie kam. So findet der Lauf auch durch Mulden und scheinbare Sperren die Talsohle.
-import type { Gitter } from "./gitter";
+import type { Gitter } from "./gitter.ts";
 
 export interface Abfluss {
   /** Zelle, in die eine fließt; −1 am Rand */

@@ -1,7 +1,7 @@
 // Verteilt Höhenfehler einzelner Punkte auf den Boden ringsum.
-import { NAH_KACHEL_M, NAH_SCHRITT_M } from "../../src/welt/gegend/gelaendekacheln";
-import { glatt } from "../../src/welt/glatt";
-import { type Boden, ZEILE } from "./boden";
+import { NAH_KACHEL_M, NAH_SCHRITT_M } from "../../src/welt/gegend/gelaendekacheln.ts";
+import { glatt } from "../../src/welt/glatt.ts";
+import { type Boden, ZEILE } from "./boden.ts";
 
 export class Anpassung {
   /** Je Kachel "i_j" Zeilen aus x, z, Fehler und Gewicht */

@@ -1,11 +1,11 @@
 // Der gewachsene Boden in der Ebene der Kacheln, alle 100 m: ohne das Rauschen der Messung und ohne spätere Gruben.
-import { MASCHEN, NAH_KACHEL_M, NAH_SCHRITT_M } from "../../src/welt/gegend/gelaendekacheln";
-import { erzeugeAbbildung, type Punkt } from "../../src/welt/gegend/projektion";
-import { glatt } from "../../src/welt/glatt";
-import { zellSchluessel } from "../../src/welt/zellen";
+import { MASCHEN, NAH_KACHEL_M, NAH_SCHRITT_M } from "../../src/welt/gegend/gelaendekacheln.ts";
+import { erzeugeAbbildung, type Punkt } from "../../src/welt/gegend/projektion.ts";
+import { glatt } from "../../src/welt/glatt.ts";
+import { zellSchluessel } from "../../src/welt/zellen.ts";
 import tagebaue from "../daten/tafeln/tagebaue.json";
-import type { Hoehenmodell } from "./feinhoehen";
-import { Gitter } from "./gitter";
+import type { Hoehenmodell } from "./feinhoehen.ts";
+import { Gitter } from "./gitter.ts";
 
 export const { zuLage, zuLonLat } = erzeugeAbbildung();
 /** Punkte je Kante einer Kachel */

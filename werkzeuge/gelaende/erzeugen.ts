@@ -2,10 +2,10 @@
 import { readFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
-import { fuelleSpieldaten } from "../../src/zug/daten/datenlader";
-import { faktenordner, leseFakten } from "../daten/fakten";
-import { schreibeGelaende } from "./schreiben";
-import { baueUrland } from "./urland";
+import { fuelleSpieldaten } from "../../src/zug/daten/datenlader.ts";
+import { faktenordner, leseFakten } from "../daten/fakten.ts";
+import { schreibeGelaende } from "./schreiben.ts";
+import { baueUrland } from "./urland.ts";
 
 const ZIEL = join(dirname(fileURLToPath(import.meta.url)), "../../oeffentlich/welt3d/netz");
 

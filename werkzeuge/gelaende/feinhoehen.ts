@@ -2,10 +2,10 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { gunzipSync } from "node:zlib";
-import { glatt } from "../../src/welt/glatt";
-import { M_JE_BREITE, M_JE_LAENGE } from "../daten/erdmass";
-import type { Gelaende } from "../daten/fakten";
-import { Gitter } from "./gitter";
+import { glatt } from "../../src/welt/glatt.ts";
+import { M_JE_BREITE, M_JE_LAENGE } from "../daten/erdmass.ts";
+import type { Gelaende } from "../daten/fakten.ts";
+import { Gitter } from "./gitter.ts";
 
 /** Maschen je Grad */
 export const JE_GRAD = 1200;

@@ -1,9 +1,9 @@
 // Die ferne Kulisse: alle 800 m eine Höhe und der Anteil des Wassers.
-import { FERN_KACHEL_M, FERN_SCHRITT_M, MASCHEN, NAH_KACHEL_M } from "../../src/welt/gegend/gelaendekacheln";
-import { schreibeHoehen } from "../../src/welt/gegend/hoehenpyramide";
-import { type Boden, ZEILE } from "./boden";
-import type { Gewaesser } from "./gewaesser";
-import type { Kachelnummer, Kachelwahl } from "./kachelwahl";
+import { FERN_KACHEL_M, FERN_SCHRITT_M, MASCHEN, NAH_KACHEL_M } from "../../src/welt/gegend/gelaendekacheln.ts";
+import { schreibeHoehen } from "../../src/welt/gegend/hoehenpyramide.ts";
+import { type Boden, ZEILE } from "./boden.ts";
+import type { Gewaesser } from "./gewaesser.ts";
+import type { Kachelnummer, Kachelwahl } from "./kachelwahl.ts";
 
 const FERNSICHT_M = 70_000;
 const RINGSUM = [-1, 0, 1].flatMap((a) => [-1, 0, 1].map((b) => [a, b] as const));

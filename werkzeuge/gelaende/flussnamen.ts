@@ -1,10 +1,10 @@
 // Namen und Breiten der Läufe. Ein Pegel ist ein Punkt am Fluss; er gehört dem größten Lauf in seiner Nähe.
-import type { Punkt } from "../../src/welt/gegend/projektion";
-import type { Fluss } from "../daten/fakten";
+import type { Punkt } from "../../src/welt/gegend/projektion.ts";
+import type { Fluss } from "../daten/fakten.ts";
 import tafel from "../daten/tafeln/fluesse.json";
-import type { Abfluss, Zellenlauf } from "./abfluss";
-import { zuLage } from "./boden";
-import type { Gitter } from "./gitter";
+import type { Abfluss, Zellenlauf } from "./abfluss.ts";
+import { zuLage } from "./boden.ts";
+import type { Gitter } from "./gitter.ts";
 
 const PEGEL_NAH_M = 1400;
 /** Kürzere Stücke der Karte liegen meist an Mündungen oder in Seen. */

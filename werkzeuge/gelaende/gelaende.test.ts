@@ -1,14 +1,14 @@
 import { describe, expect, it } from "vitest";
-import type { Punkt } from "../../src/welt/gegend/projektion";
-import { entwaessere, sammleLaeufe } from "./abfluss";
-import { Anpassung } from "./anpassung";
-import { fuelleSchaechte, Hoehenmodell, JE_GRAD } from "./feinhoehen";
-import { baueSee, oeffneHafen } from "./gewaesser";
-import { Gitter } from "./gitter";
-import { BRUECKE, Gleisraster, type Trasse } from "./gleisraster";
-import { faellt } from "./land";
-import { oeffneTaeler, type Talort } from "./taeler";
-import { verlegeLauf } from "./uferweg";
+import type { Punkt } from "../../src/welt/gegend/projektion.ts";
+import { entwaessere, sammleLaeufe } from "./abfluss.ts";
+import { Anpassung } from "./anpassung.ts";
+import { fuelleSchaechte, Hoehenmodell, JE_GRAD } from "./feinhoehen.ts";
+import { baueSee, oeffneHafen } from "./gewaesser.ts";
+import { Gitter } from "./gitter.ts";
+import { BRUECKE, Gleisraster, type Trasse } from "./gleisraster.ts";
+import { faellt } from "./land.ts";
+import { oeffneTaeler, type Talort } from "./taeler.ts";
+import { verlegeLauf } from "./uferweg.ts";
 
 const trasse = (punkt: (k: number) => Punkt, zahl: number): Trasse => ({
   key: "A|B",

@@ -1,16 +1,16 @@
 // Seen und Meer: Ufer aus den feinen Höhen, sonst aus groben Umrissen. Was das Gleis vom See abschneidet, ist Land.
-import { rauschen } from "../../src/welt/gegend/gelaendeform";
-import { UFER_WEIT_M } from "../../src/welt/gegend/gelaendekacheln";
-import type { Punkt } from "../../src/welt/gegend/projektion";
-import { zellSchluessel } from "../../src/welt/zellen";
-import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
+import { rauschen } from "../../src/welt/gegend/gelaendeform.ts";
+import { UFER_WEIT_M } from "../../src/welt/gegend/gelaendekacheln.ts";
+import type { Punkt } from "../../src/welt/gegend/projektion.ts";
+import { zellSchluessel } from "../../src/welt/zellen.ts";
+import type { Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
 import kleineSeen from "../daten/tafeln/seen.json";
 import seespiegel from "../daten/tafeln/seespiegel.json";
-import { type Boden, zuLage } from "./boden";
-import { Gitter } from "./gitter";
-import { PUNKT_M, type Trasse } from "./gleisraster";
-import type { Kachelwahl } from "./kachelwahl";
-import { abstandZu } from "./rasterabstand";
+import { type Boden, zuLage } from "./boden.ts";
+import { Gitter } from "./gitter.ts";
+import { PUNKT_M, type Trasse } from "./gleisraster.ts";
+import type { Kachelwahl } from "./kachelwahl.ts";
+import { abstandZu } from "./rasterabstand.ts";
 
 const SPIEGEL: Readonly<Record<string, number>> = seespiegel;
 

@@ -1,11 +1,11 @@
 // Das Gleis des ganzen Netzes, genau so, wie es das Spiel legt.
-import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
-import { holeAbschnitt } from "../../src/welt/gleis/netzindex";
-import type { Netzgleisform } from "../../src/welt/welttypen";
-import type { Abschnitt, Landschaftsart } from "../../src/zug/daten/netzdaten";
-import { spieldaten } from "../../src/zug/daten/spieldaten";
-import { zuLage } from "./boden";
-import { BRUECKE, PUNKT_M, type Trasse, TUNNEL } from "./gleisraster";
+import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis.ts";
+import { holeAbschnitt } from "../../src/welt/gleis/netzindex.ts";
+import type { Netzgleisform } from "../../src/welt/welttypen.ts";
+import type { Abschnitt, Landschaftsart } from "../../src/zug/daten/netzdaten.ts";
+import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
+import { zuLage } from "./boden.ts";
+import { BRUECKE, PUNKT_M, type Trasse, TUNNEL } from "./gleisraster.ts";
 
 export interface Gleiszug extends Trasse {
   h: Float32Array;

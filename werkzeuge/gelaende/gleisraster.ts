@@ -1,5 +1,5 @@
 // Gleise als Punktreihen in der Ebene und die Suche nach den Punkten um einen Ort.
-import { zellSchluessel } from "../../src/welt/zellen";
+import { zellSchluessel } from "../../src/welt/zellen.ts";
 
 export const PUNKT_M = 20;
 

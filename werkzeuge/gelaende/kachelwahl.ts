@@ -1,9 +1,9 @@
 // Wo es nahe Kacheln gibt: so weit um jedes Gleis, wie man vom Zug aus Einzelheiten sieht.
-import { NAH_KACHEL_M } from "../../src/welt/gegend/gelaendekacheln";
-import { zellSchluessel } from "../../src/welt/zellen";
-import { Gitter } from "./gitter";
-import type { Trasse } from "./gleisraster";
-import { abstandZu } from "./rasterabstand";
+import { NAH_KACHEL_M } from "../../src/welt/gegend/gelaendekacheln.ts";
+import { zellSchluessel } from "../../src/welt/zellen.ts";
+import { Gitter } from "./gitter.ts";
+import type { Trasse } from "./gleisraster.ts";
+import { abstandZu } from "./rasterabstand.ts";
 
 const SICHT_M = 12_000;
 const ZELLE_M = 800;

@@ -1,20 +1,20 @@
 // Flüsse und Bäche, wie sie durch die wirklichen Täler laufen. Die Karte hilft nur, wo die Höhen nichts entscheiden.
-import { rauschen } from "../../src/welt/gegend/gelaendeform";
-import type { Punkt } from "../../src/welt/gegend/projektion";
-import { glatt } from "../../src/welt/glatt";
-import { fusspunkt } from "../../src/welt/strassen/polylinie";
-import type { Fluss } from "../daten/fakten";
+import { rauschen } from "../../src/welt/gegend/gelaendeform.ts";
+import type { Punkt } from "../../src/welt/gegend/projektion.ts";
+import { glatt } from "../../src/welt/glatt.ts";
+import { fusspunkt } from "../../src/welt/strassen/polylinie.ts";
+import type { Fluss } from "../daten/fakten.ts";
 import tafel from "../daten/tafeln/fluesse.json";
 import umrisse from "../daten/tafeln/umrisse.json";
-import { entwaessere, sammleLaeufe } from "./abfluss";
-import { type Boden, zuLage } from "./boden";
-import { benenneLaeufe } from "./flussnamen";
-import { fuelle, type Uferkarte } from "./gewaesser";
-import { Gitter } from "./gitter";
-import type { Gleisraster } from "./gleisraster";
-import type { Kachelwahl } from "./kachelwahl";
-import { mildere, querZu, teileGleich } from "./linienzug";
-import { verlegeLauf } from "./uferweg";
+import { entwaessere, sammleLaeufe } from "./abfluss.ts";
+import { type Boden, zuLage } from "./boden.ts";
+import { benenneLaeufe } from "./flussnamen.ts";
+import { fuelle, type Uferkarte } from "./gewaesser.ts";
+import { Gitter } from "./gitter.ts";
+import type { Gleisraster } from "./gleisraster.ts";
+import type { Kachelwahl } from "./kachelwahl.ts";
+import { mildere, querZu, teileGleich } from "./linienzug.ts";
+import { verlegeLauf } from "./uferweg.ts";
 
 export interface Lauf {
   p: Punkt[];

@@ -1,15 +1,15 @@
 // Passt den gewachsenen Boden an das an, was genauer bekannt ist als er: Gleise liegen auf ihm, Flüsse fallen stetig,
 // Seen laufen nicht aus.
-import { GROBE_RINNEN, rinnen } from "../../src/welt/gegend/gelaendeform";
-import { glatt } from "../../src/welt/glatt";
-import { Anpassung } from "./anpassung";
-import { type Boden, ZEILE } from "./boden";
-import type { Uferkarte } from "./gewaesser";
-import type { Gleiszug } from "./gleise";
-import { BRUECKE, FREI, type Gleisraster, TUNNEL } from "./gleisraster";
-import type { Kachelnummer } from "./kachelwahl";
-import { LAUFPUNKT_M, type Lauf } from "./laeufe";
-import { querZu } from "./linienzug";
+import { GROBE_RINNEN, rinnen } from "../../src/welt/gegend/gelaendeform.ts";
+import { glatt } from "../../src/welt/glatt.ts";
+import { Anpassung } from "./anpassung.ts";
+import { type Boden, ZEILE } from "./boden.ts";
+import type { Uferkarte } from "./gewaesser.ts";
+import type { Gleiszug } from "./gleise.ts";
+import { BRUECKE, FREI, type Gleisraster, TUNNEL } from "./gleisraster.ts";
+import type { Kachelnummer } from "./kachelwahl.ts";
+import { LAUFPUNKT_M, type Lauf } from "./laeufe.ts";
+import { querZu } from "./linienzug.ts";
 
 const UNTER_PLANUM_M = 0.4;
 /** So hohe Dämme und so tiefe Einschnitte baut die Bahn selbst. */

@@ -1,5 +1,5 @@
 // Linienzüge in der Ebene: gleichmäßig teilen und runden.
-import type { Punkt } from "../../src/welt/gegend/projektion";
+import type { Punkt } from "../../src/welt/gegend/projektion.ts";
 
 export function teileGleich(punkte: readonly Punkt[], schritt: number): Punkt[] {
   const neu: Punkt[] = [[punkte[0][0], punkte[0][1]]];

@@ -7,18 +7,18 @@ import {
   NAH_SCHRITT_M,
   SEEZELLEN,
   UFER_WEIT_M,
-} from "../../src/welt/gegend/gelaendekacheln";
-import { schreibeHoehen } from "../../src/welt/gegend/hoehenpyramide";
-import type { Punkt } from "../../src/welt/gegend/projektion";
-import { type Boden, ZEILE } from "./boden";
-import { type Gewaesser, type Uferkarte, uferVon } from "./gewaesser";
-import type { Gitter } from "./gitter";
-import type { Gleiszug } from "./gleise";
-import type { Gleisraster } from "./gleisraster";
-import type { Kachelnummer } from "./kachelwahl";
-import { type Lauf, stueckeVon } from "./laeufe";
-import type { Ort } from "./orte";
-import { baueWald } from "./wald";
+} from "../../src/welt/gegend/gelaendekacheln.ts";
+import { schreibeHoehen } from "../../src/welt/gegend/hoehenpyramide.ts";
+import type { Punkt } from "../../src/welt/gegend/projektion.ts";
+import { type Boden, ZEILE } from "./boden.ts";
+import { type Gewaesser, type Uferkarte, uferVon } from "./gewaesser.ts";
+import type { Gitter } from "./gitter.ts";
+import type { Gleiszug } from "./gleise.ts";
+import type { Gleisraster } from "./gleisraster.ts";
+import type { Kachelnummer } from "./kachelwahl.ts";
+import { type Lauf, stueckeVon } from "./laeufe.ts";
+import type { Ort } from "./orte.ts";
+import { baueWald } from "./wald.ts";
 
 /** Ändert sich die Breite um mehr, beginnt ein neues Stück. */
 const BREITENSPRUNG = 0.14;

@@ -1,13 +1,13 @@
 // Die Orte der Gegend: die an der Bahn und die erdachten abseits von ihr.
-import { rauschen, streu } from "../../src/welt/gegend/gelaendeform";
-import { NAH_KACHEL_M } from "../../src/welt/gegend/gelaendekacheln";
-import { ortsklasse } from "../../src/welt/gegend/ortsgroesse";
-import { spieldaten } from "../../src/zug/daten/spieldaten";
-import { knoten } from "../../src/zug/netz/schluessel";
-import { imRevier } from "../daten/netz/gegenden";
-import { type Boden, zuLage, zuLonLat } from "./boden";
-import type { Uferkarte } from "./gewaesser";
-import type { Kachelnummer } from "./kachelwahl";
+import { rauschen, streu } from "../../src/welt/gegend/gelaendeform.ts";
+import { NAH_KACHEL_M } from "../../src/welt/gegend/gelaendekacheln.ts";
+import { ortsklasse } from "../../src/welt/gegend/ortsgroesse.ts";
+import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
+import { knoten } from "../../src/zug/netz/schluessel.ts";
+import { imRevier } from "../daten/netz/gegenden.ts";
+import { type Boden, zuLage, zuLonLat } from "./boden.ts";
+import type { Uferkarte } from "./gewaesser.ts";
+import type { Kachelnummer } from "./kachelwahl.ts";
 
 export interface Ort {
   x: number;

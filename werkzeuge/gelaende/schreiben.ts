@@ -2,19 +2,19 @@
 import { mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
-import type { Kachelverzeichnis } from "../../src/welt/gegend/gelaendekacheln";
-import { spieldaten } from "../../src/zug/daten/spieldaten";
+import type { Kachelverzeichnis } from "../../src/welt/gegend/gelaendekacheln.ts";
+import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
 import hafenbuchten from "../daten/tafeln/haefen.json";
-import { zuLage } from "./boden";
-import { ferneKacheln, fernkachel } from "./fernkachel";
-import { baueMeer, type Hafen, Uferkarte } from "./gewaesser";
-import { legeGleisnetz } from "./gleise";
-import { Gleisraster } from "./gleisraster";
-import type { Kachelnummer } from "./kachelwahl";
-import { formeLand } from "./land";
-import { nahkachel, verteileLaeufe } from "./nahkachel";
-import { ergaenzeDoerfer, kolonien, sammleOrte, vorstaedte } from "./orte";
-import type { Urland } from "./urland";
+import { zuLage } from "./boden.ts";
+import { ferneKacheln, fernkachel } from "./fernkachel.ts";
+import { baueMeer, type Hafen, Uferkarte } from "./gewaesser.ts";
+import { legeGleisnetz } from "./gleise.ts";
+import { Gleisraster } from "./gleisraster.ts";
+import type { Kachelnummer } from "./kachelwahl.ts";
+import { formeLand } from "./land.ts";
+import { nahkachel, verteileLaeufe } from "./nahkachel.ts";
+import { ergaenzeDoerfer, kolonien, sammleOrte, vorstaedte } from "./orte.ts";
+import type { Urland } from "./urland.ts";
 
 function schreibeKacheln(
   ordner: string,

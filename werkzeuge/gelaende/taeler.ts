@@ -1,10 +1,10 @@
 // Kein Fluss fließt bergauf: Wo die Messung in einem engen Tal nur Wipfel und Hänge traf, läge die Sohle höher als
 // weiter oben, und die Bahn stiege über einen Berg, den es nicht gibt.
-import type { Punkt } from "../../src/welt/gegend/projektion";
-import { Anpassung } from "./anpassung";
-import type { Boden } from "./boden";
-import { LAUFPUNKT_M, type Lauf } from "./laeufe";
-import { querZu } from "./linienzug";
+import type { Punkt } from "../../src/welt/gegend/projektion.ts";
+import { Anpassung } from "./anpassung.ts";
+import type { Boden } from "./boden.ts";
+import { LAUFPUNKT_M, type Lauf } from "./laeufe.ts";
+import { querZu } from "./linienzug.ts";
 
 /** Wie weit das Tal frei wird und in welchem Abstand beiderseits sein Hang steht. */
 const FEIN = { weite: 280, hangM: 400 } as const;

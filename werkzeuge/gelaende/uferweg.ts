@@ -1,8 +1,8 @@
 // Rückt einen Lauf in die Talsohle und neben das Gleis. Für jeden Punkt stehen Plätze quer zum Lauf zur Wahl; gesucht ist
 // die Folge, die am tiefsten liegt, am wenigsten springt und das Gleis möglichst nur unter Brücken quert.
-import type { Punkt } from "../../src/welt/gegend/projektion";
-import { BRUECKE, FREI, type Gleisraster, PUNKT_M, type Trasse } from "./gleisraster";
-import { mildere, querZu } from "./linienzug";
+import type { Punkt } from "../../src/welt/gegend/projektion.ts";
+import { BRUECKE, FREI, type Gleisraster, PUNKT_M, type Trasse } from "./gleisraster.ts";
+import { mildere, querZu } from "./linienzug.ts";
 
 /** So viel Ufer bleibt zwischen Wasser und Gleisachse. */
 const UFER_M = 26;

@@ -1,17 +1,17 @@
 // Das Land, bevor die Bahn es formt: Boden, Seen und Flüsse. Netz und Gelände bauen auf demselben auf, darum steht jede
 // Brücke der Daten über dem Fluss, den man sieht.
 
-import { teile } from "../daten/erdmass";
-import type { Fakten, Faktenstrecke } from "../daten/fakten";
-import { type Kunstbau, type Kunstbauten, STROMBRUECKEN, sammleKunstbauten } from "../daten/netz/kunstbauten";
+import { teile } from "../daten/erdmass.ts";
+import type { Fakten, Faktenstrecke } from "../daten/fakten.ts";
+import { type Kunstbau, type Kunstbauten, STROMBRUECKEN, sammleKunstbauten } from "../daten/netz/kunstbauten.ts";
 import bekannteHoehen from "../daten/tafeln/hoehen.json";
-import { Boden, zuLage } from "./boden";
-import { Hoehenmodell, liesGradfelder } from "./feinhoehen";
-import { baueSeen, Uferkarte } from "./gewaesser";
-import { BRUECKE, Gleisraster, PUNKT_M, type Trasse, TUNNEL } from "./gleisraster";
-import { Kachelwahl } from "./kachelwahl";
-import { baueLaeufe, type Lauf } from "./laeufe";
-import { oeffneTaeler } from "./taeler";
+import { Boden, zuLage } from "./boden.ts";
+import { Hoehenmodell, liesGradfelder } from "./feinhoehen.ts";
+import { baueSeen, Uferkarte } from "./gewaesser.ts";
+import { BRUECKE, Gleisraster, PUNKT_M, type Trasse, TUNNEL } from "./gleisraster.ts";
+import { Kachelwahl } from "./kachelwahl.ts";
+import { baueLaeufe, type Lauf } from "./laeufe.ts";
+import { oeffneTaeler } from "./taeler.ts";
 
 const HOEHEN: Readonly<Record<string, number>> = bekannteHoehen;
 

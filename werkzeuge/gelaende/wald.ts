@@ -1,14 +1,14 @@
 // Wald in Zellen von 200 m: auf Hängen und Höhen, nicht in Talsohlen, Städten und Revieren.
-import { rauschen } from "../../src/welt/gegend/gelaendeform";
-import { NAH_KACHEL_M, WALDZELLEN } from "../../src/welt/gegend/gelaendekacheln";
-import { glatt } from "../../src/welt/glatt";
-import type { Landschaftsart } from "../../src/zug/daten/netzdaten";
-import { imNadelgebirge, imRevier } from "../daten/netz/gegenden";
-import { type Boden, zuLonLat } from "./boden";
-import type { Gleiszug } from "./gleise";
-import { type Gleisraster, TUNNEL } from "./gleisraster";
-import type { Kachelnummer } from "./kachelwahl";
-import type { Ort } from "./orte";
+import { rauschen } from "../../src/welt/gegend/gelaendeform.ts";
+import { NAH_KACHEL_M, WALDZELLEN } from "../../src/welt/gegend/gelaendekacheln.ts";
+import { glatt } from "../../src/welt/glatt.ts";
+import type { Landschaftsart } from "../../src/zug/daten/netzdaten.ts";
+import { imNadelgebirge, imRevier } from "../daten/netz/gegenden.ts";
+import { type Boden, zuLonLat } from "./boden.ts";
+import type { Gleiszug } from "./gleise.ts";
+import { type Gleisraster, TUNNEL } from "./gleisraster.ts";
+import type { Kachelnummer } from "./kachelwahl.ts";
+import type { Ort } from "./orte.ts";
 
 const ZELLE_M = NAH_KACHEL_M / WALDZELLEN;
 const BAND_M = 380;

@@ -1,7 +1,7 @@
 // Schreibt Wellen als Ogg Vorbis und als WAV.
 import { writeFileSync } from "node:fs";
 import { createOggEncoder } from "wasm-media-encoders";
-import { TAKT, type Welle } from "./signal";
+import { TAKT, type Welle } from "./signal.ts";
 
 const WAV_TAKT = TAKT / 2;
 const KOPF = 44;

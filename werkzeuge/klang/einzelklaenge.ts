@@ -1,5 +1,5 @@
 // Die Geräusche, die das Spiel einzeln spielt: Glocke, Sicherung, Stromabnehmer.
-import type { Zufall } from "../../src/zug/grund/zufall";
+import type { Zufall } from "../../src/zug/grund/zufall.ts";
 import {
   aufSpitze,
   blendeAus,
@@ -12,7 +12,7 @@ import {
   schlaghuelle,
   type Welle,
   zwischen,
-} from "./signal";
+} from "./signal.ts";
 
 /** Eine kleine Bronzeglocke; jeder Teilton ist ein Paar, das schwebt. */
 export function baueGlocke(zufall: Zufall): Welle {

@@ -2,15 +2,15 @@
 import { mkdirSync } from "node:fs";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
-import { AUFNAHMEN, KLANGTAFEL, type Pfeifentafel } from "../../src/ui/klang/klangtafel";
-import type { Zufall } from "../../src/zug/grund/zufall";
-import { oggSchreiber, schreibeWav } from "./dateien";
-import { baueBuegel, baueGlocke, baueSicherung } from "./einzelklaenge";
-import { baueAnfahrdampf, baueKessel, baueLuftpumpe, baueRollen, baueStoss } from "./fahrwerk";
-import { blase, PFEIFEN, stimmePegel } from "./pfeifen";
-import { baueRaum, RAEUME } from "./raeume";
-import { baueSchlag, SCHLAEGE } from "./schlaege";
-import { type Welle, zufallAb } from "./signal";
+import { AUFNAHMEN, KLANGTAFEL, type Pfeifentafel } from "../../src/ui/klang/klangtafel.ts";
+import type { Zufall } from "../../src/zug/grund/zufall.ts";
+import { oggSchreiber, schreibeWav } from "./dateien.ts";
+import { baueBuegel, baueGlocke, baueSicherung } from "./einzelklaenge.ts";
+import { baueAnfahrdampf, baueKessel, baueLuftpumpe, baueRollen, baueStoss } from "./fahrwerk.ts";
+import { blase, PFEIFEN, stimmePegel } from "./pfeifen.ts";
+import { baueRaum, RAEUME } from "./raeume.ts";
+import { baueSchlag, SCHLAEGE } from "./schlaege.ts";
+import { type Welle, zufallAb } from "./signal.ts";
 
 const ziel = process.argv[2] ?? join(fileURLToPath(import.meta.url), "../../../oeffentlich/klang");
 

@@ -1,7 +1,7 @@
 // Räder, Schienenstöße, Kessel und Luftpumpe.
-import { KLANGTAFEL } from "../../src/ui/klang/klangtafel";
-import { formeKurven, formeRauschen } from "../../src/ui/klang/windschleifen";
-import type { Zufall } from "../../src/zug/grund/zufall";
+import { KLANGTAFEL } from "../../src/ui/klang/klangtafel.ts";
+import { formeKurven, formeRauschen } from "../../src/ui/klang/windschleifen.ts";
+import type { Zufall } from "../../src/zug/grund/zufall.ts";
 import {
   aufEffektiv,
   aufLautheit,
@@ -17,7 +17,7 @@ import {
   TAKT,
   type Welle,
   zwischen,
-} from "./signal";
+} from "./signal.ts";
 
 const SCHLEIFE = 2 ** 18;
 const OKTAVEN_HZ = [31.5, 63, 125, 250, 500, 1000, 2000, 4000, 8000, 16_000];

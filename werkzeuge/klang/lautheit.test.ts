@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
-import { GESAMT_PEGEL, HUPE_PEGEL } from "../../src/ui/klang/klangnetz";
-import { abstandsPegel, ROLL_NAH_GEWICHT } from "../../src/ui/klang/pegel";
-import { baueRollen, baueStoss } from "./fahrwerk";
-import { blase, PFEIFEN, stimmePegel } from "./pfeifen";
-import { baueSchlag, SCHLAEGE } from "./schlaege";
-import { filtere, TAKT, type Welle, zufallAb } from "./signal";
+import { GESAMT_PEGEL, HUPE_PEGEL } from "../../src/ui/klang/klangnetz.ts";
+import { abstandsPegel, ROLL_NAH_GEWICHT } from "../../src/ui/klang/pegel.ts";
+import { baueRollen, baueStoss } from "./fahrwerk.ts";
+import { blase, PFEIFEN, stimmePegel } from "./pfeifen.ts";
+import { baueSchlag, SCHLAEGE } from "./schlaege.ts";
+import { filtere, TAKT, type Welle, zufallAb } from "./signal.ts";
 
 /** So lange sammelt das Ohr einen kurzen Schlag. */
 const OHR_S = 0.125;

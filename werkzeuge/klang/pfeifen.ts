@@ -1,8 +1,8 @@
 // Dampfpfeife, Luftpfeife und Horn. Der gehaltene Ton ist ein Ring, der sich nach einer Schleife genau wiederholt; so kann
 // das Spiel ihn beliebig lange halten.
-import { PFEIFENKLANG } from "../../src/ui/klang/pfeife";
-import type { Zufall } from "../../src/zug/grund/zufall";
-import { blendeAus, filtere, normalzahl, proben, rausche, skaliere, TAKT, type Welle, zwischen } from "./signal";
+import { PFEIFENKLANG } from "../../src/ui/klang/pfeife.ts";
+import type { Zufall } from "../../src/zug/grund/zufall.ts";
+import { blendeAus, filtere, normalzahl, proben, rausche, skaliere, TAKT, type Welle, zwischen } from "./signal.ts";
 
 type Stoss = readonly [vonS: number, bisS: number];
 

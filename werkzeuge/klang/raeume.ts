@@ -1,6 +1,6 @@
 // Antworten zweier Räume: ein gemauerter Tunnel und das offene Gleisfeld.
-import type { Zufall } from "../../src/zug/grund/zufall";
-import { filtere, mische, proben, rausche, schlaghuelle, TAKT, type Welle, zwischen } from "./signal";
+import type { Zufall } from "../../src/zug/grund/zufall.ts";
+import { filtere, mische, proben, rausche, schlaghuelle, TAKT, type Welle, zwischen } from "./signal.ts";
 
 interface Raumbau {
   laengeS: number;

@@ -1,6 +1,6 @@
 // Auspuffschläge: ein Druckstoß aus dem Zylinder, der durch Blasrohr und Schornstein rauscht.
-import { KLANGTAFEL } from "../../src/ui/klang/klangtafel";
-import type { Zufall } from "../../src/zug/grund/zufall";
+import { KLANGTAFEL } from "../../src/ui/klang/klangtafel.ts";
+import type { Zufall } from "../../src/zug/grund/zufall.ts";
 import {
   aufLautheit,
   ausDb,
@@ -16,7 +16,7 @@ import {
   TAKT,
   type Welle,
   zwischen,
-} from "./signal";
+} from "./signal.ts";
 
 const OKTAVEN_HZ = [63, 125, 250, 500, 1000, 2000, 4000, 8000];
 

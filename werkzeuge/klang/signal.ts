@@ -1,5 +1,5 @@
 // Bausteine der Klänge: Zufall, der immer gleich fällt, Filter, Hüllen und Ausklang.
-import type { Zufall } from "../../src/zug/grund/zufall";
+import type { Zufall } from "../../src/zug/grund/zufall.ts";
 
 export const TAKT = 44_100;
 export type Welle = Float64Array;

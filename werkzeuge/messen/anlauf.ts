@@ -1,10 +1,10 @@
 // Vom Aufruf bis zum fahrbereiten Spiel und bis zum ersten Bild in 3D, beim ersten Besuch und beim zweiten.
 import { setTimeout as pausiere } from "node:timers/promises";
-import { EINSTELLUNG_VORSATZ, type Stufe3d } from "../../src/zug/welt3dEinstellungen";
-import type { Befund } from "./befund";
-import { type FreieSeite, oeffneFreienRaum, type Ziel } from "./freieSeite";
-import { GRENZEN, STUFEN } from "./grenzen";
-import { istRuhig, type Messauftrag, schalteMalenAb, type Weltfenster } from "./messseite";
+import { EINSTELLUNG_VORSATZ, type Stufe3d } from "../../src/zug/welt3dEinstellungen.ts";
+import type { Befund } from "./befund.ts";
+import { type FreieSeite, oeffneFreienRaum, type Ziel } from "./freieSeite.ts";
+import { GRENZEN, STUFEN } from "./grenzen.ts";
+import { istRuhig, type Messauftrag, schalteMalenAb, type Weltfenster } from "./messseite.ts";
 
 const RUHE_MS = 1500;
 const TELEFON = { width: 390, height: 844 };

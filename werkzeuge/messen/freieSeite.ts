@@ -2,7 +2,7 @@
 // Leitung kommt; das Spiel wirkte dadurch eine Viertelsekunde langsamer, als es ist.
 import { setTimeout as pausiere } from "node:timers/promises";
 import type { Browser, CDPSession } from "playwright-core";
-import { WARTEN } from "./messseite";
+import { WARTEN } from "./messseite.ts";
 
 const NACHSEHEN_MS = 250;
 

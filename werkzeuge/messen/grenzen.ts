@@ -1,5 +1,5 @@
 // Was das Spiel einem Telefon höchstens zumutet.
-import type { Stufe3d } from "../../src/zug/welt3dEinstellungen";
+import type { Stufe3d } from "../../src/zug/welt3dEinstellungen.ts";
 
 /** Je Bild über alle Durchgänge gezählt; `bildMB` sind die gemalten Bilder auf der Grafikkarte. */
 export const STUFENGRENZEN: Record<Stufe3d, { aufrufe: number; dreiecke: number; bildMB: number }> = {

@@ -3,16 +3,16 @@
 import { loadavg } from "node:os";
 import { build } from "vite";
 import { holeChromium } from "../chromium.mjs";
-import { oeffnePruefstand, starteBrowser3d } from "../rundfahrt/pruefstand";
-import { messeAnlauf } from "./anlauf";
-import { type Befund, befundzeile, verfehlt } from "./befund";
-import { STUFEN } from "./grenzen";
-import { type Messauftrag, OHNE_MALEN } from "./messseite";
-import { ORTSNAMEN } from "./orte";
-import { messeStadtfahrt } from "./stadtfahrt";
-import { messeStufen } from "./stufentafel";
-import { messeStunde } from "./stunde";
-import { messeTelefon } from "./telefon";
+import { oeffnePruefstand, starteBrowser3d } from "../rundfahrt/pruefstand.ts";
+import { messeAnlauf } from "./anlauf.ts";
+import { type Befund, befundzeile, verfehlt } from "./befund.ts";
+import { STUFEN } from "./grenzen.ts";
+import { type Messauftrag, OHNE_MALEN } from "./messseite.ts";
+import { ORTSNAMEN } from "./orte.ts";
+import { messeStadtfahrt } from "./stadtfahrt.ts";
+import { messeStufen } from "./stufentafel.ts";
+import { messeStunde } from "./stunde.ts";
+import { messeTelefon } from "./telefon.ts";
 
 const ABSCHNITTE: Record<string, (auftrag: Messauftrag) => Promise<Befund[]>> = {
   anlauf: messeAnlauf,

@@ -1,9 +1,9 @@
 // Die 3D-Seite beim Messen: ohne zu malen, denn ohne Grafikkarte verschluckt das Malen alle Kerne. Skript, Worker und
 // was in die Karte wandert, bleiben.
 import type { Browser, BrowserContext, Page } from "playwright-core";
-import type { Weltseite } from "../../src/welt3d/seite/seite";
-import type { Stufe3d } from "../../src/zug/welt3dEinstellungen";
-import type { Ort } from "./orte";
+import type { Weltseite } from "../../src/welt3d/seite/seite.ts";
+import type { Stufe3d } from "../../src/zug/welt3dEinstellungen.ts";
+import type { Ort } from "./orte.ts";
 
 export type Weltfenster = typeof globalThis & { welt3d: Weltseite };
 

@@ -1,10 +1,10 @@
 // Was das Skript eines Bildes kostet, während der Zug durch eine Stadt fährt, und wie lange das Malen die Seite anhält.
-import type { Stufe3d } from "../../src/zug/welt3dEinstellungen";
-import { type Befund, zahl } from "./befund";
-import { GRENZEN, STUFEN } from "./grenzen";
-import { fahre, type Messauftrag, oeffneWelt, raumOhneMalen, type Weltfenster, warteAufRuhe } from "./messseite";
-import { angabenFuer, type Ort } from "./orte";
-import { type Bildzeiten, MARKEN, type Spurereignis, wertBei, werteSpurAus } from "./spur";
+import type { Stufe3d } from "../../src/zug/welt3dEinstellungen.ts";
+import { type Befund, zahl } from "./befund.ts";
+import { GRENZEN, STUFEN } from "./grenzen.ts";
+import { fahre, type Messauftrag, oeffneWelt, raumOhneMalen, type Weltfenster, warteAufRuhe } from "./messseite.ts";
+import { angabenFuer, type Ort } from "./orte.ts";
+import { type Bildzeiten, MARKEN, type Spurereignis, wertBei, werteSpurAus } from "./spur.ts";
 
 export const STADT: Ort = "basel";
 const KMH = 80;

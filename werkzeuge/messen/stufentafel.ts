@@ -1,10 +1,10 @@
 // Aufrufe, Dreiecke und gemalte Bilder jeder Stufe am schlimmsten der zwölf Orte.
 import type { BrowserContext } from "playwright-core";
-import type { Stufe3d } from "../../src/zug/welt3dEinstellungen";
-import { type Befund, zahl } from "./befund";
-import { STUFEN, STUFENGRENZEN } from "./grenzen";
-import { type Messauftrag, oeffneWelt, raumOhneMalen, type Weltfenster, warteAufRuhe } from "./messseite";
-import { angabenFuer, ORTSNAMEN, type Ort } from "./orte";
+import type { Stufe3d } from "../../src/zug/welt3dEinstellungen.ts";
+import { type Befund, zahl } from "./befund.ts";
+import { STUFEN, STUFENGRENZEN } from "./grenzen.ts";
+import { type Messauftrag, oeffneWelt, raumOhneMalen, type Weltfenster, warteAufRuhe } from "./messseite.ts";
+import { angabenFuer, ORTSNAMEN, type Ort } from "./orte.ts";
 
 type Kosten = (typeof STUFENGRENZEN)[Stufe3d];
 

@@ -1,10 +1,10 @@
 // Ob Seite und Worker am Gotthard mehr halten als kurz hinter Basel. Im Zeitraffer: Der Zug rückt so schnell vor, wie
 // das Land nachkommt; das erste Sechstel des Weges gilt als zehn Minuten, der ganze als Stunde.
 import type { Page } from "playwright-core";
-import { type Befund, zahl } from "./befund";
-import { GRENZEN } from "./grenzen";
-import { type Messauftrag, oeffneWelt, raumOhneMalen, type Weltfenster, warteAufRuhe } from "./messseite";
-import { Speichermesser } from "./speichermesser";
+import { type Befund, zahl } from "./befund.ts";
+import { GRENZEN } from "./grenzen.ts";
+import { type Messauftrag, oeffneWelt, raumOhneMalen, type Weltfenster, warteAufRuhe } from "./messseite.ts";
+import { Speichermesser } from "./speichermesser.ts";
 
 const STRECKE = "Basel SBB|Göschenen|Luzern";
 const STUNDE_M = 180_000;

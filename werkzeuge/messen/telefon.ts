@@ -1,12 +1,12 @@
 // Anlauf und Stadtfahrt, wie ein Telefon sie erlebt: vier Kerne, und der Faden der Seite geht viermal langsamer.
 import { execFileSync } from "node:child_process";
-import { starteBrowser3d } from "../rundfahrt/pruefstand";
-import { besucheZweimal } from "./anlauf";
-import type { Befund } from "./befund";
-import { TELEFONGRENZEN } from "./grenzen";
-import { type Messauftrag, OHNE_MALEN } from "./messseite";
-import { wertBei } from "./spur";
-import { fahreDurch, STADT } from "./stadtfahrt";
+import { starteBrowser3d } from "../rundfahrt/pruefstand.ts";
+import { besucheZweimal } from "./anlauf.ts";
+import type { Befund } from "./befund.ts";
+import { TELEFONGRENZEN } from "./grenzen.ts";
+import { type Messauftrag, OHNE_MALEN } from "./messseite.ts";
+import { wertBei } from "./spur.ts";
+import { fahreDurch, STADT } from "./stadtfahrt.ts";
 
 const BREMSE = 4;
 const KERNE = "0-3";

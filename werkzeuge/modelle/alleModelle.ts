@@ -1,10 +1,10 @@
-import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
-import { bahnhofsdateien } from "../bahnhof/dateien";
-import { figurendateien } from "./figuren/dateien";
-import { ladungsdateien } from "./ladungen/dateien";
-import { lokdateien } from "./loks/dateien";
-import type { Modelldatei } from "./modelldatei";
-import { wagendateien } from "./wagen/dateien";
+import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe.ts";
+import { bahnhofsdateien } from "../bahnhof/dateien.ts";
+import { figurendateien } from "./figuren/dateien.ts";
+import { ladungsdateien } from "./ladungen/dateien.ts";
+import { lokdateien } from "./loks/dateien.ts";
+import type { Modelldatei } from "./modelldatei.ts";
+import { wagendateien } from "./wagen/dateien.ts";
 
 export async function alleModelle(): Promise<Modelldatei[]> {
   await ladeTestdaten();

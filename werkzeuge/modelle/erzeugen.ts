@@ -1,9 +1,9 @@
 // `npm run modelle [-- FILTER …]` schreibt die 3D-Modelle nach oeffentlich/modelle.
 import { mkdirSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
-import { alleModelle } from "./alleModelle";
-import { zaehleDreiecke } from "./baukasten/modell";
-import { schreibeGlb } from "./schreibeGlb";
+import { alleModelle } from "./alleModelle.ts";
+import { zaehleDreiecke } from "./baukasten/modell.ts";
+import { schreibeGlb } from "./schreibeGlb.ts";
 
 const ZIEL = join(import.meta.dirname, "../../oeffentlich/modelle");
 const filter = process.argv.slice(2);

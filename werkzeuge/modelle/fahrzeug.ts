@@ -1,23 +1,23 @@
 // Macht aus einem Maßsatz ein Modell.
-import { anstrich, FARBFELDER, Tafel } from "./baukasten/farben";
-import { stufen } from "./baukasten/formen";
-import { type Knoten, type Modell, type Stellung, zuKnoten } from "./baukasten/modell";
-import type { Bauteilliste, Masse, Masssatz, Satz } from "./baukasten/satz";
-import { Teil } from "./baukasten/teil";
-import * as armaturen from "./bauteile/armaturen";
-import * as aufbau from "./bauteile/aufbau";
-import * as fruehzeit from "./bauteile/fruehzeit";
-import * as fuehrerhaus from "./bauteile/fuehrerhaus";
-import * as kamine from "./bauteile/kamine";
-import * as kessel from "./bauteile/kessel";
-import * as laufwerk from "./bauteile/laufwerk";
-import { pflug } from "./bauteile/pflug";
-import * as schnelltriebzug from "./bauteile/schnelltriebzug";
-import * as triebfahrzeug from "./bauteile/triebfahrzeug";
-import * as triebwerk from "./bauteile/triebwerk";
-import * as vorraete from "./bauteile/vorraete";
-import { untergestell } from "./bauteile/wagen";
-import { windschneide } from "./bauteile/windschneide";
+import { anstrich, FARBFELDER, Tafel } from "./baukasten/farben.ts";
+import { stufen } from "./baukasten/formen.ts";
+import { type Knoten, type Modell, type Stellung, zuKnoten } from "./baukasten/modell.ts";
+import type { Bauteilliste, Masse, Masssatz, Satz } from "./baukasten/satz.ts";
+import { Teil } from "./baukasten/teil.ts";
+import * as armaturen from "./bauteile/armaturen.ts";
+import * as aufbau from "./bauteile/aufbau.ts";
+import * as fruehzeit from "./bauteile/fruehzeit.ts";
+import * as fuehrerhaus from "./bauteile/fuehrerhaus.ts";
+import * as kamine from "./bauteile/kamine.ts";
+import * as kessel from "./bauteile/kessel.ts";
+import * as laufwerk from "./bauteile/laufwerk.ts";
+import { pflug } from "./bauteile/pflug.ts";
+import * as schnelltriebzug from "./bauteile/schnelltriebzug.ts";
+import * as triebfahrzeug from "./bauteile/triebfahrzeug.ts";
+import * as triebwerk from "./bauteile/triebwerk.ts";
+import * as vorraete from "./bauteile/vorraete.ts";
+import { untergestell } from "./bauteile/wagen.ts";
+import { windschneide } from "./bauteile/windschneide.ts";
 
 type Bauteile = { [N in keyof Masse]: (teil: Teil, masse: Masse[N], satz: Satz) => void };
 

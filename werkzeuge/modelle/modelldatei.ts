@@ -1,4 +1,4 @@
-import type { Modell } from "./baukasten/modell";
+import type { Modell } from "./baukasten/modell.ts";
 
 /** Eine Datei unter `oeffentlich/modelle`; gebaut wird erst, wenn sie an der Reihe ist. */
 export interface Modelldatei {

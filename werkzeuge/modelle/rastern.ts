@@ -1,7 +1,7 @@
 // Malt ein Modell ohne Browser, für den Bogen: Parallelblick, Tiefenpuffer, ein Licht.
-import { GRAD } from "../../src/zug/grund/kreis";
-import { drehe, einheit, type Punkt, plus, skalar } from "./baukasten/formen";
-import type { Knoten, Modell } from "./baukasten/modell";
+import { GRAD } from "../../src/zug/grund/kreis.ts";
+import { drehe, einheit, type Punkt, plus, skalar } from "./baukasten/formen.ts";
+import type { Knoten, Modell } from "./baukasten/modell.ts";
 
 interface Blick {
   /** Grad um die Hochachse; bei 0 zeigt die Spitze nach links */

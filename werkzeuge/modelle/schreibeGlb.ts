@@ -3,7 +3,7 @@ import { Document, type Material, type Node, NodeIO } from "@gltf-transform/core
 import { KHRDracoMeshCompression } from "@gltf-transform/extensions";
 import draco from "draco3dgltf";
 import { encode } from "fast-png";
-import type { Knoten, Modell, Netz } from "./baukasten/modell";
+import type { Knoten, Modell, Netz } from "./baukasten/modell.ts";
 
 const BILDER_JE_S = 24;
 const NAECHSTES_FELD = 9728;

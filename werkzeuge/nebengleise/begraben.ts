@@ -1,11 +1,11 @@
 // Wo das Bett einer Linie die Schienen einer anderen zudeckt.
-import { erzeugeAbbildung, type Punkt } from "../../src/welt/gegend/projektion";
-import { kastenUm, trifft, WINKEL_MIN } from "../../src/welt/gleis/boegen";
-import { brauchenBruecke } from "../../src/welt/gleis/nebengleis";
-import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
-import { abschnitteImKasten, gehtVor, holeAbschnitt, verlaufskasten } from "../../src/welt/gleis/netzindex";
-import { Segmentraster } from "../../src/welt/gleis/segmentraster";
-import type { Netzgleisform } from "../../src/welt/welttypen";
+import { erzeugeAbbildung, type Punkt } from "../../src/welt/gegend/projektion.ts";
+import { kastenUm, trifft, WINKEL_MIN } from "../../src/welt/gleis/boegen.ts";
+import { brauchenBruecke } from "../../src/welt/gleis/nebengleis.ts";
+import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis.ts";
+import { abschnitteImKasten, gehtVor, holeAbschnitt, verlaufskasten } from "../../src/welt/gleis/netzindex.ts";
+import { Segmentraster } from "../../src/welt/gleis/segmentraster.ts";
+import type { Netzgleisform } from "../../src/welt/welttypen.ts";
 
 /** Eine Ebene für alles: Gegenden unterscheiden sich nur um Drehung und Verschiebung. */
 const { zuLage } = erzeugeAbbildung();

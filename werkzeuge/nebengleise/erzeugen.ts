@@ -3,11 +3,11 @@
 // Minuten. Was sich danach neu berührt, findet der nächste Lauf.
 import { writeFileSync } from "node:fs";
 import nebengleise from "../../src/welt/gleis/nebengleise.json" with { type: "json" };
-import { gehtVor, holeAbschnitt } from "../../src/welt/gleis/netzindex";
-import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
-import { abschnitte, datenSchluessel } from "../../src/zug/netz/netz";
-import { begrabeneMeter, ebenGekreuzte } from "./begraben";
-import { findeHangbahnen } from "./hangbahnen";
+import { gehtVor, holeAbschnitt } from "../../src/welt/gleis/netzindex.ts";
+import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe.ts";
+import { abschnitte, datenSchluessel } from "../../src/zug/netz/netz.ts";
+import { begrabeneMeter, ebenGekreuzte } from "./begraben.ts";
+import { findeHangbahnen } from "./hangbahnen.ts";
 
 /** Je Abschnitt eine Zeile, damit der Vergleich zweier Stände lesbar bleibt. */
 function schreibe(name: string, tafel: Iterable<[string, Iterable<string>]>): void {

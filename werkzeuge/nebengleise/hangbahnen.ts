@@ -1,14 +1,14 @@
 // Welche Linien zur Seite rücken, weil sie am selben Hang auf verschiedener Höhe liegen. Ob das besser ist als ein
 // gemeinsames Gleis, zeigt nur der Versuch: Wo sich drei Linien durcheinanderschlingen, läge danach eine über der anderen.
-import { erzeugeAbbildung } from "../../src/welt/gegend/projektion";
+import { erzeugeAbbildung } from "../../src/welt/gegend/projektion.ts";
 import hangbahnen from "../../src/welt/gleis/hangbahnen.json" with { type: "json" };
 import nebengleise from "../../src/welt/gleis/nebengleise.json" with { type: "json" };
-import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
-import { baueNetzgleisform } from "../../src/welt/gleis/netzgleisform";
-import { gehtVor, holeAbschnitt } from "../../src/welt/gleis/netzindex";
-import type { Netzgleisform } from "../../src/welt/welttypen";
-import { abschnitte, datenSchluessel } from "../../src/zug/netz/netz";
-import { angrenzende, verdeckteMeter } from "./begraben";
+import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis.ts";
+import { baueNetzgleisform } from "../../src/welt/gleis/netzgleisform.ts";
+import { gehtVor, holeAbschnitt } from "../../src/welt/gleis/netzindex.ts";
+import type { Netzgleisform } from "../../src/welt/welttypen.ts";
+import { abschnitte, datenSchluessel } from "../../src/zug/netz/netz.ts";
+import { angrenzende, verdeckteMeter } from "./begraben.ts";
 
 const HANG = hangbahnen as Record<string, string[]>;
 /** So viel Höhe holt eine Linie unterwegs unmerklich auf. */

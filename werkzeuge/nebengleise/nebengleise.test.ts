@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from "vitest";
-import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
-import { begrabeneMeter } from "./begraben";
+import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe.ts";
+import { begrabeneMeter } from "./begraben.ts";
 
 beforeAll(ladeTestdaten);
 

@@ -1,8 +1,8 @@
 import type { Browser, Frame, Page } from "playwright-core";
 import { afterAll, afterEach, beforeAll, describe, expect, it } from "vitest";
-import type { FremdMeldung } from "../../src/zug/welt3dNachrichten";
-import { type Weltfenster, warteAufRuhe, weltadresse } from "../messen/messseite";
-import { oeffnePruefstand, type Pruefstand, starteBrowser3d } from "./pruefstand";
+import type { FremdMeldung } from "../../src/zug/welt3dNachrichten.ts";
+import { type Weltfenster, warteAufRuhe, weltadresse } from "../messen/messseite.ts";
+import { oeffnePruefstand, type Pruefstand, starteBrowser3d } from "./pruefstand.ts";
 import {
   BIS_ES_GILT,
   FARBEN_MINDESTENS,
@@ -12,7 +12,7 @@ import {
   oeffneProbe,
   type Probefenster,
   warteAufAntwort,
-} from "./weltprobe";
+} from "./weltprobe.ts";
 
 const MARKUP = `"/></text></svg><img src=x onerror="top.gekapert=1"><script>top.gekapert=1</script>`;
 

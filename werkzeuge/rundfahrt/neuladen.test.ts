@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, it, onTestFinished } from "vitest";
-import { oeffneProfil, oeffnePruefstand } from "./pruefstand";
+import { oeffneProfil, oeffnePruefstand } from "./pruefstand.ts";
 
 const SO_OFT = 30;
 

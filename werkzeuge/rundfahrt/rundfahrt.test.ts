@@ -1,6 +1,6 @@
 import type { Browser, Page } from "playwright-core";
 import { afterAll, beforeAll, describe, expect, it, onTestFinished } from "vitest";
-import { oeffnePruefstand, type Pruefstand, starteBrowser } from "./pruefstand";
+import { oeffnePruefstand, type Pruefstand, starteBrowser } from "./pruefstand.ts";
 
 let browser: Browser;
 let pruefstand: Pruefstand;

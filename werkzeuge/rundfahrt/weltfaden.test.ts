@@ -1,8 +1,8 @@
 import type { Browser, Page, Route } from "playwright-core";
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
-import type { Weltfenster } from "../messen/messseite";
-import { oeffnePruefstand, type Pruefstand, starteBrowser3d } from "./pruefstand";
-import { BIS_ES_GILT, FARBEN_MINDESTENS, FRIST_MS } from "./weltprobe";
+import type { Weltfenster } from "../messen/messseite.ts";
+import { oeffnePruefstand, type Pruefstand, starteBrowser3d } from "./pruefstand.ts";
+import { BIS_ES_GILT, FARBEN_MINDESTENS, FRIST_MS } from "./weltprobe.ts";
 
 type Kamerafenster = typeof globalThis & { welt3d: { kamera: { wunsch: object } } };
 

@@ -1,7 +1,7 @@
 // Was die Prüfungen der 3D-Seite teilen. Ohne Grafikkarte kostet ein Bild bis zu Sekunden: Darum läuft alles wie immer,
 // aber gemalt wird nur, wenn eine Prüfung hinsieht.
 import type { Browser, Frame, Page } from "playwright-core";
-import type { Weltfenster } from "../messen/messseite";
+import type { Weltfenster } from "../messen/messseite.ts";
 
 export const FRIST_MS = 360_000;
 export const BIS_ES_GILT = { timeout: FRIST_MS, polling: 100 };

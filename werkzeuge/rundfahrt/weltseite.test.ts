@@ -1,9 +1,9 @@
 import type { Browser, Page } from "playwright-core";
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
-import { WETTER } from "../../src/welt3d/wetter/wetterarten";
-import { STUFENGRENZEN } from "../messen/grenzen";
-import { warteAufRuhe, weltadresse } from "../messen/messseite";
-import { oeffnePruefstand, type Pruefstand, starteBrowser3d } from "./pruefstand";
+import { WETTER } from "../../src/welt3d/wetter/wetterarten.ts";
+import { STUFENGRENZEN } from "../messen/grenzen.ts";
+import { warteAufRuhe, weltadresse } from "../messen/messseite.ts";
+import { oeffnePruefstand, type Pruefstand, starteBrowser3d } from "./pruefstand.ts";
 import {
   BIS_ES_GILT,
   FARBEN_MINDESTENS,
@@ -13,7 +13,7 @@ import {
   oeffneProbe,
   rolle,
   warteAufAntwort,
-} from "./weltprobe";
+} from "./weltprobe.ts";
 
 /** Bei Wassen folgt auf den Tunnel unter der Kirche der Bahnhof. */
 const strecke = "Erstfeld|Göschenen";

@@ -2,11 +2,11 @@
 // selbst rechnen. Aufruf: tsx werkzeuge/startland/erzeugen.ts BAUORDNER KENNUNG
 import { readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
-import type { Streckenvorrat } from "../../src/ui/start/streckenvorrat";
-import { fuelleSpieldaten } from "../../src/zug/daten/datenlader";
-import { leseStreckenName, standardStrecke } from "../../src/zug/strecke/profil";
-import { holeStreckenplan, packeStreckenplan } from "../../src/zug/strecke/streckenplan";
-import { rechneStartland } from "./startland";
+import type { Streckenvorrat } from "../../src/ui/start/streckenvorrat.ts";
+import { fuelleSpieldaten } from "../../src/zug/daten/datenlader.ts";
+import { leseStreckenName, standardStrecke } from "../../src/zug/strecke/profil.ts";
+import { holeStreckenplan, packeStreckenplan } from "../../src/zug/strecke/streckenplan.ts";
+import { rechneStartland } from "./startland.ts";
 
 const [ordner, bau] = process.argv.slice(2);
 const lies = async (pfad: string) => new Uint8Array(await readFile(new URL(`../../${pfad}`, import.meta.url)));

@@ -1,19 +1,19 @@
 // Das Land um den Zug eines neuen Spiels, gerechnet wie von den Workern der Seite.
-import { Grunddienst } from "../../src/welt/faeden/grunddienst";
-import type { Grundaufgabe, Workerantwort } from "../../src/welt/faeden/kachelnachrichten";
-import { packeFelder } from "../../src/welt/felderpaket";
-import { ladeGegend } from "../../src/welt/gegend/gegend";
-import { kachelweite, STUFE_GENAU } from "../../src/welt/land/landkachel";
-import { BLOCK_M } from "../../src/welt/land/landklassen";
-import { baueWeltmodell } from "../../src/welt/weltmodell";
-import type { Kasten, Weltmodell } from "../../src/welt/welttypen";
-import { imBlick, jedesFeldUm } from "../../src/welt3d/boden/blickfeld";
-import { ERSTE_WEITEN } from "../../src/welt3d/boden/grundweiten";
-import { ERSTER_BODEN, waehleLand } from "../../src/welt3d/boden/kachelwahl";
-import { STARTGEGEND, STARTLAGE, type Startland } from "../../src/welt3d/boden/startland";
-import { zugort } from "../../src/welt3d/fahrt/zugort";
-import { STUFE3D_MALEN } from "../../src/welt3d/stufen";
-import { ladeNetzdaten } from "../../src/zug/daten/datenlader";
+import { Grunddienst } from "../../src/welt/faeden/grunddienst.ts";
+import type { Grundaufgabe, Workerantwort } from "../../src/welt/faeden/kachelnachrichten.ts";
+import { packeFelder } from "../../src/welt/felderpaket.ts";
+import { ladeGegend } from "../../src/welt/gegend/gegend.ts";
+import { kachelweite, STUFE_GENAU } from "../../src/welt/land/landkachel.ts";
+import { BLOCK_M } from "../../src/welt/land/landklassen.ts";
+import { baueWeltmodell } from "../../src/welt/weltmodell.ts";
+import type { Kasten, Weltmodell } from "../../src/welt/welttypen.ts";
+import { imBlick, jedesFeldUm } from "../../src/welt3d/boden/blickfeld.ts";
+import { ERSTE_WEITEN } from "../../src/welt3d/boden/grundweiten.ts";
+import { ERSTER_BODEN, waehleLand } from "../../src/welt3d/boden/kachelwahl.ts";
+import { STARTGEGEND, STARTLAGE, type Startland } from "../../src/welt3d/boden/startland.ts";
+import { zugort } from "../../src/welt3d/fahrt/zugort.ts";
+import { STUFE3D_MALEN } from "../../src/welt3d/stufen.ts";
+import { ladeNetzdaten } from "../../src/zug/daten/datenlader.ts";
 
 /** So weit steht die Kamera vom Zug, auf welcher Seite auch immer. */
 const KAMERA_M = 130;

@@ -3,9 +3,9 @@
 import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { encode } from "fast-png";
-import { type Stern, schreibeSterne } from "../../src/welt3d/himmel/sternsatz";
-import { GRAD } from "../../src/zug/grund/kreis";
-import { MILCH_BREIT, MILCH_HOCH, maleMilchstrasse, type Umriss } from "./milchstrasse";
+import { type Stern, schreibeSterne } from "../../src/welt3d/himmel/sternsatz.ts";
+import { GRAD } from "../../src/zug/grund/kreis.ts";
+import { MILCH_BREIT, MILCH_HOCH, maleMilchstrasse, type Umriss } from "./milchstrasse.ts";
 
 const STERNZAHL = 8404;
 

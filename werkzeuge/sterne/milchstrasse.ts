@@ -1,5 +1,5 @@
 // Die Milchstraße als Bild: Norden oben, der Frühlingspunkt in der Mitte, die Rektaszension wächst nach links.
-import { wolkenRauschen } from "../../src/welt3d/wolken/zellrauschen";
+import { wolkenRauschen } from "../../src/welt3d/wolken/zellrauschen.ts";
 
 export const MILCH_BREIT = 1024;
 export const MILCH_HOCH = 512;

@@ -1,12 +1,12 @@
 // Trägt die Orte der Wahrzeichen in die mitgelieferten Daten ein, ohne das Netz neu zu rechnen.
 import { readFileSync } from "node:fs";
-import type { Abschnitt } from "../../src/zug/daten/netzdaten";
-import type { TafelDatei } from "../../src/zug/daten/netztafeln";
-import { spieldaten } from "../../src/zug/daten/spieldaten";
-import { datenSchluessel } from "../../src/zug/netz/netz";
-import { istWahrzeichen } from "../../src/zug/strecke/wahrzeichenlage";
-import { schreibeAbschnitte, schreibeNetzdatei } from "../daten/datendatei";
-import { ordneWahrzeichenZu, wahrzeichenDatei } from "../daten/netz/einzelstuecke";
+import type { Abschnitt } from "../../src/zug/daten/netzdaten.ts";
+import type { TafelDatei } from "../../src/zug/daten/netztafeln.ts";
+import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
+import { datenSchluessel } from "../../src/zug/netz/netz.ts";
+import { istWahrzeichen } from "../../src/zug/strecke/wahrzeichenlage.ts";
+import { schreibeAbschnitte, schreibeNetzdatei } from "../daten/datendatei.ts";
+import { ordneWahrzeichenZu, wahrzeichenDatei } from "../daten/netz/einzelstuecke.ts";
 
 const lies = <T>(name: string): T =>
   JSON.parse(readFileSync(new URL(`../../data/netz/${name}.json`, import.meta.url), "utf8")) as T;

@@ -1,18 +1,18 @@
 // `npm run wahrzeichen -- NAME …` trägt die Orte aus `werkzeuge/daten/tafeln/wahrzeichen.json` in die Daten des Spiels
 // ein. Für die genannten sieht es vorher nach, ob man sie von der Bahn aus sieht, je eine halbe Minute; `alle` nennt alle.
 import { writeFileSync } from "node:fs";
-import type { Abschnitt, Lagepunkt } from "../../src/zug/daten/netzdaten";
-import { spieldaten } from "../../src/zug/daten/spieldaten";
-import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
-import { abschnitte, datenSchluessel, meterLage } from "../../src/zug/netz/netz";
-import { findePfad } from "../../src/zug/netz/pfade";
-import { bahnhoefe } from "../../src/zug/netz/schluessel";
-import { traegtDasGleis, WAHRZEICHENMASSE } from "../../src/zug/strecke/wahrzeichenmasse";
-import { abstandM } from "../daten/erdmass";
-import { BLICKE, LAGEN, stelleAmGleis } from "../daten/netz/einzelstuecke";
-import { trageWahrzeichenEin } from "./eintragen";
-import { sichtbarerAnteil, umriss } from "./sichtbar";
-import { baueUmland } from "./umland";
+import type { Abschnitt, Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
+import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe.ts";
+import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
+import { abschnitte, datenSchluessel, meterLage } from "../../src/zug/netz/netz.ts";
+import { findePfad } from "../../src/zug/netz/pfade.ts";
+import { bahnhoefe } from "../../src/zug/netz/schluessel.ts";
+import { traegtDasGleis, WAHRZEICHENMASSE } from "../../src/zug/strecke/wahrzeichenmasse.ts";
+import { abstandM } from "../daten/erdmass.ts";
+import { BLICKE, LAGEN, stelleAmGleis } from "../daten/netz/einzelstuecke.ts";
+import { trageWahrzeichenEin } from "./eintragen.ts";
+import { sichtbarerAnteil, umriss } from "./sichtbar.ts";
+import { baueUmland } from "./umland.ts";
 
 /** So weit vom Gleis und von seiner Stelle wartet das Spiel auf ein Bild, und so viel muss es zeigen. */
 const SICHT_M = 2000;

@@ -1,12 +1,12 @@
 // Wie viel von einem Wahrzeichen über Hügel, Wald und Dächer schaut, vom Gleis aus gesehen.
-import { EIGENER_HUEGEL_M } from "../../src/wahrzeichen/huegel";
-import { ladePracht } from "../../src/wahrzeichen/pracht";
-import { prachtbau } from "../../src/wahrzeichen/prachtbau";
-import { hoeheUeberLand } from "../../src/welt/bebauung/wahrzeichenstand";
-import { rastereImTest } from "../../src/zeichnen/svg/rastern.testhilfe";
-import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
-import { WAHRZEICHENMASSE } from "../../src/zug/strecke/wahrzeichenmasse";
-import type { Umland } from "./umland";
+import { EIGENER_HUEGEL_M } from "../../src/wahrzeichen/huegel.ts";
+import { ladePracht } from "../../src/wahrzeichen/pracht.ts";
+import { prachtbau } from "../../src/wahrzeichen/prachtbau.ts";
+import { hoeheUeberLand } from "../../src/welt/bebauung/wahrzeichenstand.ts";
+import { rastereImTest } from "../../src/zeichnen/svg/rastern.testhilfe.ts";
+import type { Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
+import { WAHRZEICHENMASSE } from "../../src/zug/strecke/wahrzeichenmasse.ts";
+import type { Umland } from "./umland.ts";
 
 /** So steht die Kamera zu einem Zug von einigen Wagen; was zwischen ihr und dem Gleis steht, schneidet das Bild weg. */
 const AUGE = { zurueckM: 80, hochM: 9 };

@@ -1,18 +1,18 @@
 // Die Welt um ein Wahrzeichen, wie das Spiel sie baut: Gelände, Wald und jedes Haus.
 
-import { fuehreAus } from "../../src/welt/faeden/bauauftrag";
-import { ladeVonPlatte } from "../../src/welt/faeden/faeden.testhilfe";
-import { Grundwerk } from "../../src/welt/faeden/grundwerk";
-import type { Poste } from "../../src/welt/faeden/kachelnachrichten";
-import { gegendSchluessel } from "../../src/welt/gegend/gegendschluessel";
-import type { Bildangabe } from "../../src/welt/kachel/bildangabe";
-import { SOMMER } from "../../src/welt/kachel/kachel.testhilfe";
-import { JE_STUECK, type Kacheldaten } from "../../src/welt/kachel/kacheldaten";
-import { BLOCK_M, LANDKLASSE } from "../../src/welt/land/landklassen";
-import { bildmasseAus } from "../../src/welt3d/bilder/bildtafel";
-import { planeBilder } from "../../src/welt3d/bilder/liste/planeBilder";
-import { KACHEL_M } from "../../src/zeichnen/natur/landschaft/weltmasse";
-import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
+import { fuehreAus } from "../../src/welt/faeden/bauauftrag.ts";
+import { ladeVonPlatte } from "../../src/welt/faeden/faeden.testhilfe.ts";
+import { Grundwerk } from "../../src/welt/faeden/grundwerk.ts";
+import type { Poste } from "../../src/welt/faeden/kachelnachrichten.ts";
+import { gegendSchluessel } from "../../src/welt/gegend/gegendschluessel.ts";
+import type { Bildangabe } from "../../src/welt/kachel/bildangabe.ts";
+import { SOMMER } from "../../src/welt/kachel/kachel.testhilfe.ts";
+import { JE_STUECK, type Kacheldaten } from "../../src/welt/kachel/kacheldaten.ts";
+import { BLOCK_M, LANDKLASSE } from "../../src/welt/land/landklassen.ts";
+import { bildmasseAus } from "../../src/welt3d/bilder/bildtafel.ts";
+import { planeBilder } from "../../src/welt3d/bilder/liste/planeBilder.ts";
+import { KACHEL_M } from "../../src/zeichnen/natur/landschaft/weltmasse.ts";
+import type { Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
 
 const FENSTER_M = 12_000;
 const WALD_M = 14;

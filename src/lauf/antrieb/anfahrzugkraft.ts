@@ -1,6 +1,6 @@
 // Größte Zugkraft im Stand, wie sie Zylinder oder Motoren hergeben.
-import { elektroAnfahrKraftN } from "../../zug/lok/elektro";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
+import { elektroAnfahrKraftN } from "../../zug/lok/elektro.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 
 const ANFAHR_BEIWERT = 0.6;
 

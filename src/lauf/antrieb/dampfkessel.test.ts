@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { feuerbettKg, KESSEL_VOLL, nenndruckBar } from "../../zug/lok/kessel";
-import { neuesPersonal } from "../../zug/personal/personal";
-import type { Kontext } from "../kontext";
-import { baueKontext, testlok } from "../lauf.testhilfe";
-import { pruefeKesselSchaeden, rechneKessel, rechneVerbrauch } from "./dampfkessel";
-import { rechneNennzugkraft } from "./zugkraft";
+import { feuerbettKg, KESSEL_VOLL, nenndruckBar } from "../../zug/lok/kessel.ts";
+import { neuesPersonal } from "../../zug/personal/personal.ts";
+import type { Kontext } from "../kontext.ts";
+import { baueKontext, testlok } from "../lauf.testhilfe.ts";
+import { pruefeKesselSchaeden, rechneKessel, rechneVerbrauch } from "./dampfkessel.ts";
+import { rechneNennzugkraft } from "./zugkraft.ts";
 
 const DT = 1 / 60;
 const JETZT = Date.UTC(1903, 5, 1) / 1000 + 4e9;

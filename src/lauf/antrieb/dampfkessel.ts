@@ -1,6 +1,6 @@
 // Der Kessel der fahrenden Lok: Dampf für die Zylinder, Wasser, Feuer, Verbrauch und was ihm schadet.
 
-import { holeUnixzeit } from "../../zug/grund/kalender";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import {
   anheizDruckBar,
   druckAnteil,
@@ -33,17 +33,17 @@ import {
   verbrennungsGuete,
   type Zylindereingabe,
   zylinderDampfKgS,
-} from "../../zug/lok/kessel";
-import { heizerLeistung, wirksameStufe } from "../../zug/personal/personal";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Kontext } from "../kontext";
-import type { Laufzustand } from "../laufzustand";
-import { holeLokHoechstKmh } from "../schaden/lokschaden";
-import { rechneWasserMehrverbrauch, verschleisseLok } from "../schaden/lokzustand";
-import { rechneAnfahrzugkraft } from "./anfahrzugkraft";
-import { rechneRadTempoMs } from "./haftung";
-import { rechneAbkuehlung } from "./inbetriebnahme";
-import { faehrtGegenSteuerung, holeZahnradUebersetzung } from "./zugkraft";
+} from "../../zug/lok/kessel.ts";
+import { heizerLeistung, wirksameStufe } from "../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Kontext } from "../kontext.ts";
+import type { Laufzustand } from "../laufzustand.ts";
+import { holeLokHoechstKmh } from "../schaden/lokschaden.ts";
+import { rechneWasserMehrverbrauch, verschleisseLok } from "../schaden/lokzustand.ts";
+import { rechneAnfahrzugkraft } from "./anfahrzugkraft.ts";
+import { rechneRadTempoMs } from "./haftung.ts";
+import { rechneAbkuehlung } from "./inbetriebnahme.ts";
+import { faehrtGegenSteuerung, holeZahnradUebersetzung } from "./zugkraft.ts";
 
 const GEGENDAMPF_AB_M_JE_S = 0.5;
 /** Darunter gilt der Regler als geschlossen. */

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { type Elektroantrieb, STROMPREIS_JE_KWH } from "../../zug/lok/elektro";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Kontext } from "../kontext";
-import { baueKontext, elektrischeTestlok, testdrehstrom, testlok } from "../lauf.testhilfe";
-import { antriebsWaermeSchritt, rechneElektroantrieb, rechneElektroBremskraftN } from "./elektroantrieb";
-import { rechneHaftkraftN } from "./haftung";
-import { listeUmstellungen, setzeAusruestungsWahl } from "./umstellung";
-import { rechneNennzugkraft } from "./zugkraft";
+import { type Elektroantrieb, STROMPREIS_JE_KWH } from "../../zug/lok/elektro.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Kontext } from "../kontext.ts";
+import { baueKontext, elektrischeTestlok, testdrehstrom, testlok } from "../lauf.testhilfe.ts";
+import { antriebsWaermeSchritt, rechneElektroantrieb, rechneElektroBremskraftN } from "./elektroantrieb.ts";
+import { rechneHaftkraftN } from "./haftung.ts";
+import { listeUmstellungen, setzeAusruestungsWahl } from "./umstellung.ts";
+import { rechneNennzugkraft } from "./zugkraft.ts";
 
 const DT = 1 / 60;
 const umrichter: Elektroantrieb = {

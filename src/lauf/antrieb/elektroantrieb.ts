@@ -1,6 +1,6 @@
 // Elektrische Lok im Lauf: Zugkraft, Bügel, Sicherung, Erwärmung und Stromrechnung.
 
-import { holeUnixzeit } from "../../zug/grund/kalender";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import {
   ANLASSER_DAUER_STANDARD,
   ANLASSER_ZEIT_S,
@@ -25,17 +25,17 @@ import {
   stromEuro,
   UEBERHITZ_SCHADEN_JE_S,
   WICKLUNG_ZEIT_S,
-} from "../../zug/lok/elektro";
-import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
-import type { ElektroWaerme, Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe } from "../../zug/statistik";
-import { stehtZug } from "../../zug/stillstand";
-import { rechneTreibachsBremskraftN } from "../bremse/bremswirkung";
-import type { Kontext } from "../kontext";
-import { verschleisseLok } from "../schaden/lokzustand";
-import { rechneHaftkraftN, UMRICHTER_HAFTANTEIL } from "./haftung";
-import { beendeSequenz, istHauptschalterEin, sollBuegelOben } from "./inbetriebnahme";
-import type { Zugkraftwunsch } from "./zugkraft";
+} from "../../zug/lok/elektro.ts";
+import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle.ts";
+import type { ElektroWaerme, Spielzustand } from "../../zug/spielzustand.ts";
+import { bucheAusgabe } from "../../zug/statistik.ts";
+import { stehtZug } from "../../zug/stillstand.ts";
+import { rechneTreibachsBremskraftN } from "../bremse/bremswirkung.ts";
+import type { Kontext } from "../kontext.ts";
+import { verschleisseLok } from "../schaden/lokzustand.ts";
+import { rechneHaftkraftN, UMRICHTER_HAFTANTEIL } from "./haftung.ts";
+import { beendeSequenz, istHauptschalterEin, sollBuegelOben } from "./inbetriebnahme.ts";
+import type { Zugkraftwunsch } from "./zugkraft.ts";
 
 const BUEGELWECHSEL_S = 2;
 

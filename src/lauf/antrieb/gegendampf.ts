@@ -1,17 +1,17 @@
 // Gegendampf: liegt die Steuerung gegen die Fahrt, bremst die Dampfmaschine. Wann der Lokführer dazu greift und wie weit
 // er den Regler dabei öffnet.
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { rechneBremsAnteil } from "../bremse/bremsauskunft";
-import { rechneTreibachsBremskraftN, rechneVolleBremskraftN } from "../bremse/bremswirkung";
-import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext";
-import type { Fahrregler } from "../lokfuehrer/fahrregler";
-import { type Fahrweisenwerte, HEBEL_ZEIT_S, REGEL_VERSTAERKUNG } from "../lokfuehrer/fahrweisen";
-import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss";
-import { rechneHaftkraftN } from "./haftung";
-import { KURBEL_SPITZENFAKTOR } from "./kurbel";
-import { rechneReglerZeiten } from "./regler";
-import { GEGENDAMPF_VOLL_M_JE_S, rechneGegendampfGrenzeN } from "./zugkraft";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { rechneBremsAnteil } from "../bremse/bremsauskunft.ts";
+import { rechneTreibachsBremskraftN, rechneVolleBremskraftN } from "../bremse/bremswirkung.ts";
+import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext.ts";
+import type { Fahrregler } from "../lokfuehrer/fahrregler.ts";
+import { type Fahrweisenwerte, HEBEL_ZEIT_S, REGEL_VERSTAERKUNG } from "../lokfuehrer/fahrweisen.ts";
+import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss.ts";
+import { rechneHaftkraftN } from "./haftung.ts";
+import { KURBEL_SPITZENFAKTOR } from "./kurbel.ts";
+import { rechneReglerZeiten } from "./regler.ts";
+import { GEGENDAMPF_VOLL_M_JE_S, rechneGegendampfGrenzeN } from "./zugkraft.ts";
 
 /** Knapp bevor Gegendampf die Zylinder verschleißt, hört er auf. */
 const SCHONEND_BIS_KMH = GEGENDAMPF_ZEHRT_AB_KMH - 0.5;

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { baueKontext, testlok } from "../lauf.testhilfe";
+import { baueKontext, testlok } from "../lauf.testhilfe.ts";
 import {
   rechneHaftgrenzeMitSand,
   rechneHaftkraftN,
@@ -8,8 +8,8 @@ import {
   rechneSchleudern,
   rechneTreibradGleiten,
   teileGleitkraft,
-} from "./haftung";
-import { KURBEL_SPITZENFAKTOR } from "./kurbel";
+} from "./haftung.ts";
+import { KURBEL_SPITZENFAKTOR } from "./kurbel.ts";
 
 const DT = 1 / 60;
 const TROCKEN_N = 40_000 * 9.81 * 0.25;

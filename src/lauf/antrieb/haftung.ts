@@ -1,16 +1,16 @@
 // Wie viel Kraft die Treibräder auf die Schiene bringen, wann sie schleudern oder gleiten und wann gesandet wird.
-import { ZAHNRAD_HAFTKRAFT_N } from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { bremserKraft, wirksameStufe } from "../../zug/personal/personal";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { stehtZug } from "../../zug/stillstand";
-import { KLOTZ_ANTEIL, rechneGebremstesLokgewichtKg } from "../bremse/bremskraft";
-import { istZahnradbremse } from "../bremse/bremswirkung";
-import { rechneGleitReibwert, rechneKlotzReibwert, rechneReibungsgewichtKg } from "../bremse/reibung";
-import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "../kontext";
-import type { Laufzustand } from "../laufzustand";
-import { erhoeheHaftungDurchSand, rechneSandBedarf } from "../wetter/wetterwirkung";
-import { KURBEL_SPITZENFAKTOR, rechneKurbelFaktorBei } from "./kurbel";
+import { ZAHNRAD_HAFTKRAFT_N } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { bremserKraft, wirksameStufe } from "../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { stehtZug } from "../../zug/stillstand.ts";
+import { KLOTZ_ANTEIL, rechneGebremstesLokgewichtKg } from "../bremse/bremskraft.ts";
+import { istZahnradbremse } from "../bremse/bremswirkung.ts";
+import { rechneGleitReibwert, rechneKlotzReibwert, rechneReibungsgewichtKg } from "../bremse/reibung.ts";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "../kontext.ts";
+import type { Laufzustand } from "../laufzustand.ts";
+import { erhoeheHaftungDurchSand, rechneSandBedarf } from "../wetter/wetterwirkung.ts";
+import { KURBEL_SPITZENFAKTOR, rechneKurbelFaktorBei } from "./kurbel.ts";
 
 interface Sandanfrage {
   /** größte Zugkraft einer Radumdrehung */

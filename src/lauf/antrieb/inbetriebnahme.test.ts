@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { DAMPF_START, DAMPF_STOP, ELEKTRO_START, ELEKTRO_STOP } from "../../zug/lok/katalogzeile";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { neuesPersonal, schwelleFuer } from "../../zug/personal/personal";
-import { baueKontext, elektrischeTestlok, testlok } from "../lauf.testhilfe";
+import { DAMPF_START, DAMPF_STOP, ELEKTRO_START, ELEKTRO_STOP } from "../../zug/lok/katalogzeile.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { neuesPersonal, schwelleFuer } from "../../zug/personal/personal.ts";
+import { baueKontext, elektrischeTestlok, testlok } from "../lauf.testhilfe.ts";
 import {
   holeSchrittText,
   istHauptschalterEin,
@@ -13,7 +13,7 @@ import {
   sollBuegelOben,
   starteLok,
   stelleLokAb,
-} from "./inbetriebnahme";
+} from "./inbetriebnahme.ts";
 
 const JETZT = 2e9;
 const dampflok: Lokmodell = { ...testlok, start_sequenz: DAMPF_START, stop_sequenz: DAMPF_STOP };

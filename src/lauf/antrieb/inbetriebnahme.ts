@@ -1,14 +1,14 @@
 // Lok an- und abstellen: welche Handgriffe es braucht, wie lange sie bei warmer Lok dauern und wie weit sie sind.
 
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { begrenze } from "../../zug/grund/zahlen";
-import { nenndruckBar } from "../../zug/lok/kessel";
-import type { Lokmodell, Sequenzschritt } from "../../zug/lok/lokModelle";
-import { heizerAnheizen, wirksameStufe } from "../../zug/personal/personal";
-import type { ElektroAusgeloest, Spielzustand } from "../../zug/spielzustand";
-import type { Kontext } from "../kontext";
-import type { Laufzustand } from "../laufzustand";
-import { verschleisseLok } from "../schaden/lokzustand";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { nenndruckBar } from "../../zug/lok/kessel.ts";
+import type { Lokmodell, Sequenzschritt } from "../../zug/lok/lokModelle.ts";
+import { heizerAnheizen, wirksameStufe } from "../../zug/personal/personal.ts";
+import type { ElektroAusgeloest, Spielzustand } from "../../zug/spielzustand.ts";
+import type { Kontext } from "../kontext.ts";
+import type { Laufzustand } from "../laufzustand.ts";
+import { verschleisseLok } from "../schaden/lokzustand.ts";
 
 type Betriebsstand = Pick<Spielzustand, "zugMotorAn" | "letzterBetriebUnix">;
 

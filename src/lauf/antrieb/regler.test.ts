@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { baueKontext, elektrischeTestlok, testlok } from "../lauf.testhilfe";
-import { fuehreReglerNach, stelleBremse, stelleRegler } from "./regler";
+import { baueKontext, elektrischeTestlok, testlok } from "../lauf.testhilfe.ts";
+import { fuehreReglerNach, stelleBremse, stelleRegler } from "./regler.ts";
 
 const elektrolok = elektrischeTestlok();
 

@@ -1,10 +1,10 @@
 // Regler und Bremshebel, und wie rasch die Mannschaft ihnen folgt.
 
-import { begrenze } from "../../zug/grund/zahlen";
-import { reglerStellung } from "../../zug/lok/elektro";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Kontext } from "../kontext";
-import { istLokLahmgelegt } from "../schaden/lokschaden";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { reglerStellung } from "../../zug/lok/elektro.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Kontext } from "../kontext.ts";
+import { istLokLahmgelegt } from "../schaden/lokschaden.ts";
 
 type Reglerlok = Pick<Lokmodell, "triebwerk" | "elektro">;
 

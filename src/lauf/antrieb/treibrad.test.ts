@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { baueKontext } from "../lauf.testhilfe";
-import { dreheTreibrad, rechneKurbelFaktor } from "./treibrad";
+import { baueKontext } from "../lauf.testhilfe.ts";
+import { dreheTreibrad, rechneKurbelFaktor } from "./treibrad.ts";
 
 const DT = 1 / 60;
 

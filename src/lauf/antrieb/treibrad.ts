@@ -1,7 +1,7 @@
 // Wie weit sich das Treibrad in einem Schritt dreht, und wie die Kurbeln dabei ziehen.
-import type { Kontext } from "../kontext";
-import { rechneRadTempoMs } from "./haftung";
-import { rechneKurbelMittel } from "./kurbel";
+import type { Kontext } from "../kontext.ts";
+import { rechneRadTempoMs } from "./haftung.ts";
+import { rechneKurbelMittel } from "./kurbel.ts";
 
 const TREIBRAD_M = 1.5;
 

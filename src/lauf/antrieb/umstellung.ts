@@ -1,8 +1,8 @@
 // Was sich an einer Lok im Betrieb umstellen lässt: der Radsatz und der elektrische Gang.
-import { radbetrieb } from "../../zug/lok/ausruestung";
-import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { holeElektroGang } from "./elektroantrieb";
+import { radbetrieb } from "../../zug/lok/ausruestung.ts";
+import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { holeElektroGang } from "./elektroantrieb.ts";
 
 export interface Umstellung {
   art: "wechselrad" | "gang";

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { KESSEL_VOLL } from "../../zug/lok/kessel";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { baueKontext, testlok } from "../lauf.testhilfe";
-import { rechneAnfahrzugkraft } from "./anfahrzugkraft";
-import { rechneNennzugkraft, rechneZugkraftVorschau, rechneZugkraftWunsch } from "./zugkraft";
+import { KESSEL_VOLL } from "../../zug/lok/kessel.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { baueKontext, testlok } from "../lauf.testhilfe.ts";
+import { rechneAnfahrzugkraft } from "./anfahrzugkraft.ts";
+import { rechneNennzugkraft, rechneZugkraftVorschau, rechneZugkraftWunsch } from "./zugkraft.ts";
 
 const DT = 1 / 60;
 const JETZT = Date.UTC(1903, 5, 1) / 1000 + 4e9;

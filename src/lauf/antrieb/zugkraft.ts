@@ -1,16 +1,16 @@
 // Vom Regler zur Zugkraft: was die Lok ziehen will, ehe die Haftung mitredet.
 
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { zahnradUebersetzung } from "../../zug/lok/ausruestung";
-import { druckAnteil, kesselAnteil, spuckAnteil, spuckKraftVerlust, ueberlastBei } from "../../zug/lok/kessel";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { type Kontext, WATT_JE_PS } from "../kontext";
-import { holeLokHoechstKmh } from "../schaden/lokschaden";
-import { istAusbesserungAktiv } from "../schaden/lokzustand";
-import { rechneAnfahrzugkraft } from "./anfahrzugkraft";
-import { fordereElektrokraft } from "./elektroantrieb";
-import { rechneLeistungsKurve } from "./leistungskurve";
-import { fuehreReglerNach } from "./regler";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
+import { druckAnteil, kesselAnteil, spuckAnteil, spuckKraftVerlust, ueberlastBei } from "../../zug/lok/kessel.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { type Kontext, WATT_JE_PS } from "../kontext.ts";
+import { holeLokHoechstKmh } from "../schaden/lokschaden.ts";
+import { istAusbesserungAktiv } from "../schaden/lokzustand.ts";
+import { rechneAnfahrzugkraft } from "./anfahrzugkraft.ts";
+import { fordereElektrokraft } from "./elektroantrieb.ts";
+import { rechneLeistungsKurve } from "./leistungskurve.ts";
+import { fuehreReglerNach } from "./regler.ts";
 
 export interface Zugkraftwunsch {
   /** N am Rad, vor der Zahnradübersetzung */

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import {
   pruefeGefahren,
   pruefeKippen,
@@ -8,7 +8,7 @@ import {
   rechneEntgleisChance,
   rechneLadungsSchwerpunktM,
   rechneSchwerpunktFaktor,
-} from "./entgleisung";
+} from "./entgleisung.ts";
 
 const kmh = (v: number) => v / 3.6;
 

@@ -1,14 +1,14 @@
 // Wann ein Zug aus den Schienen springt oder kippt und was dann mit der Lok und mit einer schwachen Brücke geschieht.
 
-import type { BauwagenArt } from "../../zug/bau/bauwagen";
-import { zahnradKmh, zahnradSchaden } from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { EINGESTUERZT } from "../../zug/netz/weltmarken";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { istKistengut } from "../../zug/waren/waren";
-import { ERDBESCHLEUNIGUNG, HALBE_SPURWEITE_M, type Kontext } from "../kontext";
-import { rechneEntgleisSchaden, verschleisseLok } from "../schaden/lokzustand";
+import type { BauwagenArt } from "../../zug/bau/bauwagen.ts";
+import { zahnradKmh, zahnradSchaden } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { EINGESTUERZT } from "../../zug/netz/weltmarken.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { istKistengut } from "../../zug/waren/waren.ts";
+import { ERDBESCHLEUNIGUNG, HALBE_SPURWEITE_M, type Kontext } from "../kontext.ts";
+import { rechneEntgleisSchaden, verschleisseLok } from "../schaden/lokzustand.ts";
 
 type Entgleisungsgrund =
   "streckenende" | "streckenanfang" | "tempolimit" | "bruecke" | "bogen" | "kurve" | "lok_kippt" | "anhaenger_kippt";

@@ -1,8 +1,8 @@
 import { describe, expect, it } from "vitest";
-import type { Segmentangaben, Segmentart, Streckensegment } from "../../zug/strecke/strecke";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
-import { listeAchslastGrenzen, rechneBogenWiderstandPromille, rechneGleislage } from "./gleislage";
+import type { Segmentangaben, Segmentart, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
+import { listeAchslastGrenzen, rechneBogenWiderstandPromille, rechneGleislage } from "./gleislage.ts";
 
 const segment = (type: Segmentart, start: number, end: number, params: Segmentangaben = {}): Streckensegment => ({
   type,

@@ -1,6 +1,6 @@
 // Was unter dem Zug liegt: Neigung, Bögen, Zahnstange, Fahrdraht, Hindernisse und die Grenzen, die daraus folgen.
 
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
 import {
   aufkletternKmh,
   OHNE_ZAHNSTANGE_KMH,
@@ -8,24 +8,24 @@ import {
   PFLUG_WIDERSTAND,
   pflugRaeumt,
   zahnradKmh,
-} from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { KLASSE_NACH_STUFE, klasseVon, STRECKENKLASSEN } from "../../zug/netz/linienklassen";
-import { abschnitte } from "../../zug/netz/netz";
-import type { Segmentangaben, Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { abteilPlaetze, wagenKurvenTeil } from "../../zug/wagen/personenwagen";
-import { kurvenFaktor } from "../../zug/wagen/wagenmasse";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { rechneBremserwagenKg, zaehleReisende } from "../bremse/bremswirkung";
-import { type Kontext, rechneAnhaengelastKg } from "../kontext";
-import { type Laufzustand, OHNE_GRENZE } from "../laufzustand";
-import { rechneSchadenGrenzKmh } from "../schaden/lokschaden";
-import { rechnePrellbockSchaden, verschleisseLok } from "../schaden/lokzustand";
-import { rechneAchslastTempoKmh, rechneAchslastUeberschuss } from "../strecke/achslast";
-import { rechneRaeumpunktM } from "../wetter/wehenAmZug";
-import { rechneBogenGrenzKmh, rechneLadungsSchwerpunktM, rechneSchwerpunktFaktor } from "./entgleisung";
-import { holeSegmenteUm } from "./segmentfenster";
-import { holeZugaufbau } from "./zugaufbau";
+} from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { KLASSE_NACH_STUFE, klasseVon, STRECKENKLASSEN } from "../../zug/netz/linienklassen.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import type { Segmentangaben, Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { abteilPlaetze, wagenKurvenTeil } from "../../zug/wagen/personenwagen.ts";
+import { kurvenFaktor } from "../../zug/wagen/wagenmasse.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { rechneBremserwagenKg, zaehleReisende } from "../bremse/bremswirkung.ts";
+import { type Kontext, rechneAnhaengelastKg } from "../kontext.ts";
+import { type Laufzustand, OHNE_GRENZE } from "../laufzustand.ts";
+import { rechneSchadenGrenzKmh } from "../schaden/lokschaden.ts";
+import { rechnePrellbockSchaden, verschleisseLok } from "../schaden/lokzustand.ts";
+import { rechneAchslastTempoKmh, rechneAchslastUeberschuss } from "../strecke/achslast.ts";
+import { rechneRaeumpunktM } from "../wetter/wehenAmZug.ts";
+import { rechneBogenGrenzKmh, rechneLadungsSchwerpunktM, rechneSchwerpunktFaktor } from "./entgleisung.ts";
+import { holeSegmenteUm } from "./segmentfenster.ts";
+import { holeZugaufbau } from "./zugaufbau.ts";
 
 const RADSTAND_STANDARD_M = 2.5;
 const HOECHSTE_KLASSE = 2;

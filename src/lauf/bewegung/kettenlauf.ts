@@ -1,5 +1,5 @@
 // Eine Kette von Massen mit Spiel, Zugfedern und Puffern. In kurzen Teilschritten gerechnet, weil die Federn hart sind.
-import { LOSE_M, loseVon, stossKraftN, ZUG_FEDER_M } from "../../zug/wagen/kupplung";
+import { LOSE_M, loseVon, stossKraftN, ZUG_FEDER_M } from "../../zug/wagen/kupplung.ts";
 
 const TEILSCHRITTE_JE_S = 300;
 const TEILSCHRITTE_HOECHSTENS = 3000;

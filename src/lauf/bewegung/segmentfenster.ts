@@ -1,6 +1,6 @@
 // Die Segmente in der Nähe des Zugs. Lange Strecken haben Tausende; durchsucht werden sie erst wieder, wenn der Zug das
 // Fenster verlässt oder die Strecke andere Segmente hat.
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 
 const RAND_M = 500;
 

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { baueKontext, gueterwagen } from "../lauf.testhilfe";
-import { rechneLuftwiderstand, rechneWiderstaende } from "./widerstaende";
+import { baueKontext, gueterwagen } from "../lauf.testhilfe.ts";
+import { rechneLuftwiderstand, rechneWiderstaende } from "./widerstaende.ts";
 
 it("rechnet Luftwiderstand von Lok und Wagen und folgt dem Wind", () => {
   expect(rechneLuftwiderstand(10, 7.5, 0)).toBeCloseTo(459.4, 1);

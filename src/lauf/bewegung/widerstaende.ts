@@ -1,7 +1,7 @@
 // Was den Zug hemmt: Rollen, Triebwerk, Luft, Bögen, Hindernisse und Schnee. Der Hangabtrieb gehört nicht dazu.
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { wagenLast } from "../../zug/wagen/personenwagen";
-import { ERDBESCHLEUNIGUNG, type Kontext, LOSBRECHWIDERSTAND, LUFTDICHTE, ROLLWIDERSTAND } from "../kontext";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { wagenLast } from "../../zug/wagen/personenwagen.ts";
+import { ERDBESCHLEUNIGUNG, type Kontext, LOSBRECHWIDERSTAND, LUFTDICHTE, ROLLWIDERSTAND } from "../kontext.ts";
 
 const TRIEBWERK_WIDERSTAND = 0.006;
 /** Luftwiderstandsfläche einer Lok ohne eigene Angabe */

@@ -1,9 +1,9 @@
 // Die Reihe der Fahrzeuge ohne die Lok. Jeder Fahrschritt braucht sie mehrmals, und sie ändert sich fast nie: darum
 // liegt sie bereit, bis der Wagenbestand ein anderer ist. Gewichte stehen nicht darin, die ändern sich beim Laden.
-import { gleicheTexte } from "../../zug/grund/listen";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { rechneVorlaenge } from "../../zug/wagen/zuglaenge";
-import { type Fahrzeugquelle, teileZugReihe } from "../../zug/wagen/zugreihe";
+import { gleicheTexte } from "../../zug/grund/listen.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { rechneVorlaenge } from "../../zug/wagen/zuglaenge.ts";
+import { type Fahrzeugquelle, teileZugReihe } from "../../zug/wagen/zugreihe.ts";
 
 export interface Zugaufbau {
   /** von der Zugspitze her */

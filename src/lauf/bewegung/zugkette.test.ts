@@ -1,10 +1,10 @@
 import { describe, expect, it } from "vitest";
-import { stelleBremsen } from "../bremse/bremsstellung";
-import type { Kontext } from "../kontext";
-import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
-import { erzeugeKette, rechneKette, type Zugteil } from "./kettenlauf";
-import { rechneWiderstaende } from "./widerstaende";
-import { rechneTeilkraefte, rechneZugbewegung } from "./zugkette";
+import { stelleBremsen } from "../bremse/bremsstellung.ts";
+import type { Kontext } from "../kontext.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
+import { erzeugeKette, rechneKette, type Zugteil } from "./kettenlauf.ts";
+import { rechneWiderstaende } from "./widerstaende.ts";
+import { rechneTeilkraefte, rechneZugbewegung } from "./zugkette.ts";
 
 const DT = 1 / 60;
 const WERTE = { anlaufMs: 0.1, setztS: 30, stillstandMs: 0.001 };

@@ -1,15 +1,20 @@
 // Der Zug ist keine starre Masse: Kräfte, Bremsen und Widerstände greifen an jedem Fahrzeug an, die Kupplungen geben sie
 // weiter. So rucken schwere Züge beim Anfahren, und der Wagenzug läuft beim Bremsen auf.
-import { bauwagenKg } from "../../zug/bau/bauwagen";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { PERSONENWAGEN, REISENDER_KG } from "../../zug/wagen/personenwagen";
-import { gewichtVon } from "../../zug/wagen/wagenliste";
-import { depotwagenKg, type Fahrzeugquelle } from "../../zug/wagen/zugreihe";
-import { legeWagenbremsen, zaehleReisende } from "../bremse/bremswirkung";
-import { ERDBESCHLEUNIGUNG, type Kontext, LOSBRECHWIDERSTAND, ROLLWIDERSTAND } from "../kontext";
-import { erzeugeKette, type Kettenwerte, rechneKette, type Zugteil } from "./kettenlauf";
-import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand, type Widerstaende } from "./widerstaende";
-import { holeZugaufbau } from "./zugaufbau";
+import { bauwagenKg } from "../../zug/bau/bauwagen.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { PERSONENWAGEN, REISENDER_KG } from "../../zug/wagen/personenwagen.ts";
+import { gewichtVon } from "../../zug/wagen/wagenliste.ts";
+import { depotwagenKg, type Fahrzeugquelle } from "../../zug/wagen/zugreihe.ts";
+import { legeWagenbremsen, zaehleReisende } from "../bremse/bremswirkung.ts";
+import { ERDBESCHLEUNIGUNG, type Kontext, LOSBRECHWIDERSTAND, ROLLWIDERSTAND } from "../kontext.ts";
+import { erzeugeKette, type Kettenwerte, rechneKette, type Zugteil } from "./kettenlauf.ts";
+import {
+  LUFT_CWA_STANDARD,
+  rechneLuftwiderstand,
+  rechneTriebwerkWiderstand,
+  type Widerstaende,
+} from "./widerstaende.ts";
+import { holeZugaufbau } from "./zugaufbau.ts";
 
 const ANLAUF_MS = 0.1;
 const SETZ_S = 30;

@@ -1,10 +1,10 @@
 // Was Anzeige und Lokführer über die Bremsen wissen wollen.
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { bremserKraft, bremserZeit, wirksameStufe } from "../../zug/personal/personal";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { ERDBESCHLEUNIGUNG, type Kontext, ROLLWIDERSTAND } from "../kontext";
-import type { Laufzustand } from "../laufzustand";
-import { BREMSER_KLOTZ_ANTEIL, istBlockiert, KLOTZ_ANTEIL, LUFT_KLOTZ_ANTEIL, legeBremskraefte } from "./bremskraft";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { bremserKraft, bremserZeit, wirksameStufe } from "../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { ERDBESCHLEUNIGUNG, type Kontext, ROLLWIDERSTAND } from "../kontext.ts";
+import type { Laufzustand } from "../laufzustand.ts";
+import { BREMSER_KLOTZ_ANTEIL, istBlockiert, KLOTZ_ANTEIL, LUFT_KLOTZ_ANTEIL, legeBremskraefte } from "./bremskraft.ts";
 import {
   BREMSER_ANZIEH_S,
   BREMSER_LOESE_S,
@@ -18,7 +18,7 @@ import {
   rechneStartverzugS,
   wagenLaengeM,
   zaehleLuftbremsWagen,
-} from "./bremsstellung";
+} from "./bremsstellung.ts";
 import {
   ablage,
   holeBremsDaten,
@@ -27,7 +27,7 @@ import {
   legeKraefteBei,
   luftStaerke,
   tempoKmh,
-} from "./bremswirkung";
+} from "./bremswirkung.ts";
 
 const LOESEZEIT_BEI_KMH = 30;
 /** Unter diesem Tempo zeigt das Bremsbild keine blockierten Räder. */

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeSpieldaten } from "../../zug/daten/spieldaten";
-import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
+import { setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import {
   holeBremsBild,
   rechneBremsAnteil,
@@ -8,10 +8,10 @@ import {
   rechneBremserVerzugS,
   rechneBremsLoesezeit,
   rechneLuftVerzugS,
-} from "./bremsauskunft";
-import { rechneBremskraefte } from "./bremskraft";
-import { listeBremserPlaetze, rechneBremswegFuer, setzeBremsen, stelleBremsen } from "./bremsstellung";
-import { rechneBremskraftN } from "./bremswirkung";
+} from "./bremsauskunft.ts";
+import { rechneBremskraefte } from "./bremskraft.ts";
+import { listeBremserPlaetze, rechneBremswegFuer, setzeBremsen, stelleBremsen } from "./bremsstellung.ts";
+import { rechneBremskraftN } from "./bremswirkung.ts";
 
 const DT = 1 / 60;
 

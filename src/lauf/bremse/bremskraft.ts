@@ -1,9 +1,9 @@
 // Aus Bremsstellungen werden Kräfte: Klotzbremsen an Lok, Bremserwagen und druckluftgebremsten Wagen, jede so weit,
 // wie die Räder noch rollen. Wird zu fest gebremst, blockieren sie, und die Kraft sinkt auf die Gleitreibung.
-import { bremserPlaetze, type Lokbremse, type Lokmodell } from "../../zug/lok/lokModelle";
-import { bremserKraft } from "../../zug/personal/personal";
-import { ERDBESCHLEUNIGUNG, HAFTWERT } from "../kontext";
-import { rechneGleitReibwert, rechneKlotzReibwert, rechneReibungsgewichtKg } from "./reibung";
+import { bremserPlaetze, type Lokbremse, type Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { bremserKraft } from "../../zug/personal/personal.ts";
+import { ERDBESCHLEUNIGUNG, HAFTWERT } from "../kontext.ts";
+import { rechneGleitReibwert, rechneKlotzReibwert, rechneReibungsgewichtKg } from "./reibung.ts";
 
 /** Klotzkraft je gebremstem Gewicht an der Lok */
 export const KLOTZ_ANTEIL: Readonly<Record<Lokbremse["art"], number>> = { spindel: 0.38, hebel: 0.32, luft: 0.6 };

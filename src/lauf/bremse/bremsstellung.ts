@@ -1,13 +1,13 @@
 // Der Bremsgriff und was ihm folgt: die Bremse der Lok, die Bremser auf ihren Wagen, einer nach dem anderen, und die
 // Druckluft der Personenwagen, deren Signal die Leitung entlangläuft.
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Lokbremse, Lokmodell } from "../../zug/lok/lokModelle";
-import { bremserZeit, wirksameStufe } from "../../zug/personal/personal";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { PERSONENWAGEN_LUEP_M } from "../../zug/wagen/wagenmasse";
-import { holeZugaufbau } from "../bewegung/zugaufbau";
-import type { Kontext } from "../kontext";
-import type { Laufzustand } from "../laufzustand";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Lokbremse, Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { bremserZeit, wirksameStufe } from "../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { PERSONENWAGEN_LUEP_M } from "../../zug/wagen/wagenmasse.ts";
+import { holeZugaufbau } from "../bewegung/zugaufbau.ts";
+import type { Kontext } from "../kontext.ts";
+import type { Laufzustand } from "../laufzustand.ts";
 
 const ANLEGE_S: Readonly<Record<Lokbremse["art"], number>> = { spindel: 1, hebel: 0.3, luft: 0.6 };
 export const LOESE_S: Readonly<Record<Lokbremse["art"], number>> = { spindel: 0.22, hebel: 0.22, luft: 2.5 };

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import {
   holeZugdaten,
   pruefeBremsvermoegen,
@@ -11,7 +11,7 @@ import {
   rechnePlanVerzoegerung,
   skaliereLokLeistung,
   type Zugdaten,
-} from "./bremsvermoegen";
+} from "./bremsvermoegen.ts";
 
 const zug = (wagen: number, mehr: Partial<Zugdaten> = {}): Zugdaten => ({
   vorratKg: 8000,

@@ -1,21 +1,21 @@
 // Was die Bremsen des Zugs leisten: wie weit er auf einem Gefälle noch läuft, aus welchem Tempo er noch hält und wie
 // lange es dauert, bis sie greifen. Danach planen der Lokführer und die Streckenauskunft.
-import { zahnradBremskraftN, zahnradUebersetzung } from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { wirksameStufe } from "../../zug/personal/personal";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { gueterwagenLeerKg, uebrigeWagenLeerKg, uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe";
-import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft";
-import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
-import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg } from "../kontext";
-import type { Laufzustand } from "../laufzustand";
-import { FAHRWEISEN, type Fahrweise } from "../lokfuehrer/fahrweisen";
-import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand";
-import { rechneBremserVerzugS, rechneLuftVerzugS } from "./bremsauskunft";
-import { type Bremsdaten, legeBremskraefte, rechneBremskraefte, rechneLaufgewichtKg } from "./bremskraft";
-import { listeBremserPlaetze } from "./bremsstellung";
-import { holeLuftbremsDaten, rechneBremserwagenKg } from "./bremswirkung";
-import { rechneReibungsgewichtKg } from "./reibung";
+import { zahnradBremskraftN, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { wirksameStufe } from "../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { gueterwagenLeerKg, uebrigeWagenLeerKg, uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe.ts";
+import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft.ts";
+import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg } from "../kontext.ts";
+import type { Laufzustand } from "../laufzustand.ts";
+import { FAHRWEISEN, type Fahrweise } from "../lokfuehrer/fahrweisen.ts";
+import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand.ts";
+import { rechneBremserVerzugS, rechneLuftVerzugS } from "./bremsauskunft.ts";
+import { type Bremsdaten, legeBremskraefte, rechneBremskraefte, rechneLaufgewichtKg } from "./bremskraft.ts";
+import { listeBremserPlaetze } from "./bremsstellung.ts";
+import { holeLuftbremsDaten, rechneBremserwagenKg } from "./bremswirkung.ts";
+import { rechneReibungsgewichtKg } from "./reibung.ts";
 
 /** So viel der Haftung darf eine Planung in Anspruch nehmen. */
 const ZUGKRAFT_PLANUNG_ANTEIL = 0.9;

@@ -1,22 +1,22 @@
 // Womit der Zug gerade bremst: die Kräfte der jetzigen Stellungen an diesem Wagenzug.
-import { zahnradBremskraftN } from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { wirksameStufe } from "../../zug/personal/personal";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { wagenLast } from "../../zug/wagen/personenwagen";
-import { gewichtVon } from "../../zug/wagen/wagenliste";
-import { gueterwagenLeerKg, uebrigeWagenLeerKg, uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe";
-import type { Kontext } from "../kontext";
-import type { Laufzustand } from "../laufzustand";
+import { zahnradBremskraftN } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { wirksameStufe } from "../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { wagenLast } from "../../zug/wagen/personenwagen.ts";
+import { gewichtVon } from "../../zug/wagen/wagenliste.ts";
+import { gueterwagenLeerKg, uebrigeWagenLeerKg, uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe.ts";
+import type { Kontext } from "../kontext.ts";
+import type { Laufzustand } from "../laufzustand.ts";
 import {
   type Bremsdaten,
   type Bremskraefte,
   type Luftbremsdaten,
   legeBremskraefte,
   rechneGebremstesLokgewichtKg,
-} from "./bremskraft";
-import { glaetteBremsweg, listeBremserPlaetze, zaehleLuftbremsWagen } from "./bremsstellung";
-import { rechneReibungsgewichtKg } from "./reibung";
+} from "./bremskraft.ts";
+import { glaetteBremsweg, listeBremserPlaetze, zaehleLuftbremsWagen } from "./bremsstellung.ts";
+import { rechneReibungsgewichtKg } from "./reibung.ts";
 
 export function rechneBremserwagenKg(zustand: Pick<Spielzustand, "gueterwagen">): number {
   let kg = 0;

@@ -1,5 +1,5 @@
 // Reibung zwischen Rad und Schiene und zwischen Klotz und Rad.
-import type { Lokmodell } from "../../zug/lok/lokModelle";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 
 /** Gewicht auf den Treibachsen; ein Teil der Vorräte drückt mit. */
 export function rechneReibungsgewichtKg(

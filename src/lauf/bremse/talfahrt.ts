@@ -1,15 +1,20 @@
 // Wie schnell der Zug bergab fahren darf, damit ihn seine Bremsen noch halten. Danach fährt der Lokführer, und dasselbe
 // sagt die Karte. Es zählen nur Bremsen, die auch besetzt sind.
-import { zahnradBremskraftN, zahnradUebersetzung } from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { KURBEL_SPITZENFAKTOR } from "../antrieb/kurbel";
-import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
-import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND } from "../kontext";
-import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss";
-import { holeSteigungsprofil, listeZahnstangen, type Pruefstrecke, rechneStreckenziel } from "../strecke/fahrtprofil";
-import { type Bremskraefte, legeBremskraefte, rechneGebremstesLokgewichtKg } from "./bremskraft";
-import { rechnePlanZugkraftN, rechneZugMasseKg, type Zugdaten } from "./bremsvermoegen";
-import { rechneReibungsgewichtKg } from "./reibung";
+import { zahnradBremskraftN, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { KURBEL_SPITZENFAKTOR } from "../antrieb/kurbel.ts";
+import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND } from "../kontext.ts";
+import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss.ts";
+import {
+  holeSteigungsprofil,
+  listeZahnstangen,
+  type Pruefstrecke,
+  rechneStreckenziel,
+} from "../strecke/fahrtprofil.ts";
+import { type Bremskraefte, legeBremskraefte, rechneGebremstesLokgewichtKg } from "./bremskraft.ts";
+import { rechnePlanZugkraftN, rechneZugMasseKg, type Zugdaten } from "./bremsvermoegen.ts";
+import { rechneReibungsgewichtKg } from "./reibung.ts";
 
 /** Ein Gefälle, auf dem der Zug langsamer bleiben muss, als er könnte; Orte gelten für seine Spitze. */
 export interface Talstueck {

@@ -1,8 +1,8 @@
 // Wie der Lokführer bremst, als Rechnung: welchen Weg er von einem Tempo zum nächsten braucht und welches Soll ihn dazu
 // bringt. Alles in m, s und m/s.
-import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal";
-import { BREMSHEBEL_JE_S, FAHRWEISEN, HEBEL_TOTZONE, HEBEL_ZEIT_S, LANGSAM_MS, VORAUS_MIN_S } from "./fahrweisen";
-import type { Haltplan } from "./haltplan";
+import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal.ts";
+import { BREMSHEBEL_JE_S, FAHRWEISEN, HEBEL_TOTZONE, HEBEL_ZEIT_S, LANGSAM_MS, VORAUS_MIN_S } from "./fahrweisen.ts";
+import type { Haltplan } from "./haltplan.ts";
 
 const HEBEL_TOTZEIT_S = 0.5;
 const HALBE_BREMSE = 0.5;

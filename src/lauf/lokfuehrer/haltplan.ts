@@ -1,12 +1,12 @@
 // Der Plan eines Halts: welche Tempogrenzen, roten Signale und Schneemauern davor liegen, und wie schnell das Handrad
 // stehen darf, damit auch ein Ungeübter darunter bleibt.
 
-import { rechnePlanVerzoegerung } from "../bremse/bremsvermoegen";
-import type { Talstueck } from "../bremse/talfahrt";
-import type { Vorschauzeile } from "../vorschau/vorschaueintrag";
-import { findeSteilstesGefaelle } from "../vorschau/vorschauordnung";
-import { FAHRWEISEN, type Fahrweise } from "./fahrweisen";
-import { rechnePendelKmh } from "./neuling";
+import { rechnePlanVerzoegerung } from "../bremse/bremsvermoegen.ts";
+import type { Talstueck } from "../bremse/talfahrt.ts";
+import type { Vorschauzeile } from "../vorschau/vorschaueintrag.ts";
+import { findeSteilstesGefaelle } from "../vorschau/vorschauordnung.ts";
+import { FAHRWEISEN, type Fahrweise } from "./fahrweisen.ts";
+import { rechnePendelKmh } from "./neuling.ts";
 
 /** Schneller als so fährt er von sich aus nicht. */
 export const REISETEMPO_ANTEIL = 0.75;

@@ -1,8 +1,8 @@
 import { describe, expect, it } from "vitest";
-import type { Vorschauzeile } from "../vorschau/vorschaueintrag";
-import { rechneBremsweg } from "./bremsbahn";
-import { erstelleHaltPlan, type Haltplan, rechneHaltPositionM, rechneZielKmhUnterGrenze } from "./haltplan";
-import { erzeugeHaltLauf, type Haltlauf, rechneHaltTempo } from "./handradfuehrung";
+import type { Vorschauzeile } from "../vorschau/vorschaueintrag.ts";
+import { rechneBremsweg } from "./bremsbahn.ts";
+import { erstelleHaltPlan, type Haltplan, rechneHaltPositionM, rechneZielKmhUnterGrenze } from "./haltplan.ts";
+import { erzeugeHaltLauf, type Haltlauf, rechneHaltTempo } from "./handradfuehrung.ts";
 
 const DT = 1 / 60;
 

@@ -1,6 +1,6 @@
 // Dreht für den Spieler am Handrad: so, dass der Lokführer jede Grenze einhält und am Halt auf wenige Meter genau steht.
 // Gerechnet wird höchstens einmal in der Sekunde; dazwischen steht schon fest, wann sich das Soll ändert.
-import { aufZehntel } from "../../zug/grund/zahlen";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
 import {
   rechneAnhaltetempo,
   rechneAnhalteweg,
@@ -12,10 +12,10 @@ import {
   rechneReaktionszeitS,
   rechneZwischentempo,
   schaetzeVerzoegerung,
-} from "./bremsbahn";
-import type { Fahrregler } from "./fahrregler";
-import { HALT_TOLERANZ_M, type Haltgrund, type Haltplan, type Zwang } from "./haltplan";
-import { rechnePendelKmh } from "./neuling";
+} from "./bremsbahn.ts";
+import type { Fahrregler } from "./fahrregler.ts";
+import { HALT_TOLERANZ_M, type Haltgrund, type Haltplan, type Zwang } from "./haltplan.ts";
+import { rechnePendelKmh } from "./neuling.ts";
 
 /** So lange gilt ein Soll höchstens, ohne neu gerechnet zu werden. */
 export const HALT_NEULESEN_S = 1;

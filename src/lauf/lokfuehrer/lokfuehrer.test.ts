@@ -1,12 +1,12 @@
 import { describe, expect, it } from "vitest";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { rechneFahrschritt } from "../fahrschritt";
-import type { Kontext } from "../kontext";
-import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
-import { erzeugeFahrregler, erzeugeGegendampfRampe, type Fahrregler } from "./fahrregler";
-import type { Fahrweise } from "./fahrweisen";
-import { steuereLokfuehrer } from "./lokfuehrer";
-import { rechneNeulingSchwankungKmh, rechneNeulingZiel, rechnePendelMs } from "./neuling";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { rechneFahrschritt } from "../fahrschritt.ts";
+import type { Kontext } from "../kontext.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
+import { erzeugeFahrregler, erzeugeGegendampfRampe, type Fahrregler } from "./fahrregler.ts";
+import type { Fahrweise } from "./fahrweisen.ts";
+import { steuereLokfuehrer } from "./lokfuehrer.ts";
+import { rechneNeulingSchwankungKmh, rechneNeulingZiel, rechnePendelMs } from "./neuling.ts";
 
 const DT = 1 / 60;
 

@@ -1,16 +1,16 @@
 // Der Lokführer: er liest das Solltempo und stellt Regler, Bremse und Steuerung danach. Ein Schritt je Fahrschritt,
 // vor der Physik. Er misst, was der Zug tut, und kennt seine Lok: aus beidem findet er die Hebelstellung.
 
-import { begrenze } from "../../zug/grund/zahlen";
-import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal";
-import { fuehreGegendampf, type Gegenlage, rechneGleitfreienRegler } from "../antrieb/gegendampf";
-import { rechneZugkraftVorschau } from "../antrieb/zugkraft";
-import { rechneBremsLoesezeit } from "../bremse/bremsauskunft";
-import { zaehleLuftbremsWagen } from "../bremse/bremsstellung";
-import { rechneVolleBremskraftN } from "../bremse/bremswirkung";
-import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext";
-import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../schaden/lokschaden";
-import type { Fahrregler } from "./fahrregler";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal.ts";
+import { fuehreGegendampf, type Gegenlage, rechneGleitfreienRegler } from "../antrieb/gegendampf.ts";
+import { rechneZugkraftVorschau } from "../antrieb/zugkraft.ts";
+import { rechneBremsLoesezeit } from "../bremse/bremsauskunft.ts";
+import { zaehleLuftbremsWagen } from "../bremse/bremsstellung.ts";
+import { rechneVolleBremskraftN } from "../bremse/bremswirkung.ts";
+import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext.ts";
+import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../schaden/lokschaden.ts";
+import type { Fahrregler } from "./fahrregler.ts";
 import {
   BREMSHEBEL_JE_S,
   FAHRWEISEN,
@@ -21,9 +21,9 @@ import {
   LANGSAM_MS,
   REGEL_VERSTAERKUNG,
   VORAUS_MIN_S,
-} from "./fahrweisen";
-import { type Elektrolage, fahreElektrisch, rechneElektroZielMs } from "./lokfuehrerElektro";
-import { rechneNeulingZiel, rechnePendelBezugKmh } from "./neuling";
+} from "./fahrweisen.ts";
+import { type Elektrolage, fahreElektrisch, rechneElektroZielMs } from "./lokfuehrerElektro.ts";
+import { rechneNeulingZiel, rechnePendelBezugKmh } from "./neuling.ts";
 
 /** So weit offen ist der Regler beim Anfahren mindestens, und so weit, bis die Bremse ganz gelöst ist. */
 const ANFAHR_REGLER = 0.12;

@@ -1,13 +1,13 @@
 import { describe, expect, it } from "vitest";
-import type { Elektroantrieb } from "../../zug/lok/elektro";
-import { stufenKraftN } from "../../zug/lok/elektro";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { rechneFahrschritt } from "../fahrschritt";
-import { baueKontext, testlok } from "../lauf.testhilfe";
-import { erzeugeFahrregler } from "./fahrregler";
-import type { Fahrweise } from "./fahrweisen";
-import { steuereLokfuehrer } from "./lokfuehrer";
-import { pruefeElektroWaerme, rechneElektroZielMs, waehleAnlassStufe } from "./lokfuehrerElektro";
+import type { Elektroantrieb } from "../../zug/lok/elektro.ts";
+import { stufenKraftN } from "../../zug/lok/elektro.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { rechneFahrschritt } from "../fahrschritt.ts";
+import { baueKontext, testlok } from "../lauf.testhilfe.ts";
+import { erzeugeFahrregler } from "./fahrregler.ts";
+import type { Fahrweise } from "./fahrweisen.ts";
+import { steuereLokfuehrer } from "./lokfuehrer.ts";
+import { pruefeElektroWaerme, rechneElektroZielMs, waehleAnlassStufe } from "./lokfuehrerElektro.ts";
 
 const DT = 1 / 60;
 const antrieb: Elektroantrieb = {

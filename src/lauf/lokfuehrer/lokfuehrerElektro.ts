@@ -1,6 +1,6 @@
 // Wie der Lokführer eine elektrische Lok fährt: Anlassstufen einzeln hoch, den Umrichter auf sein Tempo, und beides
 // nur, solange Wicklung und Anlasser nicht zu heiß sind.
-import { begrenze } from "../../zug/grund/zahlen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 import {
   anlassStufen,
   type Elektroantrieb,
@@ -9,14 +9,14 @@ import {
   NENN_SCHLUPF,
   stufenKraftN,
   UMRICHTER_RAMPE_MS,
-} from "../../zug/lok/elektro";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { holeElektroGang, rechneElektroBremskraftN } from "../antrieb/elektroantrieb";
-import { rechneVolleBremskraftN } from "../bremse/bremswirkung";
-import type { Kontext } from "../kontext";
-import type { Fahrregler } from "./fahrregler";
-import type { Fahrweise } from "./fahrweisen";
+} from "../../zug/lok/elektro.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { holeElektroGang, rechneElektroBremskraftN } from "../antrieb/elektroantrieb.ts";
+import { rechneVolleBremskraftN } from "../bremse/bremswirkung.ts";
+import type { Kontext } from "../kontext.ts";
+import type { Fahrregler } from "./fahrregler.ts";
+import type { Fahrweise } from "./fahrweisen.ts";
 
 /** So weit über das Gangtempo zielt er, damit der Antrieb auf der letzten Stufe bleibt. */
 const UEBER_GANG = 1.03;

@@ -1,9 +1,9 @@
 // Ein ungeübter Lokführer trifft das Tempo nicht: er pendelt darum, und zwar umso weiter, je schneller er fährt.
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { LOKFUEHRER_PENDEL_KMH, LOKFUEHRER_PENDEL_KURVE } from "../../zug/personal/personal";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { holeNotfahrtKmh, rechneZugHoechstKmh } from "../schaden/lokschaden";
-import type { Fahrregler } from "./fahrregler";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { LOKFUEHRER_PENDEL_KMH, LOKFUEHRER_PENDEL_KURVE } from "../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { holeNotfahrtKmh, rechneZugHoechstKmh } from "../schaden/lokschaden.ts";
+import type { Fahrregler } from "./fahrregler.ts";
 
 /** Der volle Ausschlag gilt knapp unter dem Höchsttempo. */
 const HOECHST_ABSTAND_KMH = 0.5;

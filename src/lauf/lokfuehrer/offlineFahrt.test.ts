@@ -1,12 +1,12 @@
 import { describe, expect, it } from "vitest";
-import { baueKontext, gueterwagen } from "../lauf.testhilfe";
+import { baueKontext, gueterwagen } from "../lauf.testhilfe.ts";
 import {
   erstelleOfflineZug,
   fahreOfflineStrecke,
   listeOfflineSignale,
   type Offlinefahrt,
   type Offlinesignal,
-} from "./offlineFahrt";
+} from "./offlineFahrt.ts";
 
 function baueFahrt(teil: Partial<Offlinefahrt> = {}, wagen = "b---b---"): Offlinefahrt {
   const { zustand, eigenschaften, lauf } = baueKontext({ gueterwagen: gueterwagen(wagen) });

@@ -1,21 +1,21 @@
 // Die Fahrt in der Zeit, die das Spiel zu war: der Zug als ein Punkt über Zellen von 5 m. Stunden in einem Ruf, darum
 // keine Physik; und nichts hier ändert den Spielstand.
-import { begrenze } from "../../zug/grund/zahlen";
-import { netzLeistungW } from "../../zug/lok/elektro";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { rotNachUhr } from "../../zug/strecke/signale";
-import type { Strecke } from "../../zug/strecke/strecke";
-import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft";
-import { holeElektroGang } from "../antrieb/elektroantrieb";
-import { rechneLeistungsKurve } from "../antrieb/leistungskurve";
-import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
-import { rechneReibungsgewichtKg } from "../bremse/reibung";
-import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg, WATT_JE_PS } from "../kontext";
-import type { Laufzustand } from "../laufzustand";
-import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand";
-import { type Steigungsteil, UEBERLAST_FAKTOR, type Verbrauchsmodell } from "../vorrat/verbrauch";
-import { erstelleVerbrauchsModell } from "../vorrat/vorratsplaner";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { netzLeistungW } from "../../zug/lok/elektro.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { rotNachUhr } from "../../zug/strecke/signale.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft.ts";
+import { holeElektroGang } from "../antrieb/elektroantrieb.ts";
+import { rechneLeistungsKurve } from "../antrieb/leistungskurve.ts";
+import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
+import { rechneReibungsgewichtKg } from "../bremse/reibung.ts";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg, WATT_JE_PS } from "../kontext.ts";
+import type { Laufzustand } from "../laufzustand.ts";
+import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand.ts";
+import { type Steigungsteil, UEBERLAST_FAKTOR, type Verbrauchsmodell } from "../vorrat/verbrauch.ts";
+import { erstelleVerbrauchsModell } from "../vorrat/vorratsplaner.ts";
 
 const ZELLE_M = 5;
 const HALT_M_JE_S = 0.3;

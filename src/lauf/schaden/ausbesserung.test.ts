@@ -1,13 +1,13 @@
 import { describe, expect, it } from "vitest";
-import { baueKontext } from "../lauf.testhilfe";
+import { baueKontext } from "../lauf.testhilfe.ts";
 import {
   bezahleAusbesserung,
   brecheAusbesserungAb,
   rechneAusbesserungAngebot,
   schliesseAusbesserungAb,
   starteAusbesserung,
-} from "./ausbesserung";
-import { holeLokZustand, verschleisseLok } from "./lokzustand";
+} from "./ausbesserung.ts";
+import { holeLokZustand, verschleisseLok } from "./lokzustand.ts";
 
 const JETZT = 1000;
 const lok = { preis_euro: 10_000 };

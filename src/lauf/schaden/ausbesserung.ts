@@ -1,13 +1,13 @@
 // Ausbesserung in der Werkstatt eines Bahnhofs. Bezahlt wird laufend; geht das Geld aus, bleibt sie stehen.
 
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { begrenze } from "../../zug/grund/zahlen";
-import { antriebsWaermeBei } from "../../zug/lok/elektro";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import type { Ausbesserung, Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe, bucheErstattung } from "../../zug/statistik";
-import { holeLokZustand } from "./lokzustand";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { antriebsWaermeBei } from "../../zug/lok/elektro.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import type { Ausbesserung, Spielzustand } from "../../zug/spielzustand.ts";
+import { bucheAusgabe, bucheErstattung } from "../../zug/statistik.ts";
+import { holeLokZustand } from "./lokzustand.ts";
 
 type Werkstattart = "lokschuppen" | "klein";
 

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { leereAlleSpieldaten } from "../../zug/daten/spieldaten";
-import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
-import { rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz";
+import { leereAlleSpieldaten } from "../../zug/daten/spieldaten.ts";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
+import { rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz.ts";
 import {
   bergeZug,
   darfAbschleppen,
@@ -13,7 +13,7 @@ import {
   istFestgefahren,
   rechneAbschleppAngebot,
   schleppeZumDepot,
-} from "./bergung";
+} from "./bergung.ts";
 
 const segment = (type: Streckensegment["type"], start: number, end: number, name?: string): Streckensegment => ({
   type,

@@ -1,21 +1,21 @@
 // Hilfszug nach einer Entgleisung und Schleppen eines liegen gebliebenen Zugs.
 
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { lokEigenschaften } from "../../zug/lok/ausruestung";
-import { netzKnoten } from "../../zug/netz/orte";
-import { zielName } from "../../zug/netz/varianten";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe } from "../../zug/statistik";
-import { findeBahnsteig, pruefeErreichbar } from "../../zug/strecke/bahnsteig";
-import { rechneKurzschlepppreis, rechneSchlepppreis } from "../../zug/wagen/schlepppreis";
-import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe";
-import { pruefeTragfaehigenAnschluss } from "../bewegung/gleislage";
-import { setzeBremsen } from "../bremse/bremsstellung";
-import { istSonderlok, type Kontext } from "../kontext";
-import { starteUntersuchung } from "../strecke/signalhalt";
-import { istZiel, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz";
-import { holeWerkstattArt } from "./ausbesserung";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { lokEigenschaften } from "../../zug/lok/ausruestung.ts";
+import { netzKnoten } from "../../zug/netz/orte.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { bucheAusgabe } from "../../zug/statistik.ts";
+import { findeBahnsteig, pruefeErreichbar } from "../../zug/strecke/bahnsteig.ts";
+import { rechneKurzschlepppreis, rechneSchlepppreis } from "../../zug/wagen/schlepppreis.ts";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe.ts";
+import { pruefeTragfaehigenAnschluss } from "../bewegung/gleislage.ts";
+import { setzeBremsen } from "../bremse/bremsstellung.ts";
+import { istSonderlok, type Kontext } from "../kontext.ts";
+import { starteUntersuchung } from "../strecke/signalhalt.ts";
+import { istZiel, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz.ts";
+import { holeWerkstattArt } from "./ausbesserung.ts";
 
 export interface Bergungsangebot {
   euro: number;

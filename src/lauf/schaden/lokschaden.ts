@@ -1,9 +1,9 @@
 // Pannen der Lok: was sie bedeuten, wie oft sie kommen und wie schnell der Zug fahren darf, ohne sie herauszufordern.
-import { BAUZUG_KMH } from "../../zug/bau/bauwagen";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { LokschadenArt, Spielzustand } from "../../zug/spielzustand";
-import { stehtZug } from "../../zug/stillstand";
-import { wagenHoechstKmh } from "../../zug/wagen/personenwagen";
+import { BAUZUG_KMH } from "../../zug/bau/bauwagen.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { LokschadenArt, Spielzustand } from "../../zug/spielzustand.ts";
+import { stehtZug } from "../../zug/stillstand.ts";
+import { wagenHoechstKmh } from "../../zug/wagen/personenwagen.ts";
 
 interface Lokschadenangabe {
   name: string;

@@ -1,8 +1,8 @@
 // Zustand einer Lok von 0 bis 1, was ihn auf einen Schlag senkt und was er die Lok kostet.
 
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Spielzustand } from "../../zug/spielzustand";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
 
 type Lokstand = Pick<Spielzustand, "lokZustand" | "ausbesserung" | "aktuellerZugtypName">;
 

@@ -1,28 +1,28 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { setzeSpieldaten } from "../../zug/daten/spieldaten";
-import { pruefeKesselSchaeden, rechneKessel, rechneVerbrauch } from "../antrieb/dampfkessel";
-import { baueKontext, testlok } from "../lauf.testhilfe";
+import { setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
+import { pruefeKesselSchaeden, rechneKessel, rechneVerbrauch } from "../antrieb/dampfkessel.ts";
+import { baueKontext, testlok } from "../lauf.testhilfe.ts";
 import {
   formatiereAchslast,
   rechneAchslastKg,
   rechneAchslastUeberschuss,
   zaehleTreibachsen,
-} from "../strecke/achslast";
+} from "../strecke/achslast.ts";
 import {
   hatKuppelstangen,
   rechneSchadenGrenzKmh,
   rechneSchadenKraftAnteil,
   rechneZugHoechstKmh,
   wuerfleLokSchaden,
-} from "./lokschaden";
-import { leseLokZustand, rechneLokFaktor, rechnePrellbockSchaden } from "./lokzustand";
+} from "./lokschaden.ts";
+import { leseLokZustand, rechneLokFaktor, rechnePrellbockSchaden } from "./lokzustand.ts";
 import {
   bucheOfflineVerschleiss,
   bucheVerschleiss,
   rechneBogenFaktor,
   rechneLokSchadenSchritt,
   rechneUebertempoFaktor,
-} from "./verschleiss";
+} from "./verschleiss.ts";
 
 const DT = 1 / 60;
 const JETZT = 2e9;

@@ -1,19 +1,19 @@
 // Was Fahren und Stehen unter Dampf an der Lok abnutzt und wie eine Panne ihren Gang nimmt.
 
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { begrenze } from "../../zug/grund/zahlen";
-import { alterungsFaktor } from "../../zug/lok/elektro";
-import { holeLokVertrautheit } from "../../zug/lok/farbmodelle";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { netzKnoten } from "../../zug/netz/orte";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft";
-import { istSchleudern } from "../antrieb/haftung";
-import { rechneBogenKmh, UEBERHOEHUNG_MS2 } from "../bewegung/entgleisung";
-import { rechneReibungsgewichtKg } from "../bremse/reibung";
-import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "../kontext";
-import { OHNE_GRENZE } from "../laufzustand";
-import { holeWerkstattArt } from "./ausbesserung";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { alterungsFaktor } from "../../zug/lok/elektro.ts";
+import { holeLokVertrautheit } from "../../zug/lok/farbmodelle.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { netzKnoten } from "../../zug/netz/orte.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft.ts";
+import { istSchleudern } from "../antrieb/haftung.ts";
+import { rechneBogenKmh, UEBERHOEHUNG_MS2 } from "../bewegung/entgleisung.ts";
+import { rechneReibungsgewichtKg } from "../bremse/reibung.ts";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "../kontext.ts";
+import { OHNE_GRENZE } from "../laufzustand.ts";
+import { holeWerkstattArt } from "./ausbesserung.ts";
 import {
   hatKuppelstangen,
   istLokLahmgelegt,
@@ -23,8 +23,8 @@ import {
   rechneZugSchadenGrenzKmh,
   schalteSchadensPhase,
   wuerfleLokSchaden,
-} from "./lokschaden";
-import { istAusbesserungAktiv, verschleisseLok } from "./lokzustand";
+} from "./lokschaden.ts";
+import { istAusbesserungAktiv, verschleisseLok } from "./lokzustand.ts";
 
 interface Verschleissraten {
   jeM: number;

@@ -1,9 +1,9 @@
 // Wie schwer eine Lok auf die Schiene drückt und welche Linien sie tragen.
 
-import { zahlenformat } from "../../zug/grund/zahlenformat";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { achslastTempoKmh, type Klassenstufe, stufeFuerAchslast } from "../../zug/netz/linienklassen";
-import { rechneReibungsgewichtKg } from "../bremse/reibung";
+import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { achslastTempoKmh, type Klassenstufe, stufeFuerAchslast } from "../../zug/netz/linienklassen.ts";
+import { rechneReibungsgewichtKg } from "../bremse/reibung.ts";
 
 type Lokgewicht = Pick<
   Lokmodell,

@@ -1,13 +1,13 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
-import { streckenName } from "../../zug/strecke/profil";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { pruefeStreckenenden } from "../fahrschritt";
-import type { Kontext } from "../kontext";
-import { baueKontext, gueterwagen } from "../lauf.testhilfe";
-import { ladeFahrtStrecke, pruefeKopfbahnhof } from "./fahrtStrecke";
-import { merkePerronLage } from "./perronlage";
-import { pruefeHalt } from "./unterwegs";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { pruefeStreckenenden } from "../fahrschritt.ts";
+import type { Kontext } from "../kontext.ts";
+import { baueKontext, gueterwagen } from "../lauf.testhilfe.ts";
+import { ladeFahrtStrecke, pruefeKopfbahnhof } from "./fahrtStrecke.ts";
+import { merkePerronLage } from "./perronlage.ts";
+import { pruefeHalt } from "./unterwegs.ts";
 
 const NACH_OLTEN = streckenName("Basel SBB", "Olten");
 const NACH_LIESTAL = streckenName("Basel SBB", "Liestal");

@@ -1,13 +1,13 @@
 // Stellt den Zug auf eine Strecke und gibt an Kopfbahnhöfen die Weiterfahrt frei.
 
-import { hasheKurz } from "../../zug/grund/zufall";
-import { klappeBildUm, richteBildAus } from "../../zug/strecke/bildrichtung";
-import { kehrpunktM } from "../../zug/strecke/gleisende";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { setzeBremsen } from "../bremse/bremsstellung";
-import type { Kontext } from "../kontext";
-import { type Perronlage, rechneStartplatz } from "./perronlage";
-import { rechneStartPositionM, setzeStreckenAnfang } from "./startplatz";
+import { hasheKurz } from "../../zug/grund/zufall.ts";
+import { klappeBildUm, richteBildAus } from "../../zug/strecke/bildrichtung.ts";
+import { kehrpunktM } from "../../zug/strecke/gleisende.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { setzeBremsen } from "../bremse/bremsstellung.ts";
+import type { Kontext } from "../kontext.ts";
+import { type Perronlage, rechneStartplatz } from "./perronlage.ts";
+import { rechneStartPositionM, setzeStreckenAnfang } from "./startplatz.ts";
 
 /** So weit darf die Zugspitze schon am Prellbock vorbei sein. */
 const WENDE_RUECKBLICK_M = 5;

@@ -1,10 +1,10 @@
 // Die Strecke, wie sie vor dem Zug liegt: Neigungen, Bögen, Zahnstangen und Tempogrenzen in Fahrtrichtung. Die Tafeln
 // bleiben je Segmentliste liegen, damit eine zweite Prüfung derselben Strecke nur noch ihre Fahrt kostet.
-import { PFLUG_TEMPO, pflugRaeumt } from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { rechneBogenKmh } from "../bewegung/entgleisung";
-import { rechneBogenWiderstandPromille } from "../bewegung/gleislage";
+import { PFLUG_TEMPO, pflugRaeumt } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneBogenKmh } from "../bewegung/entgleisung.ts";
+import { rechneBogenWiderstandPromille } from "../bewegung/gleislage.ts";
 
 export type Pruefstrecke = Pick<Strecke, "segmente" | "laengeM" | "zielM" | "richtungVorwaerts">;
 

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { setzeSpieldaten } from "../../zug/daten/spieldaten";
-import { zaehleBedienungen } from "../../zug/lok/konzessionswerte";
-import { baueKontext, testlok } from "../lauf.testhilfe";
-import { zaehleFahrtende } from "./konzessionszaehler";
+import { setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
+import { zaehleBedienungen } from "../../zug/lok/konzessionswerte.ts";
+import { baueKontext, testlok } from "../lauf.testhilfe.ts";
+import { zaehleFahrtende } from "./konzessionszaehler.ts";
 
 it("zählt Fahrten je Bahnhof und erteilt, was damit erfüllt ist", () => {
   const { zustand } = baueKontext();

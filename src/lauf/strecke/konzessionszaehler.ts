@@ -1,8 +1,8 @@
 // Was eine zu Ende gefahrene Fahrt zählt.
-import { vergibKonzessionen } from "../../zug/lok/konzessionen";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Strecke } from "../../zug/strecke/strecke";
-import { istSonderlok } from "../kontext";
+import { vergibKonzessionen } from "../../zug/lok/konzessionen.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { istSonderlok } from "../kontext.ts";
 
 export function zaehleFahrtende(zustand: Spielzustand, strecke: Pick<Strecke, "laengeM">, bahnhofName: string): void {
   if (istSonderlok(zustand)) return;

@@ -1,12 +1,12 @@
 // Wo der Zug am Bahnsteig steht, damit er dort bleibt, wenn er ein neues Ziel bekommt, wohin immer es liegt.
-import { mussWenden } from "../../zug/netz/wenden";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { fuelltBahnsteig, lokBereich, STARTABSTAND_M } from "../../zug/strecke/bahnsteig";
-import type { Strecke } from "../../zug/strecke/strecke";
-import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
-import { ortsschluessel } from "../../zug/strecke/streckenverlauf";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { rechneStartPositionM } from "./startplatz";
+import { mussWenden } from "../../zug/netz/wenden.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { fuelltBahnsteig, lokBereich, STARTABSTAND_M } from "../../zug/strecke/bahnsteig.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
+import { ortsschluessel } from "../../zug/strecke/streckenverlauf.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { rechneStartPositionM } from "./startplatz.ts";
 
 export interface Perronlage {
   bahnhof: string;

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { rotEndeNachUhr } from "../../zug/strecke/signale";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import type { Kontext } from "../kontext";
-import { baueKontext } from "../lauf.testhilfe";
-import { erzeugeLauf } from "../laufzustand";
-import { pruefeSignale, SIGNAL_STRAFE_EURO, starteUntersuchung } from "./signalhalt";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { rotEndeNachUhr } from "../../zug/strecke/signale.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import type { Kontext } from "../kontext.ts";
+import { baueKontext } from "../lauf.testhilfe.ts";
+import { erzeugeLauf } from "../laufzustand.ts";
+import { pruefeSignale, SIGNAL_STRAFE_EURO, starteUntersuchung } from "./signalhalt.ts";
 
 const SIGNAL_M = 2000;
 const HALBE_LOK_M = 7;

@@ -1,8 +1,8 @@
 // Rote Signale an der Strecke: warten, bis sie fallen, oder die Strafe und die Untersuchung am nächsten Halt.
 
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe } from "../../zug/statistik";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { bucheAusgabe } from "../../zug/statistik.ts";
 import {
   ROT_ABSCHNITT_MS,
   ROT_ABSTAND_M,
@@ -11,11 +11,11 @@ import {
   rotNachUhr,
   SIGNAL_GEDULDET_M,
   SIGNAL_WARTEBEREICH_M,
-} from "../../zug/strecke/signale";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { markInEuro } from "../../zug/waren/tarif";
-import type { Laufzustand } from "../laufzustand";
+} from "../../zug/strecke/signale.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { markInEuro } from "../../zug/waren/tarif.ts";
+import type { Laufzustand } from "../laufzustand.ts";
 
 export const SIGNAL_STRAFE_EURO = Math.round(markInEuro(30));
 export const UNTERSUCHUNG_JE_SIGNAL_S = 300;

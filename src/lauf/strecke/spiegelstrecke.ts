@@ -1,5 +1,5 @@
 // Dieselbe Strecke vom anderen Ende her gesehen, für einen Zug, der zurücksetzt.
-import { Strecke, type Streckensegment } from "../../zug/strecke/strecke";
+import { Strecke, type Streckensegment } from "../../zug/strecke/strecke.ts";
 
 const spiegel = new WeakMap<Strecke, { segmente: readonly Streckensegment[]; strecke: Strecke }>();
 

@@ -1,8 +1,8 @@
 // Wo ein Zug steht, wenn eine Strecke beginnt oder wechselt.
-import type { Spielzustand } from "../../zug/spielzustand";
-import { rechneStreckenAnfang, STARTABSTAND_M } from "../../zug/strecke/bahnsteig";
-import type { Strecke } from "../../zug/strecke/strecke";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { rechneStreckenAnfang, STARTABSTAND_M } from "../../zug/strecke/bahnsteig.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 
 const VOR_STRECKENENDE_M = 0.01;
 const VOR_PERRONENDE_M = 0.5;

@@ -1,6 +1,6 @@
 // Auszüge aus den geltenden Segmenten einer Strecke. Der Fahrbetrieb braucht sie in jedem Schritt;
 // sie gelten, solange die Segmentliste dieselbe ist.
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 
 export interface Bahnhofssegment {
   start: number;

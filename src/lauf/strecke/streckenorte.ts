@@ -1,8 +1,8 @@
 // Orte an der Strecke, in Worten und auf der Karte.
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { knotenDerStrecke, knotenIndexBei } from "../../zug/strecke/streckenkunde";
-import { ENTGLEIS_SICHER_FAKTOR, rechneBogenKmh } from "../bewegung/entgleisung";
-import { holeStreckenlisten } from "./streckenlisten";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { knotenDerStrecke, knotenIndexBei } from "../../zug/strecke/streckenkunde.ts";
+import { ENTGLEIS_SICHER_FAKTOR, rechneBogenKmh } from "../bewegung/entgleisung.ts";
+import { holeStreckenlisten } from "./streckenlisten.ts";
 
 export interface Streckenbahnhof {
   name: string;

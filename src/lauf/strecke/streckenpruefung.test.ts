@@ -1,9 +1,15 @@
 import { describe, expect, it } from "vitest";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import type { Zugdaten } from "../bremse/bremsvermoegen";
-import { testlok } from "../lauf.testhilfe";
-import { findeProfilStueck, holeSteigungsprofil, holeTempoDeckel, listeRampen, type Pruefstrecke } from "./fahrtprofil";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import type { Zugdaten } from "../bremse/bremsvermoegen.ts";
+import { testlok } from "../lauf.testhilfe.ts";
+import {
+  findeProfilStueck,
+  holeSteigungsprofil,
+  holeTempoDeckel,
+  listeRampen,
+  type Pruefstrecke,
+} from "./fahrtprofil.ts";
 import {
   findeGefaelleGefahren,
   pruefeStreckeFuerZug,
@@ -11,7 +17,7 @@ import {
   rechneBogenWiderstandN,
   rechneHoechstlastKg,
   schaetzeFahrzeit,
-} from "./streckenpruefung";
+} from "./streckenpruefung.ts";
 
 const zug = (wagenKg: number): Zugdaten => ({ vorratKg: 8000, wagenKg, wagenLeerKg: wagenKg / 2, wagen: 10 });
 const steigung = (start: number, end: number, promille: number): Streckensegment => ({

@@ -1,14 +1,14 @@
 // Kommt der Zug über die Strecke, kann er auf jeder Rampe wieder anfahren, wo ginge er bergab durch, und wie lange
 // braucht er? Rasche Fahrten als ein Punkt in Schritten von 20 m; die Physik selbst bleibt aus dem Spiel.
-import { zahnradKmh, zahnradUebersetzung } from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft";
-import { rechneLeistungsKurve } from "../antrieb/leistungskurve";
-import { rechneBogenKmh } from "../bewegung/entgleisung";
-import { rechneLokKurvenFaktor } from "../bewegung/gleislage";
-import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
-import { rechnePlanZugkraftN, rechneZugMasseKg, type Zugdaten } from "../bremse/bremsvermoegen";
-import { ERDBESCHLEUNIGUNG, LOSBRECHWIDERSTAND, ROLLWIDERSTAND, WATT_JE_PS } from "../kontext";
+import { zahnradKmh, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft.ts";
+import { rechneLeistungsKurve } from "../antrieb/leistungskurve.ts";
+import { rechneBogenKmh } from "../bewegung/entgleisung.ts";
+import { rechneLokKurvenFaktor } from "../bewegung/gleislage.ts";
+import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
+import { rechnePlanZugkraftN, rechneZugMasseKg, type Zugdaten } from "../bremse/bremsvermoegen.ts";
+import { ERDBESCHLEUNIGUNG, LOSBRECHWIDERSTAND, ROLLWIDERSTAND, WATT_JE_PS } from "../kontext.ts";
 import {
   findeProfilStueck,
   geheBoegen,
@@ -19,7 +19,7 @@ import {
   type Pruefstrecke,
   type Rampe,
   rechneStreckenziel,
-} from "./fahrtprofil";
+} from "./fahrtprofil.ts";
 
 const PLAN_SCHRITT_M = 20;
 /** Auf kürzeren Rampen bleibt kaum je ein Zug stehen. */

@@ -1,14 +1,14 @@
 import { describe, expect, it } from "vitest";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
-import type { Wetter } from "../wetter/wetter";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
+import type { Wetter } from "../wetter/wetter.ts";
 import {
   merkeDurchfahrt,
   merkeSteilsteSteigung,
   pruefeHalt,
   pruefePersonalWaerme,
   rechnePersonalImLauf,
-} from "./unterwegs";
+} from "./unterwegs.ts";
 
 const station = (start: number, end: number, name: string): Streckensegment => ({
   type: "station",

@@ -1,23 +1,28 @@
 // Was der Zug nebenbei tut: an Bahnsteigen halten, Bahnhöfe durchfahren, Leute bezahlen und wärmen.
 
-import { vergibKonzessionen } from "../../zug/lok/konzessionen";
-import { personalSchritt, ROLLEN, RUHE_LERNFAKTOR, zugfuehrerHaelt } from "../../zug/personal/personal";
-import { AUFWAERMEN_UNTER, gefuehlteTemperaturC, personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe } from "../../zug/statistik";
-import { findeBahnhofUnterZug, findeGefuelltenBahnsteig, pruefeLokStand } from "../../zug/strecke/bahnsteig";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { BREMSWEG_GRENZE_M, rechneBremsVerzoegerung } from "../bremse/bremsvermoegen";
-import { ERDBESCHLEUNIGUNG, istSonderlok, type Kontext } from "../kontext";
-import type { Laufzustand } from "../laufzustand";
-import { kaufeSand, sandAutomatisch } from "../vorrat/sandkauf";
-import { type Personalwetter, rechneNaesseImFuehrerstand, rechnePersonalWetter } from "../wetter/wetterwirkung";
-import { fahreAusDerWende, pruefeKopfbahnhof } from "./fahrtStrecke";
-import { zaehleFahrtende } from "./konzessionszaehler";
-import { starteUntersuchung } from "./signalhalt";
-import { istZiel } from "./startplatz";
-import { type Bahnhofssegment, ersteKanteNach, holeStreckenlisten } from "./streckenlisten";
+import { vergibKonzessionen } from "../../zug/lok/konzessionen.ts";
+import { personalSchritt, ROLLEN, RUHE_LERNFAKTOR, zugfuehrerHaelt } from "../../zug/personal/personal.ts";
+import {
+  AUFWAERMEN_UNTER,
+  gefuehlteTemperaturC,
+  personalWaermeSchritt,
+  WAERME_GENUG,
+} from "../../zug/personal/waerme.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { bucheAusgabe } from "../../zug/statistik.ts";
+import { findeBahnhofUnterZug, findeGefuelltenBahnsteig, pruefeLokStand } from "../../zug/strecke/bahnsteig.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { BREMSWEG_GRENZE_M, rechneBremsVerzoegerung } from "../bremse/bremsvermoegen.ts";
+import { ERDBESCHLEUNIGUNG, istSonderlok, type Kontext } from "../kontext.ts";
+import type { Laufzustand } from "../laufzustand.ts";
+import { kaufeSand, sandAutomatisch } from "../vorrat/sandkauf.ts";
+import { type Personalwetter, rechneNaesseImFuehrerstand, rechnePersonalWetter } from "../wetter/wetterwirkung.ts";
+import { fahreAusDerWende, pruefeKopfbahnhof } from "./fahrtStrecke.ts";
+import { zaehleFahrtende } from "./konzessionszaehler.ts";
+import { starteUntersuchung } from "./signalhalt.ts";
+import { istZiel } from "./startplatz.ts";
+import { type Bahnhofssegment, ersteKanteNach, holeStreckenlisten } from "./streckenlisten.ts";
 
 const HAELT_BIS_M_JE_S = 0.1;
 const DURCHFAHRT_AB_M_JE_S = 0.05;

@@ -1,5 +1,5 @@
 // Was Seite und Vorratsfaden einander schreiben, und die Seite des Fadens davon.
-import { beantworteVorratsfrage, type Steigungsteil, type Tankhalt, type Vorratsfrage } from "./verbrauch";
+import { beantworteVorratsfrage, type Steigungsteil, type Tankhalt, type Vorratsfrage } from "./verbrauch.ts";
 
 export type Fadennachricht =
   | { art: "strecke"; id: number; teile: readonly Steigungsteil[] }

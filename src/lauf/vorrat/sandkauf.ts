@@ -1,6 +1,6 @@
 // Sand für die Schienen: er kostet überall dasselbe und wird an jedem Halt von selbst aufgefüllt.
-import type { Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe } from "../../zug/statistik";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { bucheAusgabe } from "../../zug/statistik.ts";
 
 const SAND_EURO_JE_KG = 0.01;
 

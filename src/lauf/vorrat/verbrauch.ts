@@ -1,6 +1,6 @@
 // Was eine Fahrt an Kohle und Wasser kostet und wo dafür nachgefüllt werden muss. Rechnet nur mit dem, was die Frage
 // mitbringt: Seite und Faden kommen so zur selben Antwort, und der Faden lädt keine Spieldaten.
-import { rechneLeistungsKurve } from "../antrieb/leistungskurve";
+import { rechneLeistungsKurve } from "../antrieb/leistungskurve.ts";
 
 const ERDBESCHLEUNIGUNG = 9.81;
 /** So viel teurer wird gerechnet, als die Fahrt voraussichtlich ist. */

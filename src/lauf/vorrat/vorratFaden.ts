@@ -1,6 +1,6 @@
 // Beantwortet Vorratsfragen neben der Seite her. Strecken bleiben liegen, damit jede Frage nur ihre Zahlen mitbringt.
-import type { Fadenantwort, Fadennachricht } from "./fadenbuch";
-import { Fadenbuch } from "./fadenbuch";
+import type { Fadenantwort, Fadennachricht } from "./fadenbuch.ts";
+import { Fadenbuch } from "./fadenbuch.ts";
 
 interface Faden {
   onmessage: ((ereignis: MessageEvent<Fadennachricht>) => void) | null;

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { testlok } from "../lauf.testhilfe";
-import { Fadenbuch, type Fadennachricht } from "./fadenbuch";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { testlok } from "../lauf.testhilfe.ts";
+import { Fadenbuch, type Fadennachricht } from "./fadenbuch.ts";
 import {
   beantworteVorratsfrage,
   findeTankHalt,
@@ -9,8 +9,8 @@ import {
   type Tankhalt,
   type Vorratsfrage,
   type Vorratsstation,
-} from "./verbrauch";
-import { erstelleVerbrauchsModell, holeSteigungsTeile } from "./vorratsplaner";
+} from "./verbrauch.ts";
+import { erstelleVerbrauchsModell, holeSteigungsTeile } from "./vorratsplaner.ts";
 
 const REISE_MS = 10;
 const modell = erstelleVerbrauchsModell(testlok, { masseKg: 200_000, wagenMasseKg: 140_000, lokFaktor: 1 }, REISE_MS);
@@ -125,7 +125,7 @@ describe("der Vorratsfaden", () => {
     vi.resetModules();
   });
   afterEach(() => vi.unstubAllGlobals());
-  const ladeFrage = async () => (await import("./vorratsplaner")).frageVorratsplaner;
+  const ladeFrage = async () => (await import("./vorratsplaner.ts")).frageVorratsplaner;
 
   it("antwortet wie die Seite, auch für eine Strecke, die er schon vergessen hat", async () => {
     vi.stubGlobal("Worker", Testfaden);

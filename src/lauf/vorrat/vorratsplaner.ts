@@ -1,18 +1,18 @@
 // Fragt den Vorratsfaden, ob Kohle und Wasser bis zum Ziel reichen. Ohne Faden rechnet die Seite selbst.
-import { GRUNDFEUER_ANTEIL, LEERLAUF_ANTEIL, nennVerdampfungKgS, verdampfungsziffer } from "../../zug/lok/kessel";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { rechneBogenWiderstandPromille } from "../bewegung/gleislage";
-import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
-import { ERDBESCHLEUNIGUNG, ROLLWIDERSTAND, WATT_JE_PS } from "../kontext";
-import type { Fadenantwort, Fadennachricht } from "./fadenbuch";
+import { GRUNDFEUER_ANTEIL, LEERLAUF_ANTEIL, nennVerdampfungKgS, verdampfungsziffer } from "../../zug/lok/kessel.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneBogenWiderstandPromille } from "../bewegung/gleislage.ts";
+import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
+import { ERDBESCHLEUNIGUNG, ROLLWIDERSTAND, WATT_JE_PS } from "../kontext.ts";
+import type { Fadenantwort, Fadennachricht } from "./fadenbuch.ts";
 import {
   beantworteVorratsfrage,
   type Steigungsteil,
   type Tankhalt,
   type Verbrauchsmodell,
   type Vorratsfrage,
-} from "./verbrauch";
+} from "./verbrauch.ts";
 
 /** Auch eine heruntergekommene Lok macht noch etwas Dampf. */
 const KLEINSTER_LOKFAKTOR = 0.05;

@@ -1,9 +1,9 @@
 // Eine Lok, die nur auf der Zahnstange läuft, entgleist daneben schon bei geringem Tempo: wo sie schleichen muss.
-import { OHNE_ZAHNSTANGE_KMH } from "../../zug/lok/ausruestung";
-import type { Strecke } from "../../zug/strecke/strecke";
-import { type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde";
-import { holeStreckenlisten } from "../strecke/streckenlisten";
-import type { Vorschauzeile } from "./vorschaueintrag";
+import { OHNE_ZAHNSTANGE_KMH } from "../../zug/lok/ausruestung.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde.ts";
+import { holeStreckenlisten } from "../strecke/streckenlisten.ts";
+import type { Vorschauzeile } from "./vorschaueintrag.ts";
 
 interface Schleichstueck {
   vonM: number;

@@ -1,10 +1,10 @@
 // Kommt der Zug durch, was auf dem Gleis liegt: lockeren Schnee, eine Schneemauer, eine Sperre?
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
-import { rechnePlanZugkraftN, rechneZugMasseKg, type Zugdaten } from "../bremse/bremsvermoegen";
-import { ERDBESCHLEUNIGUNG, ROLLWIDERSTAND } from "../kontext";
-import { findeProfilStueck, holeSteigungsprofil, type Pruefstrecke } from "../strecke/fahrtprofil";
-import { rechneBogenWiderstandN } from "../strecke/streckenpruefung";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
+import { rechnePlanZugkraftN, rechneZugMasseKg, type Zugdaten } from "../bremse/bremsvermoegen.ts";
+import { ERDBESCHLEUNIGUNG, ROLLWIDERSTAND } from "../kontext.ts";
+import { findeProfilStueck, holeSteigungsprofil, type Pruefstrecke } from "../strecke/fahrtprofil.ts";
+import { rechneBogenWiderstandN } from "../strecke/streckenpruefung.ts";
 
 /** Eine Stelle, die den Zug hemmt */
 export interface Hemmstelle {

@@ -1,8 +1,8 @@
 // Die Gefahren einer ganzen Fahrt bis zum Ziel. Wo der Spieler die Strecke nicht kennt, erfährt er nur,
 // zwischen welchen Bahnhöfen sie liegen.
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { bekanntBei } from "../../zug/strecke/streckenkunde";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { bekanntBei } from "../../zug/strecke/streckenkunde.ts";
 import {
   beschreibeOrtZwischen,
   findeBahnhofIndex,
@@ -13,10 +13,10 @@ import {
   listeStreckenBahnhoefe,
   rechneBogenRatKmh,
   tempoListeText,
-} from "../strecke/streckenorte";
-import { rechneWehenStufe, WEHENSTUFEN } from "../wetter/schnee";
-import { wehenPrognose } from "../wetter/wehenprognose";
-import { holeZielPerronEnde } from "./vorschau";
+} from "../strecke/streckenorte.ts";
+import { rechneWehenStufe, WEHENSTUFEN } from "../wetter/schnee.ts";
+import { wehenPrognose } from "../wetter/wehenprognose.ts";
+import { holeZielPerronEnde } from "./vorschau.ts";
 
 type Hinweisart = "langsam" | "kurve" | "gefaelle" | "steigung" | "wehe";
 

@@ -1,8 +1,8 @@
 import { describe, expect, it } from "vitest";
-import { Strecke, type Streckensegment } from "../../zug/strecke/strecke";
-import { baueFahrtvorschau } from "./vorschau";
-import type { Vorschauzeile } from "./vorschaueintrag";
-import { findeSteilstesGefaelle, ordneVorschau, sortiereVorschauNachAbstand } from "./vorschauordnung";
+import { Strecke, type Streckensegment } from "../../zug/strecke/strecke.ts";
+import { baueFahrtvorschau } from "./vorschau.ts";
+import type { Vorschauzeile } from "./vorschaueintrag.ts";
+import { findeSteilstesGefaelle, ordneVorschau, sortiereVorschauNachAbstand } from "./vorschauordnung.ts";
 
 const teil = (
   type: Streckensegment["type"],

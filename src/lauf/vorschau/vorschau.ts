@@ -1,11 +1,11 @@
 // Was vor dem Zug liegt: Steigungen, Kurven, Hindernisse, Bahnhöfe, Signale und das Gleisende.
-import { zielName } from "../../zug/netz/varianten";
-import { SIGNAL_GEDULDET_M } from "../../zug/strecke/signale";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { istDynamisch, SIGNAL_SICHT_FAKTOR, type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde";
-import { spiegleStrecke, wendeSegment } from "../strecke/spiegelstrecke";
-import { ersteKanteNach, holeStreckenlisten } from "../strecke/streckenlisten";
-import { vorschauOhneZahnstange } from "./ohneZahnstange";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { SIGNAL_GEDULDET_M } from "../../zug/strecke/signale.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { istDynamisch, SIGNAL_SICHT_FAKTOR, type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde.ts";
+import { spiegleStrecke, wendeSegment } from "../strecke/spiegelstrecke.ts";
+import { ersteKanteNach, holeStreckenlisten } from "../strecke/streckenlisten.ts";
+import { vorschauOhneZahnstange } from "./ohneZahnstange.ts";
 import {
   erstelleVorschauEintrag,
   istVorschauMerkmal,
@@ -16,8 +16,8 @@ import {
   type VorschauLok,
   type Vorschauzeile,
   vorschauAchslast,
-} from "./vorschaueintrag";
-import { vergleicheVorschauEintraege } from "./vorschauordnung";
+} from "./vorschaueintrag.ts";
+import { vergleicheVorschauEintraege } from "./vorschauordnung.ts";
 
 const VORGABE_SICHT: Sichtangabe = Object.freeze({
   unbekanntM: 3000,

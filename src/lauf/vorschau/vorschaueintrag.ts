@@ -1,11 +1,11 @@
 // Eine Zeile der Streckenvorschau: was ein Segment für den Zug bedeutet.
-import { zahlenformat } from "../../zug/grund/zahlenformat";
-import { PFLUG_TEMPO, PFLUG_WIDERSTAND, pflugRaeumt } from "../../zug/lok/ausruestung";
-import { achslastTempoKmh, KLASSE_NACH_STUFE, STRECKENKLASSEN } from "../../zug/netz/linienklassen";
-import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
-import type { Segmentangaben, Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { rechneBogenKmh, rechneSchwerpunktFaktor } from "../bewegung/entgleisung";
-import { holeStreckenlisten } from "../strecke/streckenlisten";
+import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
+import { PFLUG_TEMPO, PFLUG_WIDERSTAND, pflugRaeumt } from "../../zug/lok/ausruestung.ts";
+import { achslastTempoKmh, KLASSE_NACH_STUFE, STRECKENKLASSEN } from "../../zug/netz/linienklassen.ts";
+import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
+import type { Segmentangaben, Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneBogenKmh, rechneSchwerpunktFaktor } from "../bewegung/entgleisung.ts";
+import { holeStreckenlisten } from "../strecke/streckenlisten.ts";
 
 export type Vorschauart =
   "gleisende" | "steigung" | "gefaelle" | "kurve" | "hindernis" | "bahnhof" | "signal" | "wahrzeichen" | "abzweig";

@@ -1,5 +1,5 @@
 // In welcher Reihenfolge die Zeilen der Vorschau stehen und welche drängen.
-import type { Vorschauzeile } from "./vorschaueintrag";
+import type { Vorschauzeile } from "./vorschaueintrag.ts";
 
 const GEFAELLE_BIS_M = 2000;
 

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { Strecke, type Streckensegment } from "../../zug/strecke/strecke";
-import { baueKontext } from "../lauf.testhilfe";
-import { beschreibeOrtZwischen, findeStreckenAbschnitt, kmText, tempoListeText } from "../strecke/streckenorte";
-import type * as Schnee from "../wetter/schnee";
-import { sammleStreckenwarnungen, type Warnzug } from "./streckenwarnungen";
-import { findeGefaelleStrecken, sammleTempolimits, sammleWarnungenVoraus } from "./warnungen";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { Strecke, type Streckensegment } from "../../zug/strecke/strecke.ts";
+import { baueKontext } from "../lauf.testhilfe.ts";
+import { beschreibeOrtZwischen, findeStreckenAbschnitt, kmText, tempoListeText } from "../strecke/streckenorte.ts";
+import type * as Schnee from "../wetter/schnee.ts";
+import { sammleStreckenwarnungen, type Warnzug } from "./streckenwarnungen.ts";
+import { findeGefaelleStrecken, sammleTempolimits, sammleWarnungenVoraus } from "./warnungen.ts";
 
 // Jede Nacht legt jeder Wehe 70 cm drauf.
 vi.mock("../wetter/schnee", async (importOriginal) => ({

@@ -1,8 +1,8 @@
 // Gefahren und Tempogrenzen voraus: was die Mannschaft noch nicht sieht und wo der Lokführer langsamer muss.
-import { OHNE_ZAHNSTANGE_KMH } from "../../zug/lok/ausruestung";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde";
-import { ersteKanteNach, holeStreckenlisten } from "../strecke/streckenlisten";
+import { OHNE_ZAHNSTANGE_KMH } from "../../zug/lok/ausruestung.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde.ts";
+import { ersteKanteNach, holeStreckenlisten } from "../strecke/streckenlisten.ts";
 import {
   beschreibeOrtZwischen,
   listeStreckenBahnhoefe,
@@ -10,16 +10,16 @@ import {
   rechneBogenRatKmh,
   type Streckenbahnhof,
   tempoListeText,
-} from "../strecke/streckenorte";
-import { stueckeOhneZahnstange } from "./ohneZahnstange";
-import type { Namenskunde } from "./streckenwarnungen";
+} from "../strecke/streckenorte.ts";
+import { stueckeOhneZahnstange } from "./ohneZahnstange.ts";
+import type { Namenskunde } from "./streckenwarnungen.ts";
 import {
   erstelleVorschauEintrag,
   istVorschauRelevant,
   setzeVorschauAchslast,
   type VorschauLok,
   type Vorschauzeile,
-} from "./vorschaueintrag";
+} from "./vorschaueintrag.ts";
 
 interface Tempolimit {
   vonM: number;

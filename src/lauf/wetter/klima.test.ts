@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Klimamonat, Klimastation } from "../../zug/daten/netzdaten";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten";
+import type { Klimamonat, Klimastation } from "../../zug/daten/netzdaten.ts";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
 import {
   findeKlimaStationen,
   leseQuantil,
@@ -9,8 +9,8 @@ import {
   rechneQuantilMittel,
   selbst,
   verschiebeQuantile,
-} from "./klima";
-import { erzeugeWetterOrt } from "./wetterrauschen";
+} from "./klima.ts";
+import { erzeugeWetterOrt } from "./wetterrauschen.ts";
 
 const quantile = [0, 10, 100, 200];
 const zwoelf = (wert: number) => Array<number>(12).fill(wert);

@@ -1,10 +1,10 @@
 // Das Klima eines Orts aus den Mittelwerten der Wetterstationen ringsum und den Verteilungen des Vergleichsorts.
 
-import type { Klimamonat, Klimastation, Lage } from "../../zug/daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import { kalenderVon, monatsanfangMs, type Zeitpunkt } from "../../zug/grund/kalender";
-import { GRAD } from "../../zug/grund/kreis";
-import type { Wetterort } from "./wetterrauschen";
+import type { Klimamonat, Klimastation, Lage } from "../../zug/daten/netzdaten.ts";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
+import { kalenderVon, monatsanfangMs, type Zeitpunkt } from "../../zug/grund/kalender.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import type { Wetterort } from "./wetterrauschen.ts";
 
 /** Listen haben zwölf Werte, Januar zuerst. */
 interface Ortsklima {

@@ -1,16 +1,16 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
-import { rechneTagesanfang } from "../../zug/grund/kalender";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { testlok } from "../lauf.testhilfe";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
+import { rechneTagesanfang } from "../../zug/grund/kalender.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { testlok } from "../lauf.testhilfe.ts";
 import {
   aktualisiereSchneewehen,
   erzeugeSchneelage,
   holeWehenStellen,
   leseSchneeInHoehe,
   rechneSchneegrenzeM,
-} from "./schnee";
-import { findeWetterstation, type Stationswetter } from "./wetterstationen";
+} from "./schnee.ts";
+import { findeWetterstation, type Stationswetter } from "./wetterstationen.ts";
 
 const WEHE = "Sissach-Olten@6000";
 const TAG_MS = 86_400_000;

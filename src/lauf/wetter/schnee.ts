@@ -1,15 +1,15 @@
 // Schnee liegt, wo das Wetter der letzten Tage ihn hingelegt hat; Wind macht an offenen Stellen Wehen daraus.
 
-import type { Abschnitt, Hindernis, Lage } from "../../zug/daten/netzdaten";
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { begrenze } from "../../zug/grund/zahlen";
-import { abschnitte, liegtAuf } from "../../zug/netz/netz";
-import { knoten } from "../../zug/netz/schluessel";
-import { KEIN_SCHNEE_M } from "../../zug/schneegrenze";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { TEMPERATURGEFAELLE_JE_M } from "./klima";
-import { mische } from "./wetterrauschen";
+import type { Abschnitt, Hindernis, Lage } from "../../zug/daten/netzdaten.ts";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { abschnitte, liegtAuf } from "../../zug/netz/netz.ts";
+import { knoten } from "../../zug/netz/schluessel.ts";
+import { KEIN_SCHNEE_M } from "../../zug/schneegrenze.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { TEMPERATURGEFAELLE_JE_M } from "./klima.ts";
+import { mische } from "./wetterrauschen.ts";
 import {
   findeWetterstation,
   holeWetterstation,
@@ -17,7 +17,7 @@ import {
   type Stationswetter,
   WETTERSTATIONEN,
   type Wetterfrage,
-} from "./wetterstationen";
+} from "./wetterstationen.ts";
 
 /** Station -> Schneehöhe in cm je Höhenstufe */
 type Schneelage = Record<string, number[]>;

@@ -1,12 +1,12 @@
 import { expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { rechneTagesanfang } from "../../zug/grund/kalender";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { Strecke } from "../../zug/strecke/strecke";
-import { baueZustand } from "../lauf.testhilfe";
-import { aktualisiereSchneewehen } from "./schnee";
-import { holeSchneenaechteNach, listeOffeneNaechte } from "./schneenaechte";
-import { rechneWetterwerte } from "./wetter";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { rechneTagesanfang } from "../../zug/grund/kalender.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { Strecke } from "../../zug/strecke/strecke.ts";
+import { baueZustand } from "../lauf.testhilfe.ts";
+import { aktualisiereSchneewehen } from "./schnee.ts";
+import { holeSchneenaechteNach, listeOffeneNaechte } from "./schneenaechte.ts";
+import { rechneWetterwerte } from "./wetter.ts";
 import {
   holeStationsWetter,
   holeWetterstation,
@@ -14,7 +14,7 @@ import {
   type Stationswetter,
   stelleTagesrechner,
   WETTERSTATIONEN,
-} from "./wetterstationen";
+} from "./wetterstationen.ts";
 
 const TAG_MS = 86_400_000;
 

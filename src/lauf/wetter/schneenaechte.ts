@@ -1,11 +1,11 @@
 // Jede Nacht verweht neu. Was in Nächten geschah, in denen das Spiel zu war, wird nachgeholt.
-import { kalenderVon, rechneNaechstenTag, rechneTagesanfang, tagesanfangMs } from "../../zug/grund/kalender";
-import { naechsteAufgabe, type Pause, rechneInScheiben } from "../../zug/grund/scheiben";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Strecke } from "../../zug/strecke/strecke";
-import { beginnDesTagsVor, rechneSchneenacht, sammleWehenStellen } from "./schnee";
-import { findeWehenAmZug } from "./wehenAmZug";
-import { bereiteStationstagVor, holeStationsWetter } from "./wetterstationen";
+import { kalenderVon, rechneNaechstenTag, rechneTagesanfang, tagesanfangMs } from "../../zug/grund/kalender.ts";
+import { naechsteAufgabe, type Pause, rechneInScheiben } from "../../zug/grund/scheiben.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { beginnDesTagsVor, rechneSchneenacht, sammleWehenStellen } from "./schnee.ts";
+import { findeWehenAmZug } from "./wehenAmZug.ts";
+import { bereiteStationstagVor, holeStationsWetter } from "./wetterstationen.ts";
 
 const NAECHTE_MAX = 30;
 

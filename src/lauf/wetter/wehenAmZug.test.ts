@@ -1,8 +1,8 @@
 import { describe, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
-import { Strecke } from "../../zug/strecke/strecke";
-import { baueZustand, testlok } from "../lauf.testhilfe";
-import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "./wehenAmZug";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
+import { Strecke } from "../../zug/strecke/strecke.ts";
+import { baueZustand, testlok } from "../lauf.testhilfe.ts";
+import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "./wehenAmZug.ts";
 
 const WEHE = "Sissach-Olten@6000";
 

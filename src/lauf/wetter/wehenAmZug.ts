@@ -1,10 +1,10 @@
 // Der Zug in den Wehen: welche er sieht, welche er räumt, und wie die Strecke davon erfährt.
-import { lokEigenschaften, pflugAngebaut } from "../../zug/lok/ausruestung";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Strecke, Streckensegment, Wehenlage } from "../../zug/strecke/strecke";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { holeWehenStellen, rechneWehenStufe, WEHENSTUFEN } from "./schnee";
-import { mische } from "./wetterrauschen";
+import { lokEigenschaften, pflugAngebaut } from "../../zug/lok/ausruestung.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Strecke, Streckensegment, Wehenlage } from "../../zug/strecke/strecke.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { holeWehenStellen, rechneWehenStufe, WEHENSTUFEN } from "./schnee.ts";
+import { mische } from "./wetterrauschen.ts";
 
 /** Die Wehen einer Segmentliste; die Liste wird bei jeder Änderung neu gebaut, also gilt das Ergebnis so lange wie sie. */
 const wehensegmente = new WeakMap<readonly Streckensegment[], readonly Streckensegment[]>();

@@ -1,9 +1,9 @@
 // Welche Schneewehen nach der kommenden Nacht liegen: die Nacht wird an einer Kopie des Schnees durchgerechnet.
-import { rechneNaechstenTag } from "../../zug/grund/kalender";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { aktualisiereSchneewehen, erzeugeSchneelage, rechneWehenStufe } from "./schnee";
-import { listeOffeneNaechte } from "./schneenaechte";
-import { holeStationsWetter } from "./wetterstationen";
+import { rechneNaechstenTag } from "../../zug/grund/kalender.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { aktualisiereSchneewehen, erzeugeSchneelage, rechneWehenStufe } from "./schnee.ts";
+import { listeOffeneNaechte } from "./schneenaechte.ts";
+import { holeStationsWetter } from "./wetterstationen.ts";
 
 type Prognosestand = Pick<Spielzustand, "wehen" | "wehenNachtMs" | "wehenStand" | "schneelage">;
 

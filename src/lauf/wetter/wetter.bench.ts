@@ -1,9 +1,9 @@
 import { bench, describe } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { rechneTagesanfang } from "../../zug/grund/kalender";
-import { aktualisiereSchneewehen } from "./schnee";
-import { rechneWetterwerte } from "./wetter";
-import { holeStationsWetter } from "./wetterstationen";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { rechneTagesanfang } from "../../zug/grund/kalender.ts";
+import { aktualisiereSchneewehen } from "./schnee.ts";
+import { rechneWetterwerte } from "./wetter.ts";
+import { holeStationsWetter } from "./wetterstationen.ts";
 
 await ladeTestdaten();
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeAll, describe, expect, it } from "vitest";
-import { setzeSpieldaten, spieldaten } from "../../zug/daten/spieldaten";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { kalenderVon } from "../../zug/grund/kalender";
-import { beschreibeWetter, rechneWetter, rechneWetterwerte, type Wetter } from "./wetter";
-import { rechneSonnenaufgang } from "./wettertag";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { setzeSpieldaten, spieldaten } from "../../zug/daten/spieldaten.ts";
+import { kalenderVon } from "../../zug/grund/kalender.ts";
+import { beschreibeWetter, rechneWetter, rechneWetterwerte, type Wetter } from "./wetter.ts";
+import { rechneSonnenaufgang } from "./wettertag.ts";
 
 const STUNDE_MS = 3_600_000;
 

@@ -1,15 +1,15 @@
 // Das Wetter eines Orts und Augenblicks: gerechnet, nicht geholt, darum überall und nach jedem Laden dasselbe.
 
-import type { Lage } from "../../zug/daten/netzdaten";
-import type { Zeitpunkt } from "../../zug/grund/kalender";
-import { type Pause, rechneInScheiben } from "../../zug/grund/scheiben";
+import type { Lage } from "../../zug/daten/netzdaten.ts";
+import type { Zeitpunkt } from "../../zug/grund/kalender.ts";
+import { type Pause, rechneInScheiben } from "../../zug/grund/scheiben.ts";
 import {
   baueRauschVerteilung,
   baueVerteilungInStuecken,
   erzeugeWetterOrt,
   verteilungsschluessel,
-} from "./wetterrauschen";
-import { rechneWetterDetail, WELLENSAETZE } from "./wetterrechnung";
+} from "./wetterrauschen.ts";
+import { rechneWetterDetail, WELLENSAETZE } from "./wetterrechnung.ts";
 
 export type Niederschlagsart = "kein" | "regen" | "schnee" | "schneeregen" | "graupel";
 

@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import { describe, expect, it } from "vitest";
-import { rechneVerteilungen } from "./wetter";
+import { rechneVerteilungen } from "./wetter.ts";
 import {
   baueVerteilungInStuecken,
   erzeugeWetterOrt,
@@ -13,7 +13,7 @@ import {
   rechneWetterRauschen,
   WETTER_BEZUGSORT,
   WETTER_WELLEN,
-} from "./wetterrauschen";
+} from "./wetterrauschen.ts";
 
 const { wellen, gewichte } = WETTER_WELLEN.regen;
 

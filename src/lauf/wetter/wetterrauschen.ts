@@ -1,11 +1,11 @@
 // Rauschfelder, aus denen das Wetter entsteht. Sie sind gerechnet, nicht gewürfelt: dieselbe Stunde am selben Ort
 // gibt auf jedem Gerät und nach jedem Laden dasselbe Wetter.
 
-import type { Lage } from "../../zug/daten/netzdaten";
-import { spieldaten } from "../../zug/daten/spieldaten";
-import { GRAD } from "../../zug/grund/kreis";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { begrenze } from "../../zug/grund/zahlen";
+import type { Lage } from "../../zug/daten/netzdaten.ts";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 /** Ein Ort, wie ihn das Wetter sieht. */
 export interface Wetterort {

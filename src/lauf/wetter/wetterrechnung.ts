@@ -1,10 +1,10 @@
 // Rechnet Temperatur, Wolken, Wind, Niederschlag, Gewitter und Nebel eines Augenblicks aus Rauschen und Klima.
 
-import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import type { Zeitpunkt } from "../../zug/grund/kalender";
-import { rundeAufStellen } from "../../zug/grund/zahlen";
-import { leseQuantil, TEMPERATURGEFAELLE_JE_M } from "./klima";
-import type { Niederschlagsart, Wetter, Wetterdetail } from "./wetter";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
+import type { Zeitpunkt } from "../../zug/grund/kalender.ts";
+import { rundeAufStellen } from "../../zug/grund/zahlen.ts";
+import { leseQuantil, TEMPERATURGEFAELLE_JE_M } from "./klima.ts";
+import type { Niederschlagsart, Wetter, Wetterdetail } from "./wetter.ts";
 import {
   begrenzeAnteil,
   mische,
@@ -14,7 +14,7 @@ import {
   WETTER_WELLEN,
   type Wellensatz,
   type Wetterort,
-} from "./wetterrauschen";
+} from "./wetterrauschen.ts";
 import {
   alsMs,
   holeTagesklima,
@@ -26,7 +26,7 @@ import {
   rechneRegenBewoelkung,
   type Tagesklima,
   verschiebeTagesgang,
-} from "./wettertag";
+} from "./wettertag.ts";
 
 const STUNDE_MS = 3_600_000;
 

@@ -1,13 +1,13 @@
 // Die Stationen, an denen das Spiel stündlich Schnee und Wind verfolgt.
 
-import type { Lage } from "../../zug/daten/netzdaten";
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { GRAD } from "../../zug/grund/kreis";
-import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben";
-import { knoten } from "../../zug/netz/schluessel";
-import { rechneOrtsklima } from "./klima";
-import { bereiteWetterVor, rechneWetterwerte, type Wetter } from "./wetter";
-import { erzeugeWetterOrt } from "./wetterrauschen";
+import type { Lage } from "../../zug/daten/netzdaten.ts";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben.ts";
+import { knoten } from "../../zug/netz/schluessel.ts";
+import { rechneOrtsklima } from "./klima.ts";
+import { bereiteWetterVor, rechneWetterwerte, type Wetter } from "./wetter.ts";
+import { erzeugeWetterOrt } from "./wetterrauschen.ts";
 
 interface Wetterstation {
   lage: Lage;

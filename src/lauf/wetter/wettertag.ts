@@ -1,11 +1,11 @@
 // Was einen ganzen Tag lang gilt: Klima des Kalendertags am Ort, Sonnenaufgang und der Gang der Temperatur.
 
-import type { Lage } from "../../zug/daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import { kalenderVon, monatsanfangMs, type Zeitpunkt } from "../../zug/grund/kalender";
-import { GRAD } from "../../zug/grund/kreis";
-import { rechneMonatsmischung, rechneOrtsklima, rechneQuantilMittel, selbst } from "./klima";
-import { mische, mischeListen, rampe, type Wetterort } from "./wetterrauschen";
+import type { Lage } from "../../zug/daten/netzdaten.ts";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
+import { kalenderVon, monatsanfangMs, type Zeitpunkt } from "../../zug/grund/kalender.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { rechneMonatsmischung, rechneOrtsklima, rechneQuantilMittel, selbst } from "./klima.ts";
+import { mische, mischeListen, rampe, type Wetterort } from "./wetterrauschen.ts";
 
 /** Klima eines Orts an einem Kalendertag, zwischen den Monaten gemischt. */
 export interface Tagesklima {

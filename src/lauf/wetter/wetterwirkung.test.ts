@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import type { Wetter } from "./wetter";
+import type { Wetter } from "./wetter.ts";
 import {
   erhoeheHaftungDurchSand,
   formuliereFuehrerstandHinweis,
@@ -12,7 +12,7 @@ import {
   rechneSandBedarf,
   rechneSchienenHaftung,
   rechneSchlechteHaftung,
-} from "./wetterwirkung";
+} from "./wetterwirkung.ts";
 
 const trocken: Wetter = {
   temperaturC: 12,

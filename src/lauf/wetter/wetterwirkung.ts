@@ -1,13 +1,13 @@
 // Was das Wetter mit der Fahrt macht: Griffigkeit der Schienen, Sand, Mühsal auf dem Führerstand, Gegenwind.
 
-import type { Lage } from "../../zug/daten/netzdaten";
-import { kalenderVon, tagImJahr, type Zeitpunkt } from "../../zug/grund/kalender";
-import { GRAD } from "../../zug/grund/kreis";
-import { textZahl } from "../../zug/grund/zufall";
-import type { Fuehrerstand } from "../../zug/lok/lokModelle";
-import { kaelteAnteil } from "../../zug/personal/waerme";
-import { istSchneeArt, type Wetter } from "./wetter";
-import { begrenzeAnteil, rampe } from "./wetterrauschen";
+import type { Lage } from "../../zug/daten/netzdaten.ts";
+import { kalenderVon, tagImJahr, type Zeitpunkt } from "../../zug/grund/kalender.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { textZahl } from "../../zug/grund/zufall.ts";
+import type { Fuehrerstand } from "../../zug/lok/lokModelle.ts";
+import { kaelteAnteil } from "../../zug/personal/waerme.ts";
+import { istSchneeArt, type Wetter } from "./wetter.ts";
+import { begrenzeAnteil, rampe } from "./wetterrauschen.ts";
 
 /** Anteil von Nässe und Wind, der das Personal erreicht. */
 interface Wetterschutz {

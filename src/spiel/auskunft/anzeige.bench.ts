@@ -1,5 +1,5 @@
 import { bench, describe } from "vitest";
-import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 
 // Zwanzigmal in der Sekunde: ein Abruf darf höchstens 0,3 ms kosten.
 const spiel = await neuesTestspiel({

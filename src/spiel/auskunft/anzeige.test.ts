@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
-import { nenndruckBar } from "../../zug/lok/kessel";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
-import { gegendampfLage } from "./anzeige";
-import { zeitungsTag } from "./zeitungstag";
+import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
+import { nenndruckBar } from "../../zug/lok/kessel.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
+import { gegendampfLage } from "./anzeige.ts";
+import { zeitungsTag } from "./zeitungstag.ts";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date("2026-06-15T12:00:00+02:00"), toFake: ["Date"] });

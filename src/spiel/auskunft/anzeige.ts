@@ -1,8 +1,8 @@
 // Stellt zusammen, was die Bildschirme vom laufenden Spiel sehen. Läuft zwanzigmal in der Sekunde: was sich nur selten
 // ändert, kommt aus Gemerktem.
 
-import { REGLER_ZU } from "../../lauf/antrieb/dampfkessel";
-import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
+import { REGLER_ZU } from "../../lauf/antrieb/dampfkessel.ts";
+import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
 import {
   holeElektroAusloesung,
   holeSchrittText,
@@ -10,27 +10,27 @@ import {
   rechneAbkuehlung,
   rechneStartDauerS,
   rechneStopDauerS,
-} from "../../lauf/antrieb/inbetriebnahme";
-import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
-import { holeBremsBild, rechneBremsAnteil, rechneBremsbedarfBergab } from "../../lauf/bremse/bremsauskunft";
-import type { Kontext } from "../../lauf/kontext";
-import { rechneNeulingSchwankungKmh } from "../../lauf/lokfuehrer/neuling";
-import { holeFehlenderVorrat, istFestgefahren, rechneAbschleppAngebot } from "../../lauf/schaden/bergung";
+} from "../../lauf/antrieb/inbetriebnahme.ts";
+import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung.ts";
+import { holeBremsBild, rechneBremsAnteil, rechneBremsbedarfBergab } from "../../lauf/bremse/bremsauskunft.ts";
+import type { Kontext } from "../../lauf/kontext.ts";
+import { rechneNeulingSchwankungKmh } from "../../lauf/lokfuehrer/neuling.ts";
+import { holeFehlenderVorrat, istFestgefahren, rechneAbschleppAngebot } from "../../lauf/schaden/bergung.ts";
 import {
   holeLokHoechstKmh,
   holeNotfahrtKmh,
   rechneZugHoechstKmh,
   rechneZugSchadenGrenzKmh,
-} from "../../lauf/schaden/lokschaden";
-import { holeLokZustand, istAusbesserungAktiv, LOKZUSTAND_WARNUNG } from "../../lauf/schaden/lokzustand";
-import { zehrtGegendampf } from "../../lauf/schaden/verschleiss";
-import { holePersonalWetter } from "../../lauf/strecke/unterwegs";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { ordneVorschau, vergleicheVorschauEintraege } from "../../lauf/vorschau/vorschauordnung";
-import { sammleWarnungenVoraus } from "../../lauf/vorschau/warnungen";
-import { rechneLaubFleck } from "../../lauf/wetter/wetterwirkung";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { zahnradKmh } from "../../zug/lok/ausruestung";
+} from "../../lauf/schaden/lokschaden.ts";
+import { holeLokZustand, istAusbesserungAktiv, LOKZUSTAND_WARNUNG } from "../../lauf/schaden/lokzustand.ts";
+import { zehrtGegendampf } from "../../lauf/schaden/verschleiss.ts";
+import { holePersonalWetter } from "../../lauf/strecke/unterwegs.ts";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { ordneVorschau, vergleicheVorschauEintraege } from "../../lauf/vorschau/vorschauordnung.ts";
+import { sammleWarnungenVoraus } from "../../lauf/vorschau/warnungen.ts";
+import { rechneLaubFleck } from "../../lauf/wetter/wetterwirkung.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { zahnradKmh } from "../../zug/lok/ausruestung.ts";
 import {
   ANLASSER_GRENZE_C,
   anlasserTemperaturC,
@@ -43,14 +43,14 @@ import {
   KALTER_ANTRIEB,
   stundenLeistungW,
   wicklungTemperaturC,
-} from "../../zug/lok/elektro";
-import { feuerbettKg, GLAS_ANTEIL, nenndruckBar } from "../../zug/lok/kessel";
-import { lokfuehrerFehler } from "../../zug/personal/personal";
-import { aufwaermZeitS } from "../../zug/personal/waerme";
-import { ROT_HOECHSTENS_S } from "../../zug/strecke/signale";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { bewerteVorschau } from "../fahrt/vorausschau";
-import type { Spiel } from "../spiel";
+} from "../../zug/lok/elektro.ts";
+import { feuerbettKg, GLAS_ANTEIL, nenndruckBar } from "../../zug/lok/kessel.ts";
+import { lokfuehrerFehler } from "../../zug/personal/personal.ts";
+import { aufwaermZeitS } from "../../zug/personal/waerme.ts";
+import { ROT_HOECHSTENS_S } from "../../zug/strecke/signale.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { bewerteVorschau } from "../fahrt/vorausschau.ts";
+import type { Spiel } from "../spiel.ts";
 import type {
   Anzeigestand,
   Bergungsangebote,
@@ -58,12 +58,12 @@ import type {
   Elektrostand,
   Feuerlage,
   Gegendampflage,
-} from "./anzeigestand";
-import { betriebsschadenMeldung } from "./betriebsschaden";
-import { feuerStaerke, kesseldruckBar } from "./kesselanzeige";
-import { holeOberflaeche } from "./oberflaeche";
-import { schlotLage } from "./schlotlage";
-import { zeitungsTag } from "./zeitungstag";
+} from "./anzeigestand.ts";
+import { betriebsschadenMeldung } from "./betriebsschaden.ts";
+import { feuerStaerke, kesseldruckBar } from "./kesselanzeige.ts";
+import { holeOberflaeche } from "./oberflaeche.ts";
+import { schlotLage } from "./schlotlage.ts";
+import { zeitungsTag } from "./zeitungstag.ts";
 
 const MINUTE_MS = 60_000;
 /** Anteil des Verbrauchs unter voller Last, den eine entgleiste Lok noch hat */

@@ -1,16 +1,16 @@
 // Alles, was Fahransicht, Instrumente, Warnungen und das Bild der Welt vom laufenden Spiel sehen: ein flacher Satz,
 // bei jedem Abruf frisch. Namen enden auf ihre Einheit; `Prozent` geht bis 100, `Anteil` bis 1.
 
-import type { Bremsbild } from "../../lauf/bremse/bremsauskunft";
-import type { Laufzustand } from "../../lauf/laufzustand";
-import type { Bergungsangebot } from "../../lauf/schaden/bergung";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import type { Baubild } from "../../zug/bau/baubild";
-import type { ElektroAusgeloest } from "../../zug/spielzustand";
-import type { Reisendenanzeige } from "../reisende/reisendeauskunft";
-import type { Betriebsschaden } from "./betriebsschaden";
-import type { Hinweis } from "./hinweis";
-import type { Schlotlage } from "./schlotlage";
+import type { Bremsbild } from "../../lauf/bremse/bremsauskunft.ts";
+import type { Laufzustand } from "../../lauf/laufzustand.ts";
+import type { Bergungsangebot } from "../../lauf/schaden/bergung.ts";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import type { Baubild } from "../../zug/bau/baubild.ts";
+import type { ElektroAusgeloest } from "../../zug/spielzustand.ts";
+import type { Reisendenanzeige } from "../reisende/reisendeauskunft.ts";
+import type { Betriebsschaden } from "./betriebsschaden.ts";
+import type { Hinweis } from "./hinweis.ts";
+import type { Schlotlage } from "./schlotlage.ts";
 
 /** Das Feuer, wenn der Spieler selbst schaufelt. */
 export interface Feuerlage {

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { UNBEKANNT } from "../../zug/netz/orte";
-import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
-import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { UNBEKANNT } from "../../zug/netz/orte.ts";
+import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 5, 15, 12), toFake: ["Date"] });

@@ -1,10 +1,10 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
-import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
-import { alleDepots } from "../../zug/bau/depotorte";
-import { UNBEKANNT } from "../../zug/netz/orte";
-import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte";
-import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig";
-import { rechneLoklaenge, rechneVorlaenge } from "../../zug/wagen/zuglaenge";
+import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
+import { alleDepots } from "../../zug/bau/depotorte.ts";
+import { UNBEKANNT } from "../../zug/netz/orte.ts";
+import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte.ts";
+import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig.ts";
+import { rechneLoklaenge, rechneVorlaenge } from "../../zug/wagen/zuglaenge.ts";
 import {
   type Bergabbefund,
   bergabHinweis,
@@ -12,9 +12,9 @@ import {
   type Sichtmerk,
   sicht,
   signalWartezeit,
-} from "../fahrt/vorausschau";
-import type { Spiel } from "../spiel";
-import { nenneOrt } from "../ziele/genannteOrte";
+} from "../fahrt/vorausschau.ts";
+import type { Spiel } from "../spiel.ts";
+import { nenneOrt } from "../ziele/genannteOrte.ts";
 import {
   auskunftAuf,
   auskunftStand,
@@ -25,8 +25,8 @@ import {
   schlechtesteSchieneAuf,
   zielAuskunft,
   zielAuskunftUnterwegs,
-} from "./streckenauskunft";
-import type { Streckenauskunft } from "./streckenurteil";
+} from "./streckenauskunft.ts";
+import type { Streckenauskunft } from "./streckenurteil.ts";
 
 interface Versorgungsstelle {
   name: string;

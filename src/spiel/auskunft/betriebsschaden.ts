@@ -1,9 +1,9 @@
 // Was die Fahransicht über einen Schaden an der Lok sagt.
 
-import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden";
-import type { Lokschaden, LokschadenArt, Spielzustand } from "../../zug/spielzustand";
-import type { Strecke } from "../../zug/strecke/strecke";
-import { lokschuppenText } from "../depot/lokschuppen";
+import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden.ts";
+import type { Lokschaden, LokschadenArt, Spielzustand } from "../../zug/spielzustand.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { lokschuppenText } from "../depot/lokschuppen.ts";
 
 export interface Betriebsschaden {
   art: LokschadenArt;

@@ -1,10 +1,10 @@
 // Was Feuer, Druck und Steuerung der Lok gerade tun, in Zahlen und Worten für die Anzeige.
-import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft";
-import { anfangsdruckBar } from "../../lauf/antrieb/dampfkessel";
-import { rechneAbkuehlung } from "../../lauf/antrieb/inbetriebnahme";
-import type { Kontext } from "../../lauf/kontext";
-import type { Laufzustand } from "../../lauf/laufzustand";
-import { holeUnixzeit } from "../../zug/grund/kalender";
+import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft.ts";
+import { anfangsdruckBar } from "../../lauf/antrieb/dampfkessel.ts";
+import { rechneAbkuehlung } from "../../lauf/antrieb/inbetriebnahme.ts";
+import type { Kontext } from "../../lauf/kontext.ts";
+import type { Laufzustand } from "../../lauf/laufzustand.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import {
   anheizDruckBar,
   dampfJeBarKg,
@@ -12,9 +12,9 @@ import {
   fuellungFuer,
   HOECHSTFUELLUNG,
   KLEINSTE_FUELLUNG,
-} from "../../zug/lok/kessel";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../zug/spielzustand";
+} from "../../zug/lok/kessel.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
 
 export type Kesselwort = "heizt an" | "stellt ab" | "unter Dampf" | "kühlt aus" | "kalt";
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { Testspeicher } from "../../stand/ablage/speicher.testhilfe";
+import { Testspeicher } from "../../stand/ablage/speicher.testhilfe.ts";
 
 const SCHLUESSEL = "ferrovane.oberflaeche";
 let speicher: Testspeicher;
@@ -15,7 +15,7 @@ afterEach(() => {
 });
 
 /** Eine neue Seite liest den Speicher neu. */
-const neueSeite = () => import("./oberflaeche");
+const neueSeite = () => import("./oberflaeche.ts");
 
 test.each([
   [

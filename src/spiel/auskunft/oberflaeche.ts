@@ -1,6 +1,6 @@
 // Was der Spieler an der Fahransicht einstellt. Gelesen wird einmal je Seite; jede Änderung ergibt einen neuen Satz,
 // damit Ansichten sie am Objekt selbst erkennen.
-import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker.ts";
 
 export interface Oberflaechenoptionen {
   /** Was überschritten oder knapp ist, steht in der Streckenvorschau oben. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 test("aus dem Schlot einer kalten Lok kommt nichts", async () => {
   const spiel = await neuesTestspiel({ ort: "Basel SBB" });

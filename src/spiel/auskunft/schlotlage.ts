@@ -1,8 +1,8 @@
 // Was aus dem Schlot kommt: danach richten sich Rauch, Funken und Auspuff der 3D-Welt.
-import { holeZahnradUebersetzung } from "../../lauf/antrieb/zugkraft";
-import { feuerbettKg, feuerLast, glutGuete, nennVerdampfungKgS, verbrennungsGuete } from "../../zug/lok/kessel";
-import type { Spiel } from "../spiel";
-import { fuellungsAnteil } from "./kesselanzeige";
+import { holeZahnradUebersetzung } from "../../lauf/antrieb/zugkraft.ts";
+import { feuerbettKg, feuerLast, glutGuete, nennVerdampfungKgS, verbrennungsGuete } from "../../zug/lok/kessel.ts";
+import type { Spiel } from "../spiel.ts";
+import { fuellungsAnteil } from "./kesselanzeige.ts";
 
 const LOKFAKTOR_MINDESTENS = 0.05;
 

@@ -1,16 +1,16 @@
 // Ob der Zug, so wie er steht, eine Strecke schafft: Rampen, Anfahren, schlechte Schiene, volle Wagen, Fahrzeit.
 
-import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
-import { listeAchslastGrenzen } from "../../lauf/bewegung/gleislage";
-import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../lauf/bremse/bremsvermoegen";
-import { rechneBremserwagenKg } from "../../lauf/bremse/bremswirkung";
-import { bremsenFehlen, listeTalstuecke } from "../../lauf/bremse/talfahrt";
-import { FAHRWEISEN } from "../../lauf/lokfuehrer/fahrweisen";
-import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../lauf/lokfuehrer/haltplan";
-import { holeSchadensfolge, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
-import { holeLokZustand, rechneLokFaktor } from "../../lauf/schaden/lokzustand";
-import { listeRampen, type Pruefstrecke } from "../../lauf/strecke/fahrtprofil";
-import { findeStreckenAbschnitt } from "../../lauf/strecke/streckenorte";
+import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung.ts";
+import { listeAchslastGrenzen } from "../../lauf/bewegung/gleislage.ts";
+import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
+import { rechneBremserwagenKg } from "../../lauf/bremse/bremswirkung.ts";
+import { bremsenFehlen, listeTalstuecke } from "../../lauf/bremse/talfahrt.ts";
+import { FAHRWEISEN } from "../../lauf/lokfuehrer/fahrweisen.ts";
+import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../lauf/lokfuehrer/haltplan.ts";
+import { holeSchadensfolge, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
+import { holeLokZustand, rechneLokFaktor } from "../../lauf/schaden/lokzustand.ts";
+import { listeRampen, type Pruefstrecke } from "../../lauf/strecke/fahrtprofil.ts";
+import { findeStreckenAbschnitt } from "../../lauf/strecke/streckenorte.ts";
 import {
   findeGefaelleGefahren,
   HAFTUNG_VORSICHT_FAKTOR,
@@ -19,26 +19,26 @@ import {
   pruefeStreckeMitHoechstlast,
   type Rampenurteil,
   schaetzeFahrzeit,
-} from "../../lauf/strecke/streckenpruefung";
-import { findeSteckstelle, type Hemmstelle } from "../../lauf/vorschau/steckstelle";
-import { type Streckenhinweis, sammleStreckenwarnungen } from "../../lauf/vorschau/streckenwarnungen";
-import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
-import { erhoeheHaftungDurchSand, rechneSchlechteHaftung } from "../../lauf/wetter/wetterwirkung";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { PFLUG_TEMPO, PFLUG_WIDERSTAND, pflugRaeumt, radbetrieb } from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { lokfuehrerFehler } from "../../zug/personal/personal";
-import { schneegrenzeM } from "../../zug/schneegrenze";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { Strecke, type Streckensegment } from "../../zug/strecke/strecke";
-import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
-import { abteilPlaetze, REISENDER_KG, wagenKurvenTeil, zugPlaetze } from "../../zug/wagen/personenwagen";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { radbetriebKm } from "../depot/lokwertung";
-import type { Spiel } from "../spiel";
-import { bahnhofHoehe } from "../ziele/bahnhofssuche";
+} from "../../lauf/strecke/streckenpruefung.ts";
+import { findeSteckstelle, type Hemmstelle } from "../../lauf/vorschau/steckstelle.ts";
+import { type Streckenhinweis, sammleStreckenwarnungen } from "../../lauf/vorschau/streckenwarnungen.ts";
+import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
+import { erhoeheHaftungDurchSand, rechneSchlechteHaftung } from "../../lauf/wetter/wetterwirkung.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { PFLUG_TEMPO, PFLUG_WIDERSTAND, pflugRaeumt, radbetrieb } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { lokfuehrerFehler } from "../../zug/personal/personal.ts";
+import { schneegrenzeM } from "../../zug/schneegrenze.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { Strecke, type Streckensegment } from "../../zug/strecke/strecke.ts";
+import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
+import { abteilPlaetze, REISENDER_KG, wagenKurvenTeil, zugPlaetze } from "../../zug/wagen/personenwagen.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { radbetriebKm } from "../depot/lokwertung.ts";
+import type { Spiel } from "../spiel.ts";
+import { bahnhofHoehe } from "../ziele/bahnhofssuche.ts";
 import {
   bewerteStrecke,
   type Lastbefund,
@@ -46,7 +46,7 @@ import {
   type Steilstelle,
   type Streckenauskunft,
   type Talbefund,
-} from "./streckenurteil";
+} from "./streckenurteil.ts";
 
 interface Schienenlage {
   lage: string;

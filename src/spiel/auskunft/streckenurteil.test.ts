@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { bewerteStrecke, fahrzeitText, type Rampenbefund, type Streckenauskunft } from "./streckenurteil";
+import { bewerteStrecke, fahrzeitText, type Rampenbefund, type Streckenauskunft } from "./streckenurteil.ts";
 
 const bekannt: Streckenauskunft = { bekannt: true, hinweise: [], achslast: [] };
 

@@ -1,9 +1,9 @@
 // Sagt in Worten, ob der Zug die Strecke schafft, wie lange er braucht und wo er am langsamsten ist.
-import type { Achslastgrenze } from "../../lauf/bewegung/gleislage";
-import { type Kartenanker, kmText } from "../../lauf/strecke/streckenorte";
-import type { Anfahrlast, Rampenurteil } from "../../lauf/strecke/streckenpruefung";
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import type { Radbetrieb } from "../../zug/lok/ausruestung";
+import type { Achslastgrenze } from "../../lauf/bewegung/gleislage.ts";
+import { type Kartenanker, kmText } from "../../lauf/strecke/streckenorte.ts";
+import type { Anfahrlast, Rampenurteil } from "../../lauf/strecke/streckenpruefung.ts";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import type { Radbetrieb } from "../../zug/lok/ausruestung.ts";
 
 export interface Rampenbefund extends Pick<Rampenurteil, "beiKm" | "hoechstensKg"> {
   rampe: { promille: number; vonM: number; bisM: number };

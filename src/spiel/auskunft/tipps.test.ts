@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
-import type { Zusatzhilfen } from "../../zug/spielzustand";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import type { Zusatzhilfen } from "../../zug/spielzustand.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 import {
   istTippFaellig,
   markiereTippGezeigt,
@@ -10,8 +10,8 @@ import {
   merkeZurueckgelassene,
   waehleTipp,
   zielLage,
-} from "./tipps";
-import type { Tippanlass } from "./tipptexte";
+} from "./tipps.ts";
+import type { Tippanlass } from "./tipptexte.ts";
 
 const anlass = (teil: Partial<Tippanlass> = {}): Tippanlass => ({
   spielS: 5000,

@@ -1,15 +1,15 @@
 // Spieltipps: das Spiel merkt sich, woran der Spieler hängen bleibt, und bietet dazu höchstens einen Tipp an.
-import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
-import { startortVon } from "../../zug/bau/depotorte";
-import { aufZehntel } from "../../zug/grund/zahlen";
-import { findeKonzession } from "../../zug/lok/konzessionen";
-import { zugtypen } from "../../zug/lok/lokModelle";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { arbeitet, lokfuehrerFehler } from "../../zug/personal/personal";
-import type { Spielzustand, Zusatzhilfen } from "../../zug/spielzustand";
-import { istSpeisewagen, PERSONENWAGEN } from "../../zug/wagen/personenwagen";
-import { lokFundorteText } from "../depot/lokfundorte";
-import type { Spiel } from "../spiel";
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
+import { startortVon } from "../../zug/bau/depotorte.ts";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
+import { findeKonzession } from "../../zug/lok/konzessionen.ts";
+import { zugtypen } from "../../zug/lok/lokModelle.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { arbeitet, lokfuehrerFehler } from "../../zug/personal/personal.ts";
+import type { Spielzustand, Zusatzhilfen } from "../../zug/spielzustand.ts";
+import { istSpeisewagen, PERSONENWAGEN } from "../../zug/wagen/personenwagen.ts";
+import { lokFundorteText } from "../depot/lokfundorte.ts";
+import type { Spiel } from "../spiel.ts";
 import {
   LETZTE_HALTE,
   LETZTE_VERKAEUFE,
@@ -20,7 +20,7 @@ import {
   type Tippkennung,
   type Ziellage,
   type Zielstufe,
-} from "./tipptexte";
+} from "./tipptexte.ts";
 
 const TIPP_ABSTAND_S = 600;
 const TIPP_SPERRE_S = 3600;

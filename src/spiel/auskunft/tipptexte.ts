@@ -1,7 +1,7 @@
 // Die einzelnen Spieltipps: wann einer passt, was er sagt und wohin er den Spieler führt.
-import { inAnfuehrung } from "../../zug/grund/texte";
-import { zahlenformat } from "../../zug/grund/zahlenformat";
-import type { Zusatzhilfen } from "../../zug/spielzustand";
+import { inAnfuehrung } from "../../zug/grund/texte.ts";
+import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
+import type { Zusatzhilfen } from "../../zug/spielzustand.ts";
 
 /** Ein Schritt einer Führung durch die Ansichten; `ziel` wählt das gezeigte Element. */
 interface Anleitungsschritt {

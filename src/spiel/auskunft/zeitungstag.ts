@@ -1,5 +1,5 @@
 // Welche Ausgabe der Zeitung gerade gilt.
-import { kalenderVon } from "../../zug/grund/kalender";
+import { kalenderVon } from "../../zug/grund/kalender.ts";
 
 const STUNDE_MS = 3_600_000;
 const ERSCHEINT_UM = 8;

@@ -1,11 +1,11 @@
 import { describe, expect, test } from "vitest";
-import { erzeugeKontext } from "../../lauf/kontext";
-import { DAMPF_START, DAMPF_STOP } from "../../zug/lok/katalogzeile";
-import { sitzDaten } from "../../zug/wagen/personenwagen";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { feuerStaerke, kesselWort } from "./kesselanzeige";
-import { erstelleZuginfo, schienenWort } from "./zuginfo";
+import { erzeugeKontext } from "../../lauf/kontext.ts";
+import { DAMPF_START, DAMPF_STOP } from "../../zug/lok/katalogzeile.ts";
+import { sitzDaten } from "../../zug/wagen/personenwagen.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { feuerStaerke, kesselWort } from "./kesselanzeige.ts";
+import { erstelleZuginfo, schienenWort } from "./zuginfo.ts";
 
 const info = ({ zustand, lauf, strecke }: Spiel) => erstelleZuginfo(erzeugeKontext(zustand, lauf, strecke));
 

@@ -1,18 +1,18 @@
 // Das Datenblatt des jetzigen Zugs: Gewichte, Haftung, Kessel oder Motoren, Vorräte und Kräfte.
-import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft";
-import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
-import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel";
+import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft.ts";
+import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
+import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel.ts";
 import {
   LUFT_CWA_STANDARD,
   rechneLuftwiderstand,
   rechneTriebwerkWiderstand,
   rechneWiderstaende,
-} from "../../lauf/bewegung/widerstaende";
-import { rechneReibungsgewichtKg } from "../../lauf/bremse/reibung";
-import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext, ROLLWIDERSTAND } from "../../lauf/kontext";
-import { istSchneeArt, type Wetter } from "../../lauf/wetter/wetter";
-import { erhoeheHaftungDurchSand } from "../../lauf/wetter/wetterwirkung";
-import { BAUWAGENARTEN, bauwagenEtikett, bauwagenKg } from "../../zug/bau/bauwagen";
+} from "../../lauf/bewegung/widerstaende.ts";
+import { rechneReibungsgewichtKg } from "../../lauf/bremse/reibung.ts";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext, ROLLWIDERSTAND } from "../../lauf/kontext.ts";
+import { istSchneeArt, type Wetter } from "../../lauf/wetter/wetter.ts";
+import { erhoeheHaftungDurchSand } from "../../lauf/wetter/wetterwirkung.ts";
+import { BAUWAGENARTEN, bauwagenEtikett, bauwagenKg } from "../../zug/bau/bauwagen.ts";
 import {
   ANLASSER_GRENZE_C,
   anlasserTemperaturC,
@@ -27,17 +27,17 @@ import {
   STROMPREIS_JE_KWH,
   stromEuro,
   wicklungTemperaturC,
-} from "../../zug/lok/elektro";
-import { druckAnteil, nenndruckBar, nennVerdampfungKgS } from "../../zug/lok/kessel";
-import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
-import { REISENDER_KG, sitzDaten, sitzwagen } from "../../zug/wagen/personenwagen";
-import { depotwagenKg, gueterwagenUebersicht, type Kistenladung } from "../../zug/wagen/zugreihe";
-import { haltbarText, istVerderblich, restHaltbarkeit } from "../../zug/waren/verderb";
-import type { Verbrauchsmittel as Messmittel } from "../fahrt/verbrauch";
-import { nenneReisende } from "../reisende/haltmeldung";
-import type { Spiel } from "../spiel";
+} from "../../zug/lok/elektro.ts";
+import { druckAnteil, nenndruckBar, nennVerdampfungKgS } from "../../zug/lok/kessel.ts";
+import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { WAGENARTEN } from "../../zug/wagen/gueterwagen.ts";
+import { REISENDER_KG, sitzDaten, sitzwagen } from "../../zug/wagen/personenwagen.ts";
+import { depotwagenKg, gueterwagenUebersicht, type Kistenladung } from "../../zug/wagen/zugreihe.ts";
+import { haltbarText, istVerderblich, restHaltbarkeit } from "../../zug/waren/verderb.ts";
+import type { Verbrauchsmittel as Messmittel } from "../fahrt/verbrauch.ts";
+import { nenneReisende } from "../reisende/haltmeldung.ts";
+import type { Spiel } from "../spiel.ts";
 import {
   druckRate,
   type Fuellungsanzeige,
@@ -45,7 +45,7 @@ import {
   type Kesselwort,
   kesseldruckBar,
   kesselWort,
-} from "./kesselanzeige";
+} from "./kesselanzeige.ts";
 
 export interface Wagenzeile {
   nummer: number;

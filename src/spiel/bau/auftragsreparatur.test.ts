@@ -1,9 +1,9 @@
 import { beforeAll, describe, expect, test } from "vitest";
-import type { Bauauftrag } from "../../zug/bau/bauauftraege";
-import { schadstellenAm } from "../../zug/bau/schadstellen";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { abschnitte } from "../../zug/netz/netz";
-import { kappeLieferungen, repariereBauauftraege } from "./auftragsreparatur";
+import type { Bauauftrag } from "../../zug/bau/bauauftraege.ts";
+import { schadstellenAm } from "../../zug/bau/schadstellen.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { kappeLieferungen, repariereBauauftraege } from "./auftragsreparatur.ts";
 
 beforeAll(ladeTestdaten);
 

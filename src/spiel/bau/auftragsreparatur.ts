@@ -7,12 +7,12 @@ import {
   offeneWagen,
   reparaturMaterial,
   schuttAbnehmer,
-} from "../../zug/bau/bauauftraege";
-import { type Schadstelle, schadstellenAm } from "../../zug/bau/schadstellen";
-import { zahlOderNull } from "../../zug/grund/zahlen";
-import { TUNNELPROJEKTE } from "../../zug/netz/tunnelprojekte";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Schuttabnehmer } from "../../zug/waren/waren";
+} from "../../zug/bau/bauauftraege.ts";
+import { type Schadstelle, schadstellenAm } from "../../zug/bau/schadstellen.ts";
+import { zahlOderNull } from "../../zug/grund/zahlen.ts";
+import { TUNNELPROJEKTE } from "../../zug/netz/tunnelprojekte.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Schuttabnehmer } from "../../zug/waren/waren.ts";
 
 type Auftraege = Spielzustand["bauauftraege"];
 

@@ -1,9 +1,9 @@
 // Das Bild des Bauzugs für die 3D-Welt: wo Kran und Montagewagen stehen und woran sie arbeiten.
 
-import type { Baubild, Kranbild, Montagebild } from "../../zug/bau/baubild";
-import { BAUZONE_KRAN_M, BAUZONE_MONTAGE_M, type Bauart, KLEMMEN_S, MAST_SETZEN_S } from "../../zug/bau/elektrobau";
-import type { Baumast } from "../../zug/strecke/streckenplan";
-import type { Spiel } from "../spiel";
+import type { Baubild, Kranbild, Montagebild } from "../../zug/bau/baubild.ts";
+import { BAUZONE_KRAN_M, BAUZONE_MONTAGE_M, type Bauart, KLEMMEN_S, MAST_SETZEN_S } from "../../zug/bau/elektrobau.ts";
+import type { Baumast } from "../../zug/strecke/streckenplan.ts";
+import type { Spiel } from "../spiel.ts";
 
 const DRAHT_HAENGT_M = 70;
 

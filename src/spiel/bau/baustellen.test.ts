@@ -1,11 +1,11 @@
 import { describe, expect, test, vi } from "vitest";
-import type { Bauauftrag } from "../../zug/bau/bauauftraege";
-import { BAUGLEIS } from "../../zug/netz/varianten";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
-import type { Warenauftrag } from "../../zug/waren/warenauftraege";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { baustellenTafeln, baustellePruefen } from "./baustellen";
+import type { Bauauftrag } from "../../zug/bau/bauauftraege.ts";
+import { BAUGLEIS } from "../../zug/netz/varianten.ts";
+import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { baustellenTafeln, baustellePruefen } from "./baustellen.ts";
 
 const ORT = "Basel SBB";
 const SCHUTT = stueckeJeWagen("Schutt");

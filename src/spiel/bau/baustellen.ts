@@ -1,7 +1,7 @@
 // Baustellen an der Strecke: der Zug hält an ihrer Tafel, bringt Güter und fährt den Schutt in die Städte, die ihn nehmen.
-import { rechneAnhaengelastKg } from "../../lauf/kontext";
-import { rechneHoechstlastKg } from "../../lauf/strecke/streckenpruefung";
-import { entnimmLadung, postenVon } from "../../stand/buchung/ladung";
+import { rechneAnhaengelastKg } from "../../lauf/kontext.ts";
+import { rechneHoechstlastKg } from "../../lauf/strecke/streckenpruefung.ts";
+import { entnimmLadung, postenVon } from "../../stand/buchung/ladung.ts";
 import {
   type Bauauftrag,
   gibSchuttZurueck as gibZurueck,
@@ -12,20 +12,20 @@ import {
   schuttAbnehmer,
   schuttGebuehrJeStueck,
   TAFEL_TOLERANZ_M,
-} from "../../zug/bau/bauauftraege";
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { Kurzspeicher } from "../../zug/grund/kurzspeicher";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { zielName } from "../../zug/netz/varianten";
-import { bucheEinnahme } from "../../zug/statistik";
-import { schuttWagenAmBahnsteig } from "../../zug/strecke/bahnsteig";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { baueStrecke } from "../../zug/strecke/streckenplan";
-import { type Schuttabnehmer, wagenGewichtKg } from "../../zug/waren/waren";
-import { type Aktionsergebnis, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle } from "../kasse";
-import type { Spiel } from "../spiel";
-import { AUSBAU, offenerAuftrag, STELLE } from "./schadstellen";
+} from "../../zug/bau/bauauftraege.ts";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { Kurzspeicher } from "../../zug/grund/kurzspeicher.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { bucheEinnahme } from "../../zug/statistik.ts";
+import { schuttWagenAmBahnsteig } from "../../zug/strecke/bahnsteig.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { baueStrecke } from "../../zug/strecke/streckenplan.ts";
+import { type Schuttabnehmer, wagenGewichtKg } from "../../zug/waren/waren.ts";
+import { type Aktionsergebnis, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
+import { bezahle } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { AUSBAU, offenerAuftrag, STELLE } from "./schadstellen.ts";
 
 interface Baustellentafel {
   schluessel: string;

@@ -1,10 +1,10 @@
 import { afterEach, describe, expect, test } from "vitest";
-import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst";
-import type { Bauwagen } from "../../zug/bau/bauwagen";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { zugReiheSchluessel } from "../../zug/wagen/zugreihe";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst.ts";
+import type { Bauwagen } from "../../zug/bau/bauwagen.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { zugReiheSchluessel } from "../../zug/wagen/zugreihe.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const DEPOT = "Basel SBB";
 const rungenwagen = (nr: number) => ({ nr, art: "flach", bremserhaus: false, ladung: [] });

@@ -1,5 +1,5 @@
 // Der Bauzug im Depot: Kran- und Montagewagen kaufen und anhängen, Masten und Drahttrommeln auf- und abladen.
-import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
 import {
   BAUWAGEN_PREIS_EURO,
   BAUWAGENARTEN,
@@ -11,16 +11,16 @@ import {
   entnimmBauteile,
   istLadewagenArt,
   ladewagenFuer,
-} from "../../zug/bau/bauwagen";
-import { BAUTEIL_KG, type Bauteil, bauteileIn } from "../../zug/bau/werkstatt";
-import { wagenLeer } from "../../zug/wagen/wagenliste";
-import { LOK_SCHLUESSEL, ordneZugNeu, type Reihenschluessel, zugReiheSchluessel } from "../../zug/wagen/zugreihe";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
-import { BAHNSTEIG_VOLL, KEIN_SOLCHER_WAGEN } from "../depot/wagendepot";
-import { nacheinander } from "../gesellschaft/dienstreihe";
-import { bezahle, ZU_WENIG_GELD } from "../kasse";
-import type { Spiel } from "../spiel";
-import { absageVon, type Bauteilergebnis, bewegeGeteilte, gibBauteileAb, istGelungen } from "./elektro";
+} from "../../zug/bau/bauwagen.ts";
+import { BAUTEIL_KG, type Bauteil, bauteileIn } from "../../zug/bau/werkstatt.ts";
+import { wagenLeer } from "../../zug/wagen/wagenliste.ts";
+import { LOK_SCHLUESSEL, ordneZugNeu, type Reihenschluessel, zugReiheSchluessel } from "../../zug/wagen/zugreihe.ts";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
+import { BAHNSTEIG_VOLL, KEIN_SOLCHER_WAGEN } from "../depot/wagendepot.ts";
+import { nacheinander } from "../gesellschaft/dienstreihe.ts";
+import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { absageVon, type Bauteilergebnis, bewegeGeteilte, gibBauteileAb, istGelungen } from "./elektro.ts";
 
 export type Bauzugart = "kran" | "montage";
 

@@ -1,12 +1,12 @@
 // Wo im Zug Kran und Montagewagen arbeiten. Jeder Fahrschritt fragt danach, der Wagenzug ändert sich fast nie.
 
-import { holeZugaufbau, type Zugaufbau } from "../../lauf/bewegung/zugaufbau";
-import type { Laufzustand } from "../../lauf/laufzustand";
-import { bauwagenRegelFehler } from "../../zug/bau/bauwagen";
-import { BUEHNE_PLATZ_M, KRAN_PLATZ_M } from "../../zug/bau/elektrobau";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { wagenTaktM } from "../../zug/wagen/wagenmasse";
-import { LOK_SCHLUESSEL, zugReiheMitLok, zugReiheSchluessel } from "../../zug/wagen/zugreihe";
+import { holeZugaufbau, type Zugaufbau } from "../../lauf/bewegung/zugaufbau.ts";
+import type { Laufzustand } from "../../lauf/laufzustand.ts";
+import { bauwagenRegelFehler } from "../../zug/bau/bauwagen.ts";
+import { BUEHNE_PLATZ_M, KRAN_PLATZ_M } from "../../zug/bau/elektrobau.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { wagenTaktM } from "../../zug/wagen/wagenmasse.ts";
+import { LOK_SCHLUESSEL, zugReiheMitLok, zugReiheSchluessel } from "../../zug/wagen/zugreihe.ts";
 
 export interface Bauplaetze {
   /** Arbeitspunkt des Krans auf der Strecke */

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { zugReiheSchluessel } from "../../zug/wagen/zugreihe";
-import { spielMitLokfuehrer } from "../fahrt/lokfuehrerspiel.testhilfe";
-import type { Spiel } from "../spiel";
-import { bauFertigstellen } from "./elektrobau";
+import { zugReiheSchluessel } from "../../zug/wagen/zugreihe.ts";
+import { spielMitLokfuehrer } from "../fahrt/lokfuehrerspiel.testhilfe.ts";
+import type { Spiel } from "../spiel.ts";
+import { bauFertigstellen } from "./elektrobau.ts";
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-06-11T10:00:00Z") }));
 afterEach(() => void vi.useRealTimers());

@@ -1,9 +1,9 @@
 import { afterEach, describe, expect, test } from "vitest";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
-import { stueckKg } from "../../zug/waren/mengen";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import type { Elektrostrecke } from "./elektro";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import { stueckKg } from "../../zug/waren/mengen.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import type { Elektrostrecke } from "./elektro.ts";
 
 const DEPOT = "Basel SBB";
 const MUTTENZ = "elektrifizierung:Basel SBB|Muttenz";

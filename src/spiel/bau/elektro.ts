@@ -1,7 +1,7 @@
 // Elektrifizierung am Bahnhof: was die Werkstatt fertigt und welche Strecke von hier in Auftrag geht.
-import { entnimmLadung, postenVon } from "../../stand/buchung/ladung";
-import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
-import { hatDepot } from "../../zug/bau/depotorte";
+import { entnimmLadung, postenVon } from "../../stand/buchung/ladung.ts";
+import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { hatDepot } from "../../zug/bau/depotorte.ts";
 import {
   aufgebenEuro,
   bedarf,
@@ -12,8 +12,8 @@ import {
   markeBahnhoefe,
   nimmZement,
   tunnelEuro,
-} from "../../zug/bau/elektrobau";
-import { elektroStrecke } from "../../zug/bau/mastplan";
+} from "../../zug/bau/elektrobau.ts";
+import { elektroStrecke } from "../../zug/bau/mastplan.ts";
 import {
   auftraegeIn,
   ausLager,
@@ -24,20 +24,20 @@ import {
   fertigenEuro,
   TAKT_MS,
   werkstattFreiMs,
-} from "../../zug/bau/werkstatt";
-import { euroText, kgText } from "../../zug/grund/texte";
-import { type Nachbarstrecke, streckenAb } from "../../zug/netz/streckenab";
-import { zielName } from "../../zug/netz/varianten";
-import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken";
-import type { Bauteilabgabe, Bauteilauftrag, Depotbauteile } from "../../zug/spielzustand";
-import { stueckKg } from "../../zug/waren/mengen";
-import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
-import { nacheinander } from "../gesellschaft/dienstreihe";
-import { istBewegt, istBildFrisch, istUngewiss, vergewissere } from "../gesellschaft/fehlendeAntwort";
-import { liegtDort, merkeNummer } from "../gesellschaft/lagerrueckgabe";
-import { bezahle } from "../kasse";
-import type { Spiel } from "../spiel";
-import { setzeWeltschluessel } from "../ziele/weltwechsel";
+} from "../../zug/bau/werkstatt.ts";
+import { euroText, kgText } from "../../zug/grund/texte.ts";
+import { type Nachbarstrecke, streckenAb } from "../../zug/netz/streckenab.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken.ts";
+import type { Bauteilabgabe, Bauteilauftrag, Depotbauteile } from "../../zug/spielzustand.ts";
+import { stueckKg } from "../../zug/waren/mengen.ts";
+import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis.ts";
+import { nacheinander } from "../gesellschaft/dienstreihe.ts";
+import { istBewegt, istBildFrisch, istUngewiss, vergewissere } from "../gesellschaft/fehlendeAntwort.ts";
+import { liegtDort, merkeNummer } from "../gesellschaft/lagerrueckgabe.ts";
+import { bezahle } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { setzeWeltschluessel } from "../ziele/weltwechsel.ts";
 
 /** Was die Werkstatt jetzt von einem Bauteil fertigen kann. */
 export interface Fertigung {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const PAAR = "Basel SBB|Muttenz";
 const AUFTRAG = `elektrifizierung:${PAAR}`;

@@ -1,6 +1,6 @@
 // Der Bau einer Fahrleitung: der Kran setzt Masten, der Montagewagen macht den Draht fest. Gearbeitet wird von selbst,
 // sobald der Zug mit dem richtigen Wagen an einer Stelle hält.
-import { type Bauwagenladung, bauwagenLadung, entnimmBauteile } from "../../zug/bau/bauwagen";
+import { type Bauwagenladung, bauwagenLadung, entnimmBauteile } from "../../zug/bau/bauwagen.ts";
 import {
   type Arbeitsstelle,
   BAUZONE_KRAN_M,
@@ -15,17 +15,17 @@ import {
   markeBahnhoefe,
   mastBeimWagen,
   trageEin,
-} from "../../zug/bau/elektrobau";
-import { zielName } from "../../zug/netz/varianten";
-import { ELEKTRIFIZIERUNG } from "../../zug/netz/weltmarken";
-import { arbeitet } from "../../zug/personal/personal";
-import type { Baumast } from "../../zug/strecke/streckenplan";
-import type { Bauhalt } from "../fahrt/bisHalt";
-import { fremderBau } from "../gesellschaft/bausperre";
-import type { Spiel } from "../spiel";
-import { setzeWeltschluessel } from "../ziele/weltwechsel";
-import { bauBild, findeMast } from "./baubild";
-import { type Bauplaetze, bauzugRegel, findeBauplaetze } from "./bauzug";
+} from "../../zug/bau/elektrobau.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { ELEKTRIFIZIERUNG } from "../../zug/netz/weltmarken.ts";
+import { arbeitet } from "../../zug/personal/personal.ts";
+import type { Baumast } from "../../zug/strecke/streckenplan.ts";
+import type { Bauhalt } from "../fahrt/bisHalt.ts";
+import { fremderBau } from "../gesellschaft/bausperre.ts";
+import type { Spiel } from "../spiel.ts";
+import { setzeWeltschluessel } from "../ziele/weltwechsel.ts";
+import { bauBild, findeMast } from "./baubild.ts";
+import { type Bauplaetze, bauzugRegel, findeBauplaetze } from "./bauzug.ts";
 
 const BAU_STEHEN_S = 1;
 

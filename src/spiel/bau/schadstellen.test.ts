@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { schadstellenAm } from "../../zug/bau/schadstellen";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { setzeStelleInstand } from "./schadstellen";
-import { reparaturPreis, stufenPreis } from "./schadstellenpreise";
+import { schadstellenAm } from "../../zug/bau/schadstellen.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { setzeStelleInstand } from "./schadstellen.ts";
+import { reparaturPreis, stufenPreis } from "./schadstellenpreise.ts";
 
 const ORT = "Basel SBB";
 

@@ -14,13 +14,13 @@ import {
   reparaturMaterial,
   schuttAbnehmer,
   stelleSchonFertig,
-} from "../../zug/bau/bauauftraege";
-import { type Schadstelle, schadstellenAm } from "../../zug/bau/schadstellen";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { alleWege } from "../../zug/netz/pfade";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { TUNNELPROJEKTE, type Tunnelprojekt } from "../../zug/netz/tunnelprojekte";
-import { type Baugleisziel, type Bauvariante, baugleiseAm, bauvariantenAm } from "../../zug/netz/varianten";
+} from "../../zug/bau/bauauftraege.ts";
+import { type Schadstelle, schadstellenAm } from "../../zug/bau/schadstellen.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { alleWege } from "../../zug/netz/pfade.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { TUNNELPROJEKTE, type Tunnelprojekt } from "../../zug/netz/tunnelprojekte.ts";
+import { type Baugleisziel, type Bauvariante, baugleiseAm, bauvariantenAm } from "../../zug/netz/varianten.ts";
 import {
   BAUAUFTRAG,
   BAUFORTSCHRITT,
@@ -29,13 +29,13 @@ import {
   FREIGERAEUMT,
   type Freischaltung,
   REPARIERT,
-} from "../../zug/netz/weltmarken";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle, ZU_WENIG_GELD } from "../kasse";
-import type { Spiel } from "../spiel";
-import { setzeWeltschluessel } from "../ziele/weltwechsel";
-import { reparaturPreis, SCHADSTELLEN_KOSTEN, stufenPreis, ZWEISTUFIGE_STELLEN } from "./schadstellenpreise";
+} from "../../zug/netz/weltmarken.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis.ts";
+import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { setzeWeltschluessel } from "../ziele/weltwechsel.ts";
+import { reparaturPreis, SCHADSTELLEN_KOSTEN, stufenPreis, ZWEISTUFIGE_STELLEN } from "./schadstellenpreise.ts";
 
 interface Auftragslage {
   /** der offene Auftrag */

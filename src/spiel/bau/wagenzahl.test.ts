@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { stueckeVonWagen, wagenFuerStuecke, wagenText } from "./wagenzahl";
+import { stueckeVonWagen, wagenFuerStuecke, wagenText } from "./wagenzahl.ts";
 
 test("erst was nicht mehr hineingeht, braucht einen weiteren Wagen", () => {
   const zweiVolle = stueckeVonWagen("Zement", 2);

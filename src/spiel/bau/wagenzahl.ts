@@ -1,5 +1,5 @@
 // Wagenladungen und Stücke, wie sie die Karte der Baustelle nennt.
-import { stueckeJeWagen, wagenAusStuecken } from "../../zug/waren/mengen";
+import { stueckeJeWagen, wagenAusStuecken } from "../../zug/waren/mengen.ts";
 
 export const wagenText = (n: number): string => (n === 1 ? "1 Wagen" : `${n} Wagen`);
 

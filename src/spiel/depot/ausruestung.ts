@@ -1,22 +1,22 @@
 // Schneepflug, Zahnrad und Umbau einer Lok und ihre Umstellung im Betrieb.
 
-import { listeUmstellungen, setzeAusruestungsWahl, type Umstellung } from "../../lauf/antrieb/umstellung";
-import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
-import { hatDepot, lokStehtIn } from "../../zug/bau/depotorte";
-import { holeUnixzeit } from "../../zug/grund/kalender";
+import { listeUmstellungen, setzeAusruestungsWahl, type Umstellung } from "../../lauf/antrieb/umstellung.ts";
+import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung.ts";
+import { hatDepot, lokStehtIn } from "../../zug/bau/depotorte.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import {
   pflugDaten,
   pflugMoeglich,
   umbauEingebaut,
   zahnradMoeglich,
   zahnradNachruestbar,
-} from "../../zug/lok/ausruestung";
-import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
-import type { Lokausruestung } from "../../zug/spielzustand";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle, ZU_WENIG_GELD } from "../kasse";
-import type { Spiel } from "../spiel";
-import { umbauPreis, zahnradPreis } from "./lokwertung";
+} from "../../zug/lok/ausruestung.ts";
+import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle.ts";
+import type { Lokausruestung } from "../../zug/spielzustand.ts";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis.ts";
+import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { umbauPreis, zahnradPreis } from "./lokwertung.ts";
 
 interface Umstellungsangebot {
   hindernis: string | null;

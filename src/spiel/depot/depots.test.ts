@@ -1,8 +1,8 @@
 import { describe, expect, test } from "vitest";
-import { depotOrte } from "../../zug/bau/depotorte";
-import { UNBEKANNT } from "../../zug/netz/orte";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { depotOrte } from "../../zug/bau/depotorte.ts";
+import { UNBEKANNT } from "../../zug/netz/orte.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const ein = (ort: string, aendere: (zustand: Spielzustand) => void = () => {}) =>
   neuesTestspiel({ ort, geld: 20000, zustand: aendere });

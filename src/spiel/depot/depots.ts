@@ -1,7 +1,7 @@
 // Eigene Stützpunkte: ein Depot- oder Stationswagen reist im Zug mit und wird am Ziel zu Depot oder Lokstation.
-import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
+import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung.ts";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
 import {
   alleDepots,
   DEPOT_BAUPREIS_EURO,
@@ -16,18 +16,18 @@ import {
   lokStehtIn,
   merkeLokDepot,
   STATIONSWAGEN_PREIS_EURO,
-} from "../../zug/bau/depotorte";
-import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
-import { alleWege, findePfad } from "../../zug/netz/pfade";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { zielName } from "../../zug/netz/varianten";
-import { streckenName } from "../../zug/strecke/profil";
-import { STATIONSWAGEN_KG } from "../../zug/wagen/zugreihe";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
-import { bewerteStrecke } from "../auskunft/streckenurteil";
-import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse";
-import type { Spiel } from "../spiel";
-import { nenneOrt } from "../ziele/genannteOrte";
+} from "../../zug/bau/depotorte.ts";
+import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle.ts";
+import { alleWege, findePfad } from "../../zug/netz/pfade.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import { STATIONSWAGEN_KG } from "../../zug/wagen/zugreihe.ts";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
+import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
+import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { nenneOrt } from "../ziele/genannteOrte.ts";
 
 export interface Depotort {
   name: string;

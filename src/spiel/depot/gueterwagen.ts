@@ -1,6 +1,6 @@
 // Güterwagen kaufen, an- und abhängen. Leere Wagen im Depot warten in einer Liste, die für alle Depots gilt.
-import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
-import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
+import { WAGENARTEN } from "../../zug/wagen/gueterwagen.ts";
 import {
   GUETERWAGEN_ARTEN,
   gueterwagenName,
@@ -9,13 +9,13 @@ import {
   wagenLeer,
   wagenPreisVon,
   wagenRuecknahmeEuro,
-} from "../../zug/wagen/wagenliste";
-import { wagenFassung } from "../../zug/waren/mengen";
-import { wagenartVon } from "../../zug/waren/waren";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse";
-import type { Spiel } from "../spiel";
-import { KEIN_DEPOT, KEIN_SOLCHER_WAGEN, type Verkaufsergebnis, wagenregelnHier } from "./wagendepot";
+} from "../../zug/wagen/wagenliste.ts";
+import { wagenFassung } from "../../zug/waren/mengen.ts";
+import { wagenartVon } from "../../zug/waren/waren.ts";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
+import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { KEIN_DEPOT, KEIN_SOLCHER_WAGEN, type Verkaufsergebnis, wagenregelnHier } from "./wagendepot.ts";
 
 export interface Gueterwagenangebot {
   art: string;

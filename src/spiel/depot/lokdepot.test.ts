@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
-import { zugtypen } from "../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { zugtypen } from "../../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const ein = (ort: string, geld = 100000, aendere: (zustand: Spielzustand) => void = () => {}) =>
   neuesTestspiel({ ort, geld, zustand: aendere });

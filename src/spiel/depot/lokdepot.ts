@@ -1,8 +1,8 @@
 // Loks kaufen, wechseln und benennen. Eine zurückgelassene Lok wartet im Depot oder in der Lokstation, sonst
 // abgestellt am Bahnsteig.
-import { beendeSequenz } from "../../lauf/antrieb/inbetriebnahme";
-import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
-import { wechsleLok } from "../../stand/buchung/lokwechsel";
+import { beendeSequenz } from "../../lauf/antrieb/inbetriebnahme.ts";
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
+import { wechsleLok } from "../../stand/buchung/lokwechsel.ts";
 import {
   hatDepot,
   hatLokstation,
@@ -12,15 +12,15 @@ import {
   merkeLokDepot,
   STATIONSWAGEN_PREIS_EURO,
   startortVon,
-} from "../../zug/bau/depotorte";
-import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
-import { lokNameAusOrt, type Namensantwort, vergibLokName } from "../../zug/lok/lokname";
-import { zielName } from "../../zug/netz/varianten";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle, ZU_WENIG_GELD } from "../kasse";
-import type { Spiel } from "../spiel";
-import { lokFundorte, lokFundorteText } from "./lokfundorte";
-import { abstandVonHier, depot, KAUF_NUR_IM_DEPOT } from "./lokliste";
+} from "../../zug/bau/depotorte.ts";
+import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle.ts";
+import { lokNameAusOrt, type Namensantwort, vergibLokName } from "../../zug/lok/lokname.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis.ts";
+import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { lokFundorte, lokFundorteText } from "./lokfundorte.ts";
+import { abstandVonHier, depot, KAUF_NUR_IM_DEPOT } from "./lokliste.ts";
 
 const GEHOERT_NICHT = "Diese Lokomotive gehört dir nicht";
 

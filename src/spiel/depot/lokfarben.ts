@@ -1,7 +1,7 @@
 // Anstriche der Loks wählen und kaufen.
-import { type Farbmodellangebot, listeLokFarbmodelle } from "../../zug/lok/farbmodelle";
-import { bezahle, ZU_WENIG_GELD } from "../kasse";
-import type { Spiel } from "../spiel";
+import { type Farbmodellangebot, listeLokFarbmodelle } from "../../zug/lok/farbmodelle.ts";
+import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
 
 export type Farbantwort = { ok: true } | { ok: false; grund: string };
 

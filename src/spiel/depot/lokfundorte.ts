@@ -1,6 +1,6 @@
 // Wo eine Lok zu entdecken ist und wer sie überhaupt sieht.
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { bahnhoefe, bahnhofsName, neuerSchluessel } from "../../zug/netz/schluessel";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { bahnhoefe, bahnhofsName, neuerSchluessel } from "../../zug/netz/schluessel.ts";
 
 const LAENDER: Readonly<Record<string, string>> = {
   CH: "Schweiz",

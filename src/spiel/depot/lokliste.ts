@@ -1,12 +1,12 @@
 // Die Liste aller Loks, wie das Depot sie zeigt.
 
-import { schliesseAusbesserungAb } from "../../lauf/schaden/ausbesserung";
-import { holeLokHoechstKmh } from "../../lauf/schaden/lokschaden";
-import { holeLokZustand, istAusbesserungAktiv } from "../../lauf/schaden/lokzustand";
-import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss";
-import { formatiereAchslast } from "../../lauf/strecke/achslast";
-import { weltdienst } from "../../stand/buchung/weltdienst";
-import { holeUnixzeit } from "../../zug/grund/kalender";
+import { schliesseAusbesserungAb } from "../../lauf/schaden/ausbesserung.ts";
+import { holeLokHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
+import { holeLokZustand, istAusbesserungAktiv } from "../../lauf/schaden/lokzustand.ts";
+import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss.ts";
+import { formatiereAchslast } from "../../lauf/strecke/achslast.ts";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import {
   lokMitUmbau,
   NACHRUEST_ZAHNRAD_KMH,
@@ -16,24 +16,24 @@ import {
   zahnradGewichtKg,
   zahnradMoeglich,
   zahnradNachruestbar,
-} from "../../zug/lok/ausruestung";
+} from "../../zug/lok/ausruestung.ts";
 import {
   type Farbmodellangebot,
   holeLokFarbmodell,
   holeLokVertrautheit,
   listeLokFarbmodelle,
   zaehleFreieFarbmodelle,
-} from "../../zug/lok/farbmodelle";
-import { findeKonzession, type Konzessionsort, vergibKonzessionen } from "../../zug/lok/konzessionen";
-import { bremseInWorten, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { alleWege } from "../../zug/netz/pfade";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { findeBahnsteig } from "../../zug/strecke/bahnsteig";
-import { gutGewichtKg } from "../../zug/waren/waren";
-import type { Spiel } from "../spiel";
-import { lokFuerKonto, lokFundLaender, lokFundorte, lokFundorteText } from "./lokfundorte";
-import { umbauPreis, wagenBeiReisetempo, zahnradPreis } from "./lokwertung";
+} from "../../zug/lok/farbmodelle.ts";
+import { findeKonzession, type Konzessionsort, vergibKonzessionen } from "../../zug/lok/konzessionen.ts";
+import { bremseInWorten, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { alleWege } from "../../zug/netz/pfade.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { findeBahnsteig } from "../../zug/strecke/bahnsteig.ts";
+import { gutGewichtKg } from "../../zug/waren/waren.ts";
+import type { Spiel } from "../spiel.ts";
+import { lokFuerKonto, lokFundLaender, lokFundorte, lokFundorteText } from "./lokfundorte.ts";
+import { umbauPreis, wagenBeiReisetempo, zahnradPreis } from "./lokwertung.ts";
 
 type Ausruestungsstand = "keiner" | "gelagert" | "angebaut";
 

@@ -1,8 +1,8 @@
 // Die Lokschuppen einer Strecke: wohin eine schadhafte Lok sich retten kann.
-import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
-import { netzKnoten } from "../../zug/netz/orte";
-import { zielName } from "../../zug/netz/varianten";
-import type { Strecke } from "../../zug/strecke/strecke";
+import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung.ts";
+import { netzKnoten } from "../../zug/netz/orte.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
 
 interface Streckenschuppen {
   name: string;

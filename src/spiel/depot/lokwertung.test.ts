@@ -1,8 +1,8 @@
 import { beforeAll, describe, expect, test } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { lokWert, radbetriebKm, umbauPreis, wagenBeiReisetempo, wagenKurve, zahnradPreis } from "./lokwertung";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { type Lokmodell, zugtypen } from "../../zug/lok/lokModelle.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { lokWert, radbetriebKm, umbauPreis, wagenBeiReisetempo, wagenKurve, zahnradPreis } from "./lokwertung.ts";
 
 beforeAll(ladeTestdaten);
 

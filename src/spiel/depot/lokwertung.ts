@@ -1,20 +1,30 @@
 // Was eine Lok leistet und was sie wert ist. Daraus folgen die Ladung, die das Depot nennt, und die Preise von
 // nachgerüstetem Zahnrad und Umbau. Gewertet wird gegen eine Bezugslok.
 
-import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft";
-import { rechneLeistungsKurve } from "../../lauf/antrieb/leistungskurve";
-import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../../lauf/bewegung/widerstaende";
-import { rechneReibungsgewichtKg } from "../../lauf/bremse/reibung";
-import { ERDBESCHLEUNIGUNG as G, HAFTWERT, LOSBRECHWIDERSTAND, ROLLWIDERSTAND, WATT_JE_PS } from "../../lauf/kontext";
-import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss";
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Radbetrieb } from "../../zug/lok/ausruestung";
-import { elektroAnfahrKraftN, NENN_SCHLUPF, STROMPREIS_JE_KWH, stundenKraftN } from "../../zug/lok/elektro";
-import { type Fuehrerstand, holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle";
-import type { Strecke } from "../../zug/strecke/strecke";
-import { abteilPlaetze } from "../../zug/wagen/personenwagen";
-import { lokkohleJeKgEuro } from "../../zug/waren/preise";
-import { gutGewichtKg, wagenGewichtKg } from "../../zug/waren/waren";
+import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft.ts";
+import { rechneLeistungsKurve } from "../../lauf/antrieb/leistungskurve.ts";
+import {
+  LUFT_CWA_STANDARD,
+  rechneLuftwiderstand,
+  rechneTriebwerkWiderstand,
+} from "../../lauf/bewegung/widerstaende.ts";
+import { rechneReibungsgewichtKg } from "../../lauf/bremse/reibung.ts";
+import {
+  ERDBESCHLEUNIGUNG as G,
+  HAFTWERT,
+  LOSBRECHWIDERSTAND,
+  ROLLWIDERSTAND,
+  WATT_JE_PS,
+} from "../../lauf/kontext.ts";
+import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Radbetrieb } from "../../zug/lok/ausruestung.ts";
+import { elektroAnfahrKraftN, NENN_SCHLUPF, STROMPREIS_JE_KWH, stundenKraftN } from "../../zug/lok/elektro.ts";
+import { type Fuehrerstand, holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { abteilPlaetze } from "../../zug/wagen/personenwagen.ts";
+import { lokkohleJeKgEuro } from "../../zug/waren/preise.ts";
+import { gutGewichtKg, wagenGewichtKg } from "../../zug/waren/waren.ts";
 
 interface Kurvenpunkt {
   kmh: number;

@@ -1,8 +1,8 @@
 import { describe, expect, test } from "vitest";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { rechneVorlaenge } from "../../zug/wagen/zuglaenge";
-import { zugReiheSchluessel } from "../../zug/wagen/zugreihe";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { rechneVorlaenge } from "../../zug/wagen/zuglaenge.ts";
+import { zugReiheSchluessel } from "../../zug/wagen/zugreihe.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const DEPOT = "Basel SBB";
 const SCHUPPEN = "Liestal";

@@ -1,15 +1,20 @@
 // Personenwagen kaufen, an- und abhängen und die Reihe des Zuges ändern. Die Regeln hier, was wo erlaubt ist, gelten
 // auch für Güter- und Bauwagen.
-import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
-import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
-import { BAUWAGENARTEN, type BauwagenArt, bauwagenRegelFehler } from "../../zug/bau/bauwagen";
-import { hatDepot } from "../../zug/bau/depotorte";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { PERSONENWAGEN, type Personenwagenbauart, RUECKNAHME_ANTEIL, wagenTarif } from "../../zug/wagen/personenwagen";
-import { gueterwagenName, wagenLeer } from "../../zug/wagen/wagenliste";
-import { zaehlePlaetze } from "../../zug/wagen/zuglaenge";
+import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung.ts";
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
+import { BAUWAGENARTEN, type BauwagenArt, bauwagenRegelFehler } from "../../zug/bau/bauwagen.ts";
+import { hatDepot } from "../../zug/bau/depotorte.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import {
+  PERSONENWAGEN,
+  type Personenwagenbauart,
+  RUECKNAHME_ANTEIL,
+  wagenTarif,
+} from "../../zug/wagen/personenwagen.ts";
+import { gueterwagenName, wagenLeer } from "../../zug/wagen/wagenliste.ts";
+import { zaehlePlaetze } from "../../zug/wagen/zuglaenge.ts";
 import {
   type Kistenladung,
   LOK_SCHLUESSEL,
@@ -21,11 +26,11 @@ import {
   zugFahrzeuge,
   zugReiheMitLok,
   zugReiheSchluessel,
-} from "../../zug/wagen/zugreihe";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse";
-import type { Spiel } from "../spiel";
-import { orteInWorten } from "./lokfundorte";
+} from "../../zug/wagen/zugreihe.ts";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
+import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { orteInWorten } from "./lokfundorte.ts";
 
 export interface Personenwagenangebot extends Personenwagenbauart {
   typ: string;

@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
-import type { Spiel } from "../spiel";
-import { bereiteFahrtestsVor, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+import type { Spiel } from "../spiel.ts";
+import { bereiteFahrtestsVor, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
 bereiteFahrtestsVor();
 

@@ -1,6 +1,6 @@
 // Der Pfiff bei der Abfahrt und was die Pfeife kostet.
-import { SCHRITT_S } from "../schrittweite";
-import type { Spiel } from "../spiel";
+import { SCHRITT_S } from "../schrittweite.ts";
+import type { Spiel } from "../spiel.ts";
 
 /** Spätestens bei diesem Tempo ist der Zug wirklich abgefahren. */
 const ABFAHRT_MS = 10 / 3.6;

@@ -1,8 +1,8 @@
 import { describe, expect, test, vi } from "vitest";
-import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { bewerteStrecke } from "../auskunft/streckenurteil";
-import { Spiel } from "../spiel";
-import { bereiteFahrtestsVor, type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
+import { Spiel } from "../spiel.ts";
+import { bereiteFahrtestsVor, type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
 bereiteFahrtestsVor();
 

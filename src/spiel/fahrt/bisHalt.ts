@@ -1,17 +1,17 @@
 // Fahrt von Halt zu Halt: ein geschulter Lokführer dreht das Handrad selbst. Hier stehen Knopf, Anfang und Ende.
 
-import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
-import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme";
-import { HALT_TOLERANZ_M, type Haltplan, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan";
-import { erzeugeHaltLauf, type Haltlauf } from "../../lauf/lokfuehrer/handradfuehrung";
-import type { Bauart } from "../../zug/bau/elektrobau";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { gangTempoMs } from "../../zug/lok/elektro";
-import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import type { Fahrtstation } from "../reisende/reisende";
-import type { Spiel } from "../spiel";
-import type { Fahrthalt } from "./fahrthalte";
-import { type Tankauskunft, type Tankplan, vorratsrat } from "./vorratshalt";
+import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
+import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme.ts";
+import { HALT_TOLERANZ_M, type Haltplan, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
+import { erzeugeHaltLauf, type Haltlauf } from "../../lauf/lokfuehrer/handradfuehrung.ts";
+import type { Bauart } from "../../zug/bau/elektrobau.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { gangTempoMs } from "../../zug/lok/elektro.ts";
+import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import type { Fahrtstation } from "../reisende/reisende.ts";
+import type { Spiel } from "../spiel.ts";
+import type { Fahrthalt } from "./fahrthalte.ts";
+import { type Tankauskunft, type Tankplan, vorratsrat } from "./vorratshalt.ts";
 
 export const RUECKROLL_GRENZE_MS = 0.5 / 3.6;
 

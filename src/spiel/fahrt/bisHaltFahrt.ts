@@ -1,29 +1,29 @@
 // Ein Schritt der Fahrt von Halt zu Halt: der Lokführer dreht das Handrad, hält, wartet und fährt weiter.
 
-import { haeltDieBremse } from "../../lauf/antrieb/gegendampf";
-import { darfNichtZiehen } from "../../lauf/antrieb/zugkraft";
-import { rechneBremsLoesezeit } from "../../lauf/bremse/bremsauskunft";
-import { zaehleLuftbremsWagen } from "../../lauf/bremse/bremsstellung";
-import { rechneBremsVerzoegerung, rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen";
-import type { Fahrregler } from "../../lauf/lokfuehrer/fahrregler";
-import { erstelleHaltPlan, HALT_TOLERANZ_M, type Haltplan, SIGNAL_VOR_M } from "../../lauf/lokfuehrer/haltplan";
+import { haeltDieBremse } from "../../lauf/antrieb/gegendampf.ts";
+import { darfNichtZiehen } from "../../lauf/antrieb/zugkraft.ts";
+import { rechneBremsLoesezeit } from "../../lauf/bremse/bremsauskunft.ts";
+import { zaehleLuftbremsWagen } from "../../lauf/bremse/bremsstellung.ts";
+import { rechneBremsVerzoegerung, rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen.ts";
+import type { Fahrregler } from "../../lauf/lokfuehrer/fahrregler.ts";
+import { erstelleHaltPlan, HALT_TOLERANZ_M, type Haltplan, SIGNAL_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
 import {
   erzeugeHaltLauf,
   HALT_NEULESEN_S,
   type Haltbefehl,
   rechneHaltTempo,
-} from "../../lauf/lokfuehrer/handradfuehrung";
-import { istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
-import { findeSteilstesGefaelle } from "../../lauf/vorschau/vorschauordnung";
-import { bauzoneM } from "../../zug/bau/elektrobau";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { buegelOben } from "../../zug/lok/elektro";
-import { LOKFUEHRER_NACHHALT_S, lokfuehrerFehler } from "../../zug/personal/personal";
-import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { SCHRITT_S } from "../schrittweite";
-import type { Spiel } from "../spiel";
-import type { Bauhalt } from "./bisHalt";
-import type { Fahrthalt } from "./fahrthalte";
+} from "../../lauf/lokfuehrer/handradfuehrung.ts";
+import { istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
+import { findeSteilstesGefaelle } from "../../lauf/vorschau/vorschauordnung.ts";
+import { bauzoneM } from "../../zug/bau/elektrobau.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { buegelOben } from "../../zug/lok/elektro.ts";
+import { LOKFUEHRER_NACHHALT_S, lokfuehrerFehler } from "../../zug/personal/personal.ts";
+import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import { SCHRITT_S } from "../schrittweite.ts";
+import type { Spiel } from "../spiel.ts";
+import type { Bauhalt } from "./bisHalt.ts";
+import type { Fahrthalt } from "./fahrthalte.ts";
 import {
   bremseLos,
   FEST_DAUER_S,
@@ -33,8 +33,8 @@ import {
   ratImStillstand,
   wartetAufDampf,
   zaehleFest,
-} from "./festgefahren";
-import { schaueNachVorrat } from "./vorratshalt";
+} from "./festgefahren.ts";
+import { schaueNachVorrat } from "./vorratshalt.ts";
 
 const BAU_STILL_S = 2;
 const FORTSCHRITT_M = 5;

@@ -1,12 +1,16 @@
 // Wo der Lokführer auf dieser Fahrt als Nächstes hält. Weiter, als der Spieler das Netz kennt, fährt er nie.
-import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
-import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
-import { bahnhofSchluesselVon, UNBEKANNT } from "../../zug/netz/orte";
-import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { grenzeDesBekannten, knotenDerStrecke, unbekannterAbschnitt } from "../../zug/strecke/streckenkunde";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Fahrtstation } from "../reisende/reisende";
-import type { Spiel } from "../spiel";
+import {
+  rechneBremsVerzoegerung,
+  rechneBremsVerzug,
+  rechnePlanVerzoegerung,
+} from "../../lauf/bremse/bremsvermoegen.ts";
+import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
+import { bahnhofSchluesselVon, UNBEKANNT } from "../../zug/netz/orte.ts";
+import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import { grenzeDesBekannten, knotenDerStrecke, unbekannterAbschnitt } from "../../zug/strecke/streckenkunde.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import type { Fahrtstation } from "../reisende/reisende.ts";
+import type { Spiel } from "../spiel.ts";
 
 /** So weit vor einer Abzweigung hält er, hinter der er die Strecke nicht kennt. */
 export const GRENZE_VOR_M = 10;

@@ -1,12 +1,12 @@
 // Woran man merkt, dass ein Zug trotz aller Kraft nicht vom Fleck kommt. Tempo und Beschleunigung zählen hier in die
 // Richtung, in die er fahren soll.
-import { rechneBremsAnteil } from "../../lauf/bremse/bremsauskunft";
-import { holeFehlenderVorrat } from "../../lauf/schaden/bergung";
-import { holeSchadensfolge } from "../../lauf/schaden/lokschaden";
-import { rechneHoechstlastKg } from "../../lauf/strecke/streckenpruefung";
-import { nenndruckBar } from "../../zug/lok/kessel";
-import { SCHRITT_S } from "../schrittweite";
-import type { Spiel } from "../spiel";
+import { rechneBremsAnteil } from "../../lauf/bremse/bremsauskunft.ts";
+import { holeFehlenderVorrat } from "../../lauf/schaden/bergung.ts";
+import { holeSchadensfolge } from "../../lauf/schaden/lokschaden.ts";
+import { rechneHoechstlastKg } from "../../lauf/strecke/streckenpruefung.ts";
+import { nenndruckBar } from "../../zug/lok/kessel.ts";
+import { SCHRITT_S } from "../schrittweite.ts";
+import type { Spiel } from "../spiel.ts";
 
 /** so lange muss es dauern */
 export const FEST_DAUER_S = 4;

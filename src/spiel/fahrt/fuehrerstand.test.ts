@@ -1,8 +1,8 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
-import { SICHERUNG_EURO } from "../../zug/lok/elektro";
-import { feuerbettKg } from "../../zug/lok/kessel";
-import { zugtypen } from "../../zug/lok/lokModelle";
-import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
+import { SICHERUNG_EURO } from "../../zug/lok/elektro.ts";
+import { feuerbettKg } from "../../zug/lok/kessel.ts";
+import { zugtypen } from "../../zug/lok/lokModelle.ts";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 
 afterEach(() => {
   vi.useRealTimers();

@@ -1,11 +1,11 @@
 // Handlungen an der Lok: Regler, Bremse, Steuerung, Feuer, Wasser, Sicherung.
-import { holeElektroAusloesung, starteLok, stelleLokAb } from "../../lauf/antrieb/inbetriebnahme";
-import { stelleBremse, stelleRegler } from "../../lauf/antrieb/regler";
-import { UMLEGEN_S } from "../../lauf/lokfuehrer/lokfuehrer";
-import { SICHERUNG_EURO } from "../../zug/lok/elektro";
-import { feuerbettKg, GLUT_HOECHSTENS, glutSchubKg, speiseSchubKg } from "../../zug/lok/kessel";
-import { bezahle } from "../kasse";
-import type { Spiel } from "../spiel";
+import { holeElektroAusloesung, starteLok, stelleLokAb } from "../../lauf/antrieb/inbetriebnahme.ts";
+import { stelleBremse, stelleRegler } from "../../lauf/antrieb/regler.ts";
+import { UMLEGEN_S } from "../../lauf/lokfuehrer/lokfuehrer.ts";
+import { SICHERUNG_EURO } from "../../zug/lok/elektro.ts";
+import { feuerbettKg, GLUT_HOECHSTENS, glutSchubKg, speiseSchubKg } from "../../zug/lok/kessel.ts";
+import { bezahle } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
 
 interface FuehrerstandFelder {
   /** die Sicherung der Elektrolok ist durchgebrannt */

@@ -1,8 +1,8 @@
 // Ein Spiel, in dem ein geschulter Lokführer den Zug führt und die Strecke kennt; für Tests.
 import { afterEach, beforeAll, beforeEach, vi } from "vitest";
-import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel, type Testspielwunsch } from "../testspiel.testhilfe";
+import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel, type Testspielwunsch } from "../testspiel.testhilfe.ts";
 
 export interface Lokfuehrerwunsch extends Testspielwunsch {
   /** ab diesem Knoten ist die Strecke unbekannt */

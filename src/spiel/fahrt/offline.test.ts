@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
-import { rechneTagesanfang } from "../../zug/grund/kalender";
-import { Spiel } from "../spiel";
-import { bereiteFahrtestsVor, type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+import { rechneTagesanfang } from "../../zug/grund/kalender.ts";
+import { Spiel } from "../spiel.ts";
+import { bereiteFahrtestsVor, type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
 bereiteFahrtestsVor();
 

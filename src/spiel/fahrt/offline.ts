@@ -1,41 +1,45 @@
 // Der Lokführer fährt weiter, während das Spiel zu ist. Beim nächsten Start wird seine Fahrt auf einmal nachgeholt.
 
-import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
-import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
-import { rechneLokFaktorJetzt, rechneMassen } from "../../lauf/fahrschritt";
-import { rechneReaktionszeitS } from "../../lauf/lokfuehrer/bremsbahn";
-import { erzeugeFahrregler } from "../../lauf/lokfuehrer/fahrregler";
+import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
+import {
+  rechneBremsVerzoegerung,
+  rechneBremsVerzug,
+  rechnePlanVerzoegerung,
+} from "../../lauf/bremse/bremsvermoegen.ts";
+import { rechneLokFaktorJetzt, rechneMassen } from "../../lauf/fahrschritt.ts";
+import { rechneReaktionszeitS } from "../../lauf/lokfuehrer/bremsbahn.ts";
+import { erzeugeFahrregler } from "../../lauf/lokfuehrer/fahrregler.ts";
 import {
   erstelleHaltPlan,
   type Haltplan,
   REISETEMPO_ANTEIL,
   rechneZielKmhUnterGrenze,
   SIGNAL_VOR_M,
-} from "../../lauf/lokfuehrer/haltplan";
-import { erzeugeHaltLauf } from "../../lauf/lokfuehrer/handradfuehrung";
+} from "../../lauf/lokfuehrer/haltplan.ts";
+import { erzeugeHaltLauf } from "../../lauf/lokfuehrer/handradfuehrung.ts";
 import {
   erstelleOfflineZug,
   fahreOfflineStrecke,
   listeOfflineSignale,
   type Offlineergebnis,
-} from "../../lauf/lokfuehrer/offlineFahrt";
-import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
-import { pruefeKopfbahnhof } from "../../lauf/strecke/fahrtStrecke";
-import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
-import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
-import { legeWehen } from "../../lauf/wetter/wehenAmZug";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { begrenze } from "../../zug/grund/zahlen";
-import { lokfuehrerFehler } from "../../zug/personal/personal";
-import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Spiel } from "../spiel";
-import { KUNDE_WARTEN_MS } from "../takt";
-import { RUECKROLL_GRENZE_MS, WISSEN_OFFEN } from "./bisHalt";
-import { bucheOfflineFahrt, type Offlinesumme } from "./offlineBuchung";
-import { type Offlineart, type Offlineende, offlineEnde } from "./offlineEnde";
-import { lokFuerVorschau } from "./vorausschau";
-import { meldeTankhalt } from "./vorratshalt";
+} from "../../lauf/lokfuehrer/offlineFahrt.ts";
+import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
+import { pruefeKopfbahnhof } from "../../lauf/strecke/fahrtStrecke.ts";
+import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner.ts";
+import { sammleTempolimits } from "../../lauf/vorschau/warnungen.ts";
+import { legeWehen } from "../../lauf/wetter/wehenAmZug.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { lokfuehrerFehler } from "../../zug/personal/personal.ts";
+import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import type { Spiel } from "../spiel.ts";
+import { KUNDE_WARTEN_MS } from "../takt.ts";
+import { RUECKROLL_GRENZE_MS, WISSEN_OFFEN } from "./bisHalt.ts";
+import { bucheOfflineFahrt, type Offlinesumme } from "./offlineBuchung.ts";
+import { type Offlineart, type Offlineende, offlineEnde } from "./offlineEnde.ts";
+import { lokFuerVorschau } from "./vorausschau.ts";
+import { meldeTankhalt } from "./vorratshalt.ts";
 
 const OFFLINE_MIN_S = 5;
 /** Länger fährt er nicht, ohne dass jemand nach ihm sieht. */

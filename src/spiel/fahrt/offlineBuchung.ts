@@ -1,15 +1,15 @@
 // Was eine Fahrt, die niemand beobachtet, kostet und ändert: Strom, Löhne, Verschleiß, Reisende, Ware.
-import { listeBremserPlaetze } from "../../lauf/bremse/bremsstellung";
-import { rechneAnhaengelastKg } from "../../lauf/kontext";
-import { bucheOfflineVerschleiss } from "../../lauf/schaden/verschleiss";
-import { lasseLadungAltern } from "../../stand/buchung/ladung";
-import { stromEuro } from "../../zug/lok/elektro";
-import { personalSchritt } from "../../zug/personal/personal";
-import { speisewagenSchritt } from "../../zug/reisende/speisewagen";
-import { bucheAusgabe, statistikOfflineFahrt } from "../../zug/statistik";
-import { bezahle } from "../kasse";
-import { schaffnerArbeitet } from "../reisende/reisendehalt";
-import type { Spiel } from "../spiel";
+import { listeBremserPlaetze } from "../../lauf/bremse/bremsstellung.ts";
+import { rechneAnhaengelastKg } from "../../lauf/kontext.ts";
+import { bucheOfflineVerschleiss } from "../../lauf/schaden/verschleiss.ts";
+import { lasseLadungAltern } from "../../stand/buchung/ladung.ts";
+import { stromEuro } from "../../zug/lok/elektro.ts";
+import { personalSchritt } from "../../zug/personal/personal.ts";
+import { speisewagenSchritt } from "../../zug/reisende/speisewagen.ts";
+import { bucheAusgabe, statistikOfflineFahrt } from "../../zug/statistik.ts";
+import { bezahle } from "../kasse.ts";
+import { schaffnerArbeitet } from "../reisende/reisendehalt.ts";
+import type { Spiel } from "../spiel.ts";
 
 const SPEISE_TAKT_S = 60;
 const TEMPERATUR_OHNE_WETTER_C = 10;

@@ -1,15 +1,15 @@
 // Wo eine Fahrt endet, die niemand beobachtet: am nächsten Halt oder davor, wenn der Zug nicht so weit darf oder kommt.
-import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
-import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan";
-import { beantworteVorratsfrage, type Tankhalt } from "../../lauf/vorrat/verbrauch";
-import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
-import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde";
-import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Spiel } from "../spiel";
-import { type Fahrthalt, GRENZE_VOR_M } from "./fahrthalte";
-import { lokFuerVorschau } from "./vorausschau";
+import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
+import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
+import { beantworteVorratsfrage, type Tankhalt } from "../../lauf/vorrat/verbrauch.ts";
+import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner.ts";
+import { sammleTempolimits } from "../../lauf/vorschau/warnungen.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde.ts";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import type { Spiel } from "../spiel.ts";
+import { type Fahrthalt, GRENZE_VOR_M } from "./fahrthalte.ts";
+import { lokFuerVorschau } from "./vorausschau.ts";
 
 /** Kleinere Lücken hat der Fahrdraht nur in den Daten. */
 const DRAHTLUECKE_M = 1;

@@ -1,9 +1,9 @@
 // Schleppen und Bergen: was dem Spieler angeboten wird, wenn er nicht weiterkommt, und wie er es bezahlt.
 
-import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage";
-import { setzeBremsen } from "../../lauf/bremse/bremsstellung";
-import { istSonderlok } from "../../lauf/kontext";
-import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
+import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage.ts";
+import { setzeBremsen } from "../../lauf/bremse/bremsstellung.ts";
+import { istSonderlok } from "../../lauf/kontext.ts";
+import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung.ts";
 import {
   type Abschleppziel,
   bergeZug,
@@ -12,21 +12,21 @@ import {
   holeFehlenderVorrat,
   rechneAbschleppAngebot,
   schleppeZumDepot,
-} from "../../lauf/schaden/bergung";
-import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
-import { starteUntersuchung } from "../../lauf/strecke/signalhalt";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { hasheKurz } from "../../zug/grund/zufall";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { alleWege, type Wegebaum } from "../../zug/netz/pfade";
-import { istAbzweig, knoten, knotenBasis } from "../../zug/netz/schluessel";
-import { zielName } from "../../zug/netz/varianten";
-import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
-import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
-import { rechneSchlepppreis, SCHLEPP_HOECHSTENS_M } from "../../zug/wagen/schlepppreis";
-import { bezahle } from "../kasse";
-import type { Spiel } from "../spiel";
-import { nachbarBahnhof } from "../ziele/bahnhofssuche";
+} from "../../lauf/schaden/bergung.ts";
+import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
+import { starteUntersuchung } from "../../lauf/strecke/signalhalt.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { hasheKurz } from "../../zug/grund/zufall.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { alleWege, type Wegebaum } from "../../zug/netz/pfade.ts";
+import { istAbzweig, knoten, knotenBasis } from "../../zug/netz/schluessel.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil.ts";
+import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
+import { rechneSchlepppreis, SCHLEPP_HOECHSTENS_M } from "../../zug/wagen/schlepppreis.ts";
+import { bezahle } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { nachbarBahnhof } from "../ziele/bahnhofssuche.ts";
 
 const RUECKWEG_SCHRITTE = 500;
 

@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
-import { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { bereiteFahrtestsVor, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+import { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { bereiteFahrtestsVor, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
 bereiteFahrtestsVor();
 

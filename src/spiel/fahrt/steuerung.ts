@@ -1,8 +1,8 @@
 // Wer den Zug steuert: der Spieler selbst oder sein Lokführer.
-import { erzeugeFahrregler, type Fahrregler } from "../../lauf/lokfuehrer/fahrregler";
-import { arbeitet, ROLLEN } from "../../zug/personal/personal";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Spiel } from "../spiel";
+import { erzeugeFahrregler, type Fahrregler } from "../../lauf/lokfuehrer/fahrregler.ts";
+import { arbeitet, ROLLEN } from "../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Spiel } from "../spiel.ts";
 
 const REGLER_OFFEN = 0.005;
 

@@ -1,12 +1,12 @@
 // Hält der Zug bergab? Danach fährt der Lokführer langsamer, oder er bleibt stehen und sagt, was fehlt.
 
-import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../lauf/bremse/bremsvermoegen";
-import { bremsenFehlen, listeTalstuecke, type Talstueck } from "../../lauf/bremse/talfahrt";
-import { FAHRWEISEN } from "../../lauf/lokfuehrer/fahrweisen";
-import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Spiel } from "../spiel";
+import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
+import { bremsenFehlen, listeTalstuecke, type Talstueck } from "../../lauf/bremse/talfahrt.ts";
+import { FAHRWEISEN } from "../../lauf/lokfuehrer/fahrweisen.ts";
+import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import type { Spiel } from "../spiel.ts";
 
 interface TalfahrtFelder {
   talfahrtMerk: { segmente: readonly Streckensegment[]; stand: string; stuecke: readonly Talstueck[] } | null;

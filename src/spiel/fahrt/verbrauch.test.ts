@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { Verbrauchsmesser } from "./verbrauch";
+import { Verbrauchsmesser } from "./verbrauch.ts";
 
 test("mittelt über die letzte Viertelstunde der jetzigen Lok", () => {
   const messer = new Verbrauchsmesser();

@@ -1,5 +1,5 @@
 // Merkt sich, was die Lok in der letzten Viertelstunde an Kohle und Wasser verbraucht hat und wie weit sie damit kam.
-import { begrenze } from "../../zug/grund/zahlen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 const SCHEIBE_S = 10;
 const FENSTER_S = 900;

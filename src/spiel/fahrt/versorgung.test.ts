@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 test("Die Werkstatt nimmt kein Geld für eine Ausbesserung, die niemand sieht", async () => {
   const spiel = await neuesTestspiel({ ort: "Sissach", lok: "t3", geld: 2.4 });

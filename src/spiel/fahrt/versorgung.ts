@@ -6,13 +6,18 @@ import {
   holeWerkstattArt,
   rechneAusbesserungAngebot,
   starteAusbesserung,
-} from "../../lauf/schaden/ausbesserung";
-import { kaufeSand, sandAngebot } from "../../lauf/vorrat/sandkauf";
-import { kaufeKohle, kaufeWasser, type Versorgungsangebot, versorgungsAngebot } from "../../stand/buchung/versorgung";
-import { DEPOT_RABATT, hatDepot, stehtDaheim } from "../../zug/bau/depotorte";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
-import type { Spiel } from "../spiel";
+} from "../../lauf/schaden/ausbesserung.ts";
+import { kaufeSand, sandAngebot } from "../../lauf/vorrat/sandkauf.ts";
+import {
+  kaufeKohle,
+  kaufeWasser,
+  type Versorgungsangebot,
+  versorgungsAngebot,
+} from "../../stand/buchung/versorgung.ts";
+import { DEPOT_RABATT, hatDepot, stehtDaheim } from "../../zug/bau/depotorte.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import type { Versorgungsart } from "../../zug/netz/versorgungsorte.ts";
+import type { Spiel } from "../spiel.ts";
 
 interface Sandbedarf {
   /** 0 ohne Sandkasten */

@@ -1,6 +1,6 @@
 // Was die Mannschaft vor sich hat: wie weit sie sieht, was an der Strecke kommt und was die Bremsen dort vermögen.
 
-import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
+import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
 import {
   BREMSWEG_GRENZE_M,
   type Bremsurteil,
@@ -8,25 +8,25 @@ import {
   pruefeBremsvermoegen,
   rechneBremsVerzoegerung,
   skaliereLokLeistung,
-} from "../../lauf/bremse/bremsvermoegen";
-import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext";
-import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast";
-import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
-import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau";
-import type { VorschauLok, Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { zahnradKmh } from "../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { wirksameStufe } from "../../zug/personal/personal";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+} from "../../lauf/bremse/bremsvermoegen.ts";
+import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext.ts";
+import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
+import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
+import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
+import type { VorschauLok, Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { zahnradKmh } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { wirksameStufe } from "../../zug/personal/personal.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import {
   BEKANNT_SICHT_M,
   bekanntBei,
   nachtJetzt,
   type Sichtangabe,
   unbekanntSichtM,
-} from "../../zug/strecke/streckenkunde";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Spiel } from "../spiel";
+} from "../../zug/strecke/streckenkunde.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import type { Spiel } from "../spiel.ts";
 
 export interface Sichtmerk {
   segmente: readonly Streckensegment[];

@@ -1,12 +1,12 @@
 import { beforeAll, expect, test, vi } from "vitest";
-import type { Tankhalt } from "../../lauf/vorrat/verbrauch";
-import { UNBEKANNT } from "../../zug/netz/orte";
-import { SCHRITT_S } from "../schrittweite";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+import type { Tankhalt } from "../../lauf/vorrat/verbrauch.ts";
+import { UNBEKANNT } from "../../zug/netz/orte.ts";
+import { SCHRITT_S } from "../schrittweite.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
 const offen: ((tank: Tankhalt | null) => void)[] = [];
-vi.mock(import("../../lauf/vorrat/vorratsplaner"), async (lade) => ({
+vi.mock(import("../../lauf/vorrat/vorratsplaner.ts"), async (lade) => ({
   ...(await lade()),
   frageVorratsplaner: (_strecke, _frage, antwort) => {
     offen.push(antwort);

@@ -1,17 +1,17 @@
 // Reichen Kohle und Wasser bis zum Halt? Wenn nicht, hält der Lokführer vorher zum Nachfüllen.
 
-import { rechneAnhaengelastKg } from "../../lauf/kontext";
-import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan";
-import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
-import type { Tankhalt, Vorratsfrage } from "../../lauf/vorrat/verbrauch";
-import { erstelleVerbrauchsModell, frageVorratsplaner } from "../../lauf/vorrat/vorratsplaner";
-import { bietetVersorgung, findeVersorgungsorte } from "../../zug/netz/versorgungsorte";
-import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde";
-import type { Fahrtstation } from "../reisende/reisende";
-import { SCHRITT_S } from "../schrittweite";
-import type { Spiel } from "../spiel";
-import { nenneOrt } from "../ziele/genannteOrte";
-import type { Fahrthalt } from "./fahrthalte";
+import { rechneAnhaengelastKg } from "../../lauf/kontext.ts";
+import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan.ts";
+import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
+import type { Tankhalt, Vorratsfrage } from "../../lauf/vorrat/verbrauch.ts";
+import { erstelleVerbrauchsModell, frageVorratsplaner } from "../../lauf/vorrat/vorratsplaner.ts";
+import { bietetVersorgung, findeVersorgungsorte } from "../../zug/netz/versorgungsorte.ts";
+import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde.ts";
+import type { Fahrtstation } from "../reisende/reisende.ts";
+import { SCHRITT_S } from "../schrittweite.ts";
+import type { Spiel } from "../spiel.ts";
+import { nenneOrt } from "../ziele/genannteOrte.ts";
+import type { Fahrthalt } from "./fahrthalte.ts";
 
 const TANKFRAGE_S = 60;
 const TANKBLICK_S = 1;

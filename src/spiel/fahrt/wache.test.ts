@@ -1,11 +1,11 @@
 import { describe, expect, test, vi } from "vitest";
-import type { Wetter } from "../../lauf/wetter/wetter";
-import { WETTERSTATIONEN } from "../../lauf/wetter/wetterstationen";
-import { SCHRITT_S } from "../schrittweite";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { patzerOrt } from "./wache";
-import { rechneWehen, uebernimmWetter } from "./zugwetter";
+import type { Wetter } from "../../lauf/wetter/wetter.ts";
+import { WETTERSTATIONEN } from "../../lauf/wetter/wetterstationen.ts";
+import { SCHRITT_S } from "../schrittweite.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { patzerOrt } from "./wache.ts";
+import { rechneWehen, uebernimmWetter } from "./zugwetter.ts";
 
 const unterwegs = (zusatz: Parameters<typeof neuesTestspiel>[0] = {}) =>
   neuesTestspiel({

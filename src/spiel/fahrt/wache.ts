@@ -1,20 +1,20 @@
 // Beobachtet die Fahrt: Zählwerk, Unfälle und festgefahrene Züge.
 
-import { istSchleudern } from "../../lauf/antrieb/haftung";
-import { istFestgefahren } from "../../lauf/schaden/bergung";
+import { istSchleudern } from "../../lauf/antrieb/haftung.ts";
+import { istFestgefahren } from "../../lauf/schaden/bergung.ts";
 import {
   beschreibeOrtZwischen,
   findeBahnhofIndex,
   listeStreckenBahnhoefe,
   type Ortsangabe,
   type Streckenbahnhof,
-} from "../../lauf/strecke/streckenorte";
-import { zieheStrafeAb } from "../../stand/buchung/handel";
-import { euroText } from "../../zug/grund/texte";
-import { zugtypen } from "../../zug/lok/lokModelle";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { unfallFolgen } from "../../zug/reisende/halt";
-import type { LokschadenArt } from "../../zug/spielzustand";
+} from "../../lauf/strecke/streckenorte.ts";
+import { zieheStrafeAb } from "../../stand/buchung/handel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { zugtypen } from "../../zug/lok/lokModelle.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { unfallFolgen } from "../../zug/reisende/halt.ts";
+import type { LokschadenArt } from "../../zug/spielzustand.ts";
 import {
   bucheAusgabe,
   liebsteLok,
@@ -23,12 +23,12 @@ import {
   type Statistik,
   type Statistikschritt,
   statistikSchritt,
-} from "../../zug/statistik";
-import { kgJeGut } from "../../zug/waren/mengen";
-import { hilfenVon, merkeHaenger } from "../auskunft/tipps";
-import { SCHRITT_S } from "../schrittweite";
-import type { Spiel } from "../spiel";
-import { type Netzabdeckung, netzAbdeckung } from "../ziele/netzabdeckung";
+} from "../../zug/statistik.ts";
+import { kgJeGut } from "../../zug/waren/mengen.ts";
+import { hilfenVon, merkeHaenger } from "../auskunft/tipps.ts";
+import { SCHRITT_S } from "../schrittweite.ts";
+import type { Spiel } from "../spiel.ts";
+import { type Netzabdeckung, netzAbdeckung } from "../ziele/netzabdeckung.ts";
 import {
   bremseLos,
   FEST_DAUER_S,
@@ -39,7 +39,7 @@ import {
   kriechtNur,
   ratImStillstand,
   zaehleFest,
-} from "./festgefahren";
+} from "./festgefahren.ts";
 
 const FEST_GLAETTUNG_S = 1;
 const FEST_BREMS_ANTEIL = 0.1;

@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
-import type { Wetter } from "../../lauf/wetter/wetter";
-import { blendeWetterwerte } from "./wetterblende";
+import type { Wetter } from "../../lauf/wetter/wetter.ts";
+import { blendeWetterwerte } from "./wetterblende.ts";
 
 const TROCKEN: Wetter = {
   temperaturC: 10,

@@ -1,8 +1,8 @@
 // Zwischen zwei Stundenwerten geht das Wetter fließend über: Wolken ziehen auf, bevor es regnet, und bleiben danach.
 
-import type { Wetter } from "../../lauf/wetter/wetter";
-import { mische } from "../../lauf/wetter/wetterrauschen";
-import { drehungZu, imKreis } from "../../zug/grund/kreis";
+import type { Wetter } from "../../lauf/wetter/wetter.ts";
+import { mische } from "../../lauf/wetter/wetterrauschen.ts";
+import { drehungZu, imKreis } from "../../zug/grund/kreis.ts";
 
 const REGEN_AB_MMH = 0.05;
 

@@ -1,23 +1,23 @@
 // Das Wetter dort, wo der Zug gerade ist, und was es an der Strecke ändert.
 
-import { rechneOrtsklima } from "../../lauf/wetter/klima";
-import { rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
-import { holeSchneenaechteNach, listeOffeneNaechte } from "../../lauf/wetter/schneenaechte";
-import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";
-import { erzeugeWetterOrt } from "../../lauf/wetter/wetterrauschen";
-import { rechneWetterDetail } from "../../lauf/wetter/wetterrechnung";
-import { holeTagesklima } from "../../lauf/wetter/wettertag";
-import { rechneGegenwindMs, rechnePeilungGrad } from "../../lauf/wetter/wetterwirkung";
-import type { Lage } from "../../zug/daten/netzdaten";
-import { spieldaten } from "../../zug/daten/spieldaten";
-import { eiligePause, naechsteAufgabe, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben";
-import { begrenze } from "../../zug/grund/zahlen";
-import { schneegrenzeM } from "../../zug/schneegrenze";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { verlaufVon } from "../../zug/strecke/streckenverlauf";
-import type { Spiel } from "../spiel";
-import { bahnhofHoehe, bahnhofLage } from "../ziele/bahnhofssuche";
-import { blendeWetterwerte } from "./wetterblende";
+import { rechneOrtsklima } from "../../lauf/wetter/klima.ts";
+import { rechneSchneegrenzeM } from "../../lauf/wetter/schnee.ts";
+import { holeSchneenaechteNach, listeOffeneNaechte } from "../../lauf/wetter/schneenaechte.ts";
+import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter.ts";
+import { erzeugeWetterOrt } from "../../lauf/wetter/wetterrauschen.ts";
+import { rechneWetterDetail } from "../../lauf/wetter/wetterrechnung.ts";
+import { holeTagesklima } from "../../lauf/wetter/wettertag.ts";
+import { rechneGegenwindMs, rechnePeilungGrad } from "../../lauf/wetter/wetterwirkung.ts";
+import type { Lage } from "../../zug/daten/netzdaten.ts";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { eiligePause, naechsteAufgabe, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { schneegrenzeM } from "../../zug/schneegrenze.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { verlaufVon } from "../../zug/strecke/streckenverlauf.ts";
+import type { Spiel } from "../spiel.ts";
+import { bahnhofHoehe, bahnhofLage } from "../ziele/bahnhofssuche.ts";
+import { blendeWetterwerte } from "./wetterblende.ts";
 
 const STUNDE_MS = 3_600_000;
 /** So lange gilt der Kurs, den die 3D-Ansicht zuletzt gemeldet hat. */

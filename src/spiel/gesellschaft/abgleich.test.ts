@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { leseGesellschaft } from "../../stand/format/leseBesitz";
-import { json, Testdienst } from "../../stand/online/dienst.testhilfe";
-import type { Spielzustand } from "../../zug/spielzustand";
-import type { Abgleichspiel } from "./gesellschaftsabgleich";
-import type { Reisendenspiel } from "./reisendentausch";
+import { leseGesellschaft } from "../../stand/format/leseBesitz.ts";
+import { json, Testdienst } from "../../stand/online/dienst.testhilfe.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Abgleichspiel } from "./gesellschaftsabgleich.ts";
+import type { Reisendenspiel } from "./reisendentausch.ts";
 
 let dienst: Testdienst;
 let modul: typeof import("../../stand/online/dienst");
@@ -15,11 +15,11 @@ beforeAll(async () => {
   dienst = new Testdienst();
   dienst.konto = { konto: { name: "Anna" }, gesellschaft: { id: 4, seit_ms: 1000 } };
   dienst.schalteEin();
-  modul = await import("../../stand/online/dienst");
+  modul = await import("../../stand/online/dienst.ts");
   abgleich = {
-    ...(await import("./anwesenheit")),
-    ...(await import("./gesellschaftsabgleich")),
-    ...(await import("./reisendentausch")),
+    ...(await import("./anwesenheit.ts")),
+    ...(await import("./gesellschaftsabgleich.ts")),
+    ...(await import("./reisendentausch.ts")),
   };
   await modul.onlineVorbereiten();
 });
@@ -150,9 +150,9 @@ describe("Der Abgleich mit der Gesellschaft", () => {
   };
 
   beforeAll(async () => {
-    const { ladeTestdaten } = await import("../../zug/daten/spieldaten.testhilfe");
+    const { ladeTestdaten } = await import("../../zug/daten/spieldaten.testhilfe.ts");
     await ladeTestdaten();
-    zustand = (await import("../../stand/neuesSpiel")).erzeugeZustand();
+    zustand = (await import("../../stand/neuesSpiel.ts")).erzeugeZustand();
     zustand.freischaltungen = ["repariert:alt"];
   });
 

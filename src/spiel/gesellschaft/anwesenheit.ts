@@ -1,7 +1,7 @@
 // Sagt dem Dienst, wo der Zug ankommt und abfährt. Läuft in jedem Bild: verglichen wird, ohne etwas anzulegen.
 
-import { meldeFahrt } from "../../stand/online/dienst";
-import type { Spielzustand } from "../../zug/spielzustand";
+import { meldeFahrt } from "../../stand/online/dienst.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
 
 export interface Anwesenheitslage {
   /** wachsen, wenn der Zug versetzt wurde */

@@ -1,7 +1,7 @@
 // Die Bauaufträge der Gesellschaft. Der Dienst erfährt nur, was sich an den Mengen änderte, und jede Wagenladung soll
 // einmal zählen: auch was unterwegs geliefert wird, und auch, wenn seine Antwort verloren geht.
 
-import { leseBauauftrag } from "../../stand/format/leseBesitz";
+import { leseBauauftrag } from "../../stand/format/leseBesitz.ts";
 import {
   auftragsAenderungen,
   type Bauauftrag,
@@ -9,10 +9,10 @@ import {
   type Material,
   type Materialliste,
   uebernimmAuftraege,
-} from "../../zug/bau/bauauftraege";
-import { istSatz, istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand";
+} from "../../zug/bau/bauauftraege.ts";
+import { istSatz, istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand.ts";
 
 /** Schlüssel des Auftrags -> Wagenladungen, die noch offen sind */
 type Offenes = Readonly<Record<string, Material>>;

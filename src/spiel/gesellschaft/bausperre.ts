@@ -1,7 +1,7 @@
 // Wer in einer Gesellschaft an einer Strecke baut, meldet sie an: zwei Mitglieder sollen nicht dieselben Masten setzen.
-import { weltdienst } from "../../stand/buchung/weltdienst";
-import type { Baumast } from "../../zug/strecke/streckenplan";
-import type { Spiel } from "../spiel";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import type { Baumast } from "../../zug/strecke/streckenplan.ts";
+import type { Spiel } from "../spiel.ts";
 
 type Sperrfrage = "anmelden" | "fragen" | "frei";
 

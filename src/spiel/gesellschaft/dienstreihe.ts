@@ -1,5 +1,5 @@
 // Fragen an den Dienst gehen eine nach der anderen hinaus: Ein zweiter Druck auf den Knopf soll nichts doppelt bewegen.
-import type { Spiel } from "../spiel";
+import type { Spiel } from "../spiel.ts";
 
 interface DienstreiheFelder {
   /** die letzte Frage, auf die die nächste wartet */

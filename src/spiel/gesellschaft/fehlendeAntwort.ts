@@ -1,6 +1,6 @@
 // Kommt auf eine Anfrage keine Antwort, kann der Dienst sie trotzdem ausgeführt haben. Sein Bestand verrät es.
-import type { Weltantwort } from "../../stand/buchung/weltdienst";
-import { istZahl } from "../../zug/grund/zahlen";
+import type { Weltantwort } from "../../stand/buchung/weltdienst.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
 
 export const istUngewiss = (antwort: Weltantwort | null): antwort is null => !antwort || antwort.status >= 500;
 

@@ -1,21 +1,21 @@
 // Hält Baustand und Wissen mit der Gesellschaft gleich: meldet das Eigene und übernimmt, was die anderen bauten.
 
-import { listeAus } from "../../stand/format/lesehilfen";
-import { holeBaustand, type Onlinegesellschaft, online } from "../../stand/online/dienst";
+import { listeAus } from "../../stand/format/lesehilfen.ts";
+import { holeBaustand, type Onlinegesellschaft, online } from "../../stand/online/dienst.ts";
 import {
   type Baustandseintrag,
   gesellschaftsSchluessel,
   loeseGesellschaftsBau,
   schluesselDifferenz,
   wendeBaustandAn,
-} from "../../zug/bau/gesellschaftsbau";
-import { istSatz, istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/netz/weltmarken";
-import type { Gesellschaftsbau } from "../../zug/spielzustand";
-import type { Spiel } from "../spiel";
-import { gleicheAuftraegeAb, KEINE_AUFTRAEGE, meldeAuftraege } from "./auftragsabgleich";
-import { leseKundenAblage, schreibeKundenAblage } from "./kundenablage";
+} from "../../zug/bau/gesellschaftsbau.ts";
+import { istSatz, istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/netz/weltmarken.ts";
+import type { Gesellschaftsbau } from "../../zug/spielzustand.ts";
+import type { Spiel } from "../spiel.ts";
+import { gleicheAuftraegeAb, KEINE_AUFTRAEGE, meldeAuftraege } from "./auftragsabgleich.ts";
+import { leseKundenAblage, schreibeKundenAblage } from "./kundenablage.ts";
 
 const ABGLEICH_ALLE_MS = 120_000;
 const SCHNELL_ABGLEICH_MAX = 3;

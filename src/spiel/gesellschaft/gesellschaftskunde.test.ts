@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, test } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { mischeKunde, naechsteKundeScheibe, neueKunde } from "./gesellschaftskunde";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { mischeKunde, naechsteKundeScheibe, neueKunde } from "./gesellschaftskunde.ts";
 
 beforeAll(ladeTestdaten);
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung";
-import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst";
-import { textStreuung } from "../../zug/grund/zufall";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung.ts";
+import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst.ts";
+import { textStreuung } from "../../zug/grund/zufall.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const ORT = "Olten";
 const NUR_HIER = "Nur online, in einer Gesellschaft, im Depot";

@@ -1,21 +1,21 @@
 // Das gemeinsame Lager der Gesellschaft. Es liegt beim Dienst; Zug und Geld ändern sich erst, wenn er zugestimmt hat.
 
-import { ladungGesperrt, nenneZuWenig, rechneLadeeinheit, zaehleEntnahme } from "../../stand/buchung/depotLager";
-import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung";
-import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
-import { istNichtleer, zahlAus } from "../../stand/format/lesehilfen";
-import { startortVon } from "../../zug/bau/depotorte";
-import { istZahl } from "../../zug/grund/zahlen";
-import type { Lagerrueckgabe } from "../../zug/spielzustand";
-import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
-import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
-import { WAGEN_FEHLEN } from "../handel/handel";
-import type { Ausbauangebot } from "../handel/lager";
-import { bezahle } from "../kasse";
-import type { Spiel } from "../spiel";
-import { nacheinander } from "./dienstreihe";
-import { istBildFrisch, istUngewiss, vergewissere } from "./fehlendeAntwort";
-import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
+import { ladungGesperrt, nenneZuWenig, rechneLadeeinheit, zaehleEntnahme } from "../../stand/buchung/depotLager.ts";
+import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung.ts";
+import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { istNichtleer, zahlAus } from "../../stand/format/lesehilfen.ts";
+import { startortVon } from "../../zug/bau/depotorte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import type { Lagerrueckgabe } from "../../zug/spielzustand.ts";
+import { fassungAmZug, stueckKg } from "../../zug/waren/mengen.ts";
+import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis.ts";
+import { WAGEN_FEHLEN } from "../handel/handel.ts";
+import type { Ausbauangebot } from "../handel/lager.ts";
+import { bezahle } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { nacheinander } from "./dienstreihe.ts";
+import { istBildFrisch, istUngewiss, vergewissere } from "./fehlendeAntwort.ts";
+import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht.ts";
 import {
   gibLagerwareZurueck,
   istLagerUngewiss,
@@ -23,7 +23,7 @@ import {
   merkeNummer,
   merkeRueckgabe,
   rechneBewegteKg,
-} from "./lagerrueckgabe";
+} from "./lagerrueckgabe.ts";
 
 export type Gesellschaftslagerbild = Gesellschaftslager<Ausbauangebot>;
 

@@ -1,14 +1,14 @@
 // Wissen und Baustand, den die Gesellschaft teilt, am laufenden Spiel.
-import { weltdienst } from "../../stand/buchung/weltdienst";
-import type { Spiel } from "../spiel";
-import { ladeStreckeNeu } from "../ziele/weltwechsel";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import type { Spiel } from "../spiel.ts";
+import { ladeStreckeNeu } from "../ziele/weltwechsel.ts";
 import {
   type Kundeneintrag,
   type Kundenstand,
   mischeKunde,
   naechsteKundeScheibe,
   neueKunde,
-} from "./gesellschaftskunde";
+} from "./gesellschaftskunde.ts";
 
 interface GesellschaftswissenFelder {
   /** alles, was der Dienst von der Gesellschaft weiß, ist angekommen */

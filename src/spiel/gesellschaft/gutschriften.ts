@@ -1,6 +1,6 @@
 // Geld, das der Dienst gutschreibt: jede Gutschrift genau einmal, auch wenn sie mehrmals ankommt.
-import { euroText } from "../../zug/grund/texte";
-import type { Spiel } from "../spiel";
+import { euroText } from "../../zug/grund/texte.ts";
+import type { Spiel } from "../spiel.ts";
 
 interface Gutschrift {
   id: number;

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst";
-import type { Spiel } from "../spiel";
-import { HANDEL_WARTET_TEXT, handleGemeinsam, sendeEinenHandel } from "./handelssender";
-import { lagerBekannt } from "./weltlager";
+import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst.ts";
+import type { Spiel } from "../spiel.ts";
+import { HANDEL_WARTET_TEXT, handleGemeinsam, sendeEinenHandel } from "./handelssender.ts";
+import { lagerBekannt } from "./weltlager.ts";
 
 const vorrat = (holz: number) => ({ kaufen: { Holz: holz }, verkaufen: {} });
 const angenommen = (nr: number, vorher: number, nachher: number): Weltantwort => ({

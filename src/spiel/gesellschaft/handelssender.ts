@@ -1,12 +1,12 @@
 // Trägt Käufe und Verkäufe über den Onlinedienst, immer nur einen auf einmal. Was währenddessen an gleichem Handel
 // dazukommt, wartet gesammelt und geht danach als eine Anfrage hinaus.
 
-import { type Handelsauftrag, type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
-import { satzAus } from "../../stand/format/lesehilfen";
-import { istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import type { Spiel } from "../spiel";
-import { uebernimmLager } from "./weltlager";
+import { type Handelsauftrag, type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { satzAus } from "../../stand/format/lesehilfen.ts";
+import { istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import type { Spiel } from "../spiel.ts";
+import { uebernimmLager } from "./weltlager.ts";
 
 export type Handelsart = "kaufen" | "verkaufen" | "zurueck" | "abgeben";
 

@@ -2,10 +2,10 @@
 // nur, was neu ist.
 
 import { type IDBPDatabase, openDB } from "idb";
-import { listeAus, satzAus, texteAus } from "../../stand/format/lesehilfen";
-import { istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import type { Gesellschaftskunde, Kundeneintrag } from "./gesellschaftskunde";
+import { listeAus, satzAus, texteAus } from "../../stand/format/lesehilfen.ts";
+import { istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import type { Gesellschaftskunde, Kundeneintrag } from "./gesellschaftskunde.ts";
 
 const KUNDEN_ABLAGE = "kunde";
 const DATENBANK = "ferrovane-gesellschaft";

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { gesellschaftsLagerAusBericht } from "./lagerbericht";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { gesellschaftsLagerAusBericht } from "./lagerbericht.ts";
 
 beforeAll(ladeTestdaten);
 

@@ -1,10 +1,10 @@
 // Macht aus dem Bericht des Dienstes das Bild des gemeinsamen Depotlagers.
 
-import { nenneZuWenig, zaehleAnhaengbar } from "../../stand/buchung/depotLager";
-import { LAGER_GRUNDGROESSE_KG } from "../../stand/buchung/lagerausbau";
-import { listeAus, satzAus } from "../../stand/format/lesehilfen";
-import { istSatz, istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
+import { nenneZuWenig, zaehleAnhaengbar } from "../../stand/buchung/depotLager.ts";
+import { LAGER_GRUNDGROESSE_KG } from "../../stand/buchung/lagerausbau.ts";
+import { listeAus, satzAus } from "../../stand/format/lesehilfen.ts";
+import { istSatz, istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
 
 export interface Gesellschaftsware {
   gut: string;

@@ -1,12 +1,12 @@
 // Ändert sich der Zug, während der Dienst antwortet, gehört ein Teil der Ware zurück. Bis sie dort liegt, steht sie im
 // Spielstand.
-import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
-import { listeAus, satzAus } from "../../stand/format/lesehilfen";
-import { istZahl } from "../../zug/grund/zahlen";
-import type { Lagerrueckgabe } from "../../zug/spielzustand";
-import { stueckKg } from "../../zug/waren/mengen";
-import type { Spiel } from "../spiel";
-import { istBewegt, istGenau, istUngewiss, zaehltNeuenHandel } from "./fehlendeAntwort";
+import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { listeAus, satzAus } from "../../stand/format/lesehilfen.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import type { Lagerrueckgabe } from "../../zug/spielzustand.ts";
+import { stueckKg } from "../../zug/waren/mengen.ts";
+import type { Spiel } from "../spiel.ts";
+import { istBewegt, istGenau, istUngewiss, zaehltNeuenHandel } from "./fehlendeAntwort.ts";
 
 export function merkeNummer({ zustand }: Spiel, antwort: Weltantwort | null): void {
   const nr = antwort?.j.nr;

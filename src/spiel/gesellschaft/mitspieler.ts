@@ -1,6 +1,6 @@
 // Wer sonst noch an einem Bahnhof steht, so wie der Dienst es zuletzt meldete.
-import type { Personentafel } from "../../stand/buchung/weltdienst";
-import type { Spiel } from "../spiel";
+import type { Personentafel } from "../../stand/buchung/weltdienst.ts";
+import type { Spiel } from "../spiel.ts";
 
 export interface Mitspielertafel extends Pick<Personentafel, "spieler" | "ueberweisen"> {
   standMs: number;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
-import type { Spiel } from "../spiel";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import type { Spiel } from "../spiel.ts";
 import {
   frischeMitspielerAuf,
   gibAuftragZurueck,
@@ -8,7 +8,7 @@ import {
   liefereAuftrag,
   nimmAuftragAn,
   reserviereWarenAuftrag,
-} from "./onlineHandel";
+} from "./onlineHandel.ts";
 
 const auftrag = { id: "t|Olten|Holz", gut: "Holz", menge: 40 };
 

@@ -1,14 +1,14 @@
 // Handel, Warenaufträge und Mitspieler in der gemeinsamen Welt, so wie die Bildschirme des Bahnhofs sie rufen.
 
-import { type Auftragswelt, type Handelsauftrag, weltdienst } from "../../stand/buchung/weltdienst";
-import { karteAus, satzAus } from "../../stand/format/lesehilfen";
-import { istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
-import type { Spiel } from "../spiel";
-import { type Handelsart, type Handelsergebnis, handleGemeinsam } from "./handelssender";
-import { uebernimmWerkstand } from "./weltlager";
+import { type Auftragswelt, type Handelsauftrag, weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { karteAus, satzAus } from "../../stand/format/lesehilfen.ts";
+import { istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis.ts";
+import type { Spiel } from "../spiel.ts";
+import { type Handelsart, type Handelsergebnis, handleGemeinsam } from "./handelssender.ts";
+import { uebernimmWerkstand } from "./weltlager.ts";
 
 const MITSPIELER_FRISCH_MS = 60_000;
 /** So oft holt der Bahnhofsbildschirm den Vorrat, an dem der Zug steht. */

@@ -1,7 +1,7 @@
 // Reisende gehören allen Spielern: der Dienst gibt her, wer einsteigen darf, und merkt sich, wer umsteigt.
-import { handelt, meldeFahrt, sendeReisende } from "../../stand/online/dienst";
-import type { Reisendenmeldung } from "../reisende/reisende";
-import type { Spiel } from "../spiel";
+import { handelt, meldeFahrt, sendeReisende } from "../../stand/online/dienst.ts";
+import type { Reisendenmeldung } from "../reisende/reisende.ts";
+import type { Spiel } from "../spiel.ts";
 
 export type Reisendenspiel = Pick<
   Spiel,

@@ -1,7 +1,7 @@
-import { weltdienst } from "../../stand/buchung/weltdienst";
-import { speichereAlles } from "../../stand/format/spielstandSchreiben";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
-import type { Spiel } from "../spiel";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { speichereAlles } from "../../stand/format/spielstandSchreiben.ts";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis.ts";
+import type { Spiel } from "../spiel.ts";
 
 interface UeberweisungFelder {
   /** Geld, über das der Dienst noch entscheidet: es ist nicht zweimal auszugeben */

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten";
-import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
-import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
+import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten.ts";
+import type { Bahnhofsvorrat } from "../../zug/waren/vorrat.ts";
 import {
   frischeLagerAuf,
   lagerBekannt,
@@ -10,7 +10,7 @@ import {
   rechneLagerstandVor,
   stempleLager,
   uebernimmWerkstand,
-} from "./weltlager";
+} from "./weltlager.ts";
 
 const datei = (name: string): Bahnhofsdatei => ({
   name,

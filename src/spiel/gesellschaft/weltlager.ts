@@ -1,18 +1,18 @@
 // Vorräte der gemeinsamen Welt: der Spielstand hält Abschriften, und hier steht, wie alt jede ist.
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
-import { type Lagerstand, weltdienst } from "../../stand/buchung/weltdienst";
-import { satzAus, zahlenkarteAus } from "../../stand/format/lesehilfen";
-import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
-import { istSatz } from "../../zug/grund/rohwerte";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import { type Lagerstand, weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { satzAus, zahlenkarteAus } from "../../stand/format/lesehilfen.ts";
+import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten.ts";
+import { istSatz } from "../../zug/grund/rohwerte.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import {
   type Bahnhofsvorrat,
   bahnhofVorratAnlegen,
   stundenBeginn,
   volleStunden,
   vorratStunden,
-} from "../../zug/waren/vorrat";
+} from "../../zug/waren/vorrat.ts";
 
 export type Lagerzustand = Pick<Spielzustand, "bahnhofLager">;
 

@@ -1,21 +1,21 @@
 // Wer eine Ware abnimmt, wie weit er weg ist und wie viel er noch braucht.
-import { weltdienst } from "../../stand/buchung/weltdienst";
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { alleWege } from "../../zug/netz/pfade";
-import { bahnhofsName, istBahnhof, namensIndex, neuerSchluessel } from "../../zug/netz/schluessel";
-import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
-import { wirksameStufe, zugfuehrerUnsicherheit, zugfuehrerWeiss } from "../../zug/personal/personal";
-import type { Spielzustand } from "../../zug/spielzustand";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { alleWege } from "../../zug/netz/pfade.ts";
+import { bahnhofsName, istBahnhof, namensIndex, neuerSchluessel } from "../../zug/netz/schluessel.ts";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { wirksameStufe, zugfuehrerUnsicherheit, zugfuehrerWeiss } from "../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
 import {
   type Bahnhofseintrag,
   bahnhofsdateiSchluessel,
   holeBahnhofsdatei,
   netzBahnhofsdateien,
-} from "../../zug/waren/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
-import { ungefaehr } from "../../zug/waren/preisspanne";
-import { verkaufsKapazitaet } from "../../zug/waren/vorrat";
-import { frischeLagerAuf, lagerFrisch } from "../gesellschaft/weltlager";
+} from "../../zug/waren/bahnhofsdatei.ts";
+import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import { ungefaehr } from "../../zug/waren/preisspanne.ts";
+import { verkaufsKapazitaet } from "../../zug/waren/vorrat.ts";
+import { frischeLagerAuf, lagerFrisch } from "../gesellschaft/weltlager.ts";
 
 interface Abnehmerort {
   /** Name in der Wirtschaftsdatei */

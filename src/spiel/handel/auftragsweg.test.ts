@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { wagenartVon } from "../../zug/waren/waren";
-import { bewerteStrecke } from "../auskunft/streckenurteil";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { wagenartVon } from "../../zug/waren/waren.ts";
+import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"], now: new Date("2026-05-05T10:00:00Z") }));
 afterEach(() => void vi.useRealTimers());

@@ -1,19 +1,19 @@
 // Käme der Zug mit der Ware eines Auftrags ans Ziel? Zeitung, Angebot und Karte sagen dasselbe: gefragt wird für den
 // Zug, wie er dann dastünde, und die Antwort hat den Wortlaut der Karte.
 
-import { rechneDurch } from "../../zug/grund/scheiben";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { streckenName } from "../../zug/strecke/profil";
-import { ladeInWagen } from "../../zug/wagen/gueterwagen";
-import { naechsteWagenNr } from "../../zug/wagen/wagenliste";
-import type { Gueterwagen } from "../../zug/wagen/zugreihe";
-import { wagenFassung } from "../../zug/waren/mengen";
-import { wagenartVon } from "../../zug/waren/waren";
-import type { Warenauftrag } from "../../zug/waren/warenauftraege";
-import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis";
-import type { Weghindernis } from "../auskunft/streckenauskunft";
-import type { Spiel } from "../spiel";
-import { baueProfil, sucheWeg } from "../ziele/wegsuche";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import { ladeInWagen } from "../../zug/wagen/gueterwagen.ts";
+import { naechsteWagenNr } from "../../zug/wagen/wagenliste.ts";
+import type { Gueterwagen } from "../../zug/wagen/zugreihe.ts";
+import { wagenFassung } from "../../zug/waren/mengen.ts";
+import { wagenartVon } from "../../zug/waren/waren.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
+import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis.ts";
+import type { Weghindernis } from "../auskunft/streckenauskunft.ts";
+import type { Spiel } from "../spiel.ts";
+import { baueProfil, sucheWeg } from "../ziele/wegsuche.ts";
 
 type Auftragsfahrt = Pick<Warenauftrag, "id" | "von" | "ziel" | "gut" | "menge" | "fristMs">;
 

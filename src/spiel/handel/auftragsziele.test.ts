@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele.ts";
 
 beforeAll(ladeTestdaten);
 

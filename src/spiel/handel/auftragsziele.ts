@@ -1,9 +1,9 @@
 // Die Warenaufträge eines Tages. Jeder Bahnhof wird erst gerechnet, wenn jemand nach ihm fragt: alle zusammen
 // hielten das Bild an.
 
-import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { type Warenauftrag, warenAuftraegeDesTages } from "../../zug/waren/warenauftraege";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { type Warenauftrag, warenAuftraegeDesTages } from "../../zug/waren/warenauftraege.ts";
 
 type Auftragsliste = readonly Warenauftrag[];
 

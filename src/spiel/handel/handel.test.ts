@@ -1,24 +1,24 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { pruefeHalt } from "../../lauf/strecke/unterwegs";
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
-import { legeInLadung } from "../../stand/buchung/ladung";
-import { ausbauBaustoffe } from "../../stand/buchung/lagerausbau";
-import { spieldaten } from "../../zug/daten/spieldaten";
-import { zielName } from "../../zug/netz/varianten";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
+import { pruefeHalt } from "../../lauf/strecke/unterwegs.ts";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import { legeInLadung } from "../../stand/buchung/ladung.ts";
+import { ausbauBaustoffe } from "../../stand/buchung/lagerausbau.ts";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import {
   auftragLohn,
   auftragStrafeEuro,
   auftragWarenwert,
   type Warenauftrag,
   warenAuftraegeDesTages,
-} from "../../zug/waren/warenauftraege";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { alleAuftragsziele, rechneAuftragszieleVor } from "./auftragsziele";
-import { handelVorab } from "./handel";
+} from "../../zug/waren/warenauftraege.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { alleAuftragsziele, rechneAuftragszieleVor } from "./auftragsziele.ts";
+import { handelVorab } from "./handel.ts";
 
 const HEIM = "Basel SBB";
 const STUNDE_MS = 3_600_000;

@@ -1,5 +1,5 @@
 // Kaufen und Verkaufen am Bahnhof: die Prüfungen, die der Spieler sieht, um die Handlungen am Spielstand.
-import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
+import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import {
   gebeWareAb,
   gibWareZurueck,
@@ -8,25 +8,25 @@ import {
   rechneRueckkauf,
   rueckgabeAngebot,
   verkaufeWare,
-} from "../../stand/buchung/handel";
-import { istVerdorbenGeladen, postenVon } from "../../stand/buchung/ladung";
-import { weltdienst } from "../../stand/buchung/weltdienst";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { bucheAusgabe, bucheEinnahme, bucheErstattung, bucheVerkauf } from "../../zug/statistik";
-import { FUELL_TOLERANZ_M, findeBahnhofUnterZug, findeGefuelltenBahnsteig } from "../../zug/strecke/bahnsteig";
-import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
-import { kaufbarMitGeld, rabattMenge, rabattPreis } from "../../zug/waren/werke";
-import { merkeVerkauf } from "../auskunft/tipps";
+} from "../../stand/buchung/handel.ts";
+import { istVerdorbenGeladen, postenVon } from "../../stand/buchung/ladung.ts";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { bucheAusgabe, bucheEinnahme, bucheErstattung, bucheVerkauf } from "../../zug/statistik.ts";
+import { FUELL_TOLERANZ_M, findeBahnhofUnterZug, findeGefuelltenBahnsteig } from "../../zug/strecke/bahnsteig.ts";
+import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { fassungAmZug, stueckKg } from "../../zug/waren/mengen.ts";
+import { kaufbarMitGeld, rabattMenge, rabattPreis } from "../../zug/waren/werke.ts";
+import { merkeVerkauf } from "../auskunft/tipps.ts";
 import {
   type Handelsart,
   type Handelsergebnis,
   handleGemeinsam,
   istHandelUnterwegs,
-} from "../gesellschaft/handelssender";
-import { ladeBahnhofLager } from "../gesellschaft/weltlager";
-import type { Spiel } from "../spiel";
+} from "../gesellschaft/handelssender.ts";
+import { ladeBahnhofLager } from "../gesellschaft/weltlager.ts";
+import type { Spiel } from "../spiel.ts";
 
 export const WAGEN_FEHLEN = "Dafür fehlen passende Wagen am Zug.";
 

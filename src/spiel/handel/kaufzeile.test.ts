@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { kaufZeile } from "./kaufzeile";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { kaufZeile } from "./kaufzeile.ts";
 
 beforeAll(ladeTestdaten);
 

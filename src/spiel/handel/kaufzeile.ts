@@ -1,7 +1,7 @@
 // Eine Zeile der Preisauskunft: was ein Bahnhof verkauft, so genau der Zugführer es weiß.
 
-import { stueckeJeWagen, stueckWort } from "../../zug/waren/mengen";
-import { ungefaehr } from "../../zug/waren/preisspanne";
+import { stueckeJeWagen, stueckWort } from "../../zug/waren/mengen.ts";
+import { ungefaehr } from "../../zug/waren/preisspanne.ts";
 
 export interface Handelsweg {
   schluessel: string;

@@ -14,8 +14,8 @@ import {
   zaehleAnhaengbar,
   zaehleEinheiten,
   zaehleEntnahme,
-} from "../../stand/buchung/depotLager";
-import { postenVon } from "../../stand/buchung/ladung";
+} from "../../stand/buchung/depotLager.ts";
+import { postenVon } from "../../stand/buchung/ladung.ts";
 import {
   type Ausbaukosten,
   ausbauBaustoffe,
@@ -26,18 +26,18 @@ import {
   rechneLagerbau,
   rechneLagerKapazitaet,
   schliesseAusbauAb,
-} from "../../stand/buchung/lagerausbau";
-import { hatDepot } from "../../zug/bau/depotorte";
-import { auftraegeIn, BAUTEIL_KG, type Bauteil, bauteileIn, bauteilKgIn } from "../../zug/bau/werkstatt";
-import { euroText } from "../../zug/grund/texte";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { BAUARBEITER_EURO_JE_STUNDE } from "../../zug/personal/personal";
-import type { Depotlager, Lagerausbau } from "../../zug/spielzustand";
-import { fassungAmZug } from "../../zug/waren/mengen";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle } from "../kasse";
-import type { Spiel } from "../spiel";
-import { WAGEN_FEHLEN } from "./handel";
+} from "../../stand/buchung/lagerausbau.ts";
+import { hatDepot } from "../../zug/bau/depotorte.ts";
+import { auftraegeIn, BAUTEIL_KG, type Bauteil, bauteileIn, bauteilKgIn } from "../../zug/bau/werkstatt.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { BAUARBEITER_EURO_JE_STUNDE } from "../../zug/personal/personal.ts";
+import type { Depotlager, Lagerausbau } from "../../zug/spielzustand.ts";
+import { fassungAmZug } from "../../zug/waren/mengen.ts";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
+import { bezahle } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { WAGEN_FEHLEN } from "./handel.ts";
 
 export interface Lagerbauteile {
   teil: Bauteil;

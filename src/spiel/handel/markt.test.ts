@@ -1,10 +1,10 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { legeInLadung } from "../../stand/buchung/ladung";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
-import { schwelleFuer } from "../../zug/personal/personal";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { Abnehmerauffrischer, findeAbnehmerOrte, schaetzeAbnahme, sucheBahnhofSchluessel } from "./abnehmer";
+import { legeInLadung } from "../../stand/buchung/ladung.ts";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import { schwelleFuer } from "../../zug/personal/personal.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { Abnehmerauffrischer, findeAbnehmerOrte, schaetzeAbnahme, sucheBahnhofSchluessel } from "./abnehmer.ts";
 
 const HEIM = "Basel SBB";
 const ORTE = [HEIM, "Liestal", "Olten", "Aarau", "Bern", "Luzern", "Zürich HB"];

@@ -1,25 +1,25 @@
 // Was der Zugführer über die Preise anderer Bahnhöfe weiß. Seine Spannen hängen an Bahnhof, Ware und Stufe und bleiben
 // darum bei jedem Hinsehen gleich.
-import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
-import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel";
-import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
-import { nachNamen } from "../../zug/grund/namensfolge";
-import { aufZehntel } from "../../zug/grund/zahlen";
-import { netzKnoten } from "../../zug/netz/orte";
-import { alleWege } from "../../zug/netz/pfade";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
-import { wirksameStufe, zugfuehrerUnsicherheit } from "../../zug/personal/personal";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { stueckeJeWagen, stueckWort } from "../../zug/waren/mengen";
-import { ungefaehr } from "../../zug/waren/preisspanne";
-import { kaufAngebotJetzt } from "../../zug/waren/saisonwerte";
-import { kaufVorrat, verkaufsKapazitaet } from "../../zug/waren/vorrat";
-import { verkaufAbnahmeMitWerk } from "../../zug/waren/werke";
-import { lagerBekannt } from "../gesellschaft/weltlager";
-import type { Spiel } from "../spiel";
-import { findeAbnehmerOrte, sucheBahnhofSchluessel, weissPreise } from "./abnehmer";
-import { type Handelsweg, kaufZeile, type Preiszeile } from "./kaufzeile";
+import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel.ts";
+import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten.ts";
+import { nachNamen } from "../../zug/grund/namensfolge.ts";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
+import { netzKnoten } from "../../zug/netz/orte.ts";
+import { alleWege } from "../../zug/netz/pfade.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { wirksameStufe, zugfuehrerUnsicherheit } from "../../zug/personal/personal.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { stueckeJeWagen, stueckWort } from "../../zug/waren/mengen.ts";
+import { ungefaehr } from "../../zug/waren/preisspanne.ts";
+import { kaufAngebotJetzt } from "../../zug/waren/saisonwerte.ts";
+import { kaufVorrat, verkaufsKapazitaet } from "../../zug/waren/vorrat.ts";
+import { verkaufAbnahmeMitWerk } from "../../zug/waren/werke.ts";
+import { lagerBekannt } from "../gesellschaft/weltlager.ts";
+import type { Spiel } from "../spiel.ts";
+import { findeAbnehmerOrte, sucheBahnhofSchluessel, weissPreise } from "./abnehmer.ts";
+import { type Handelsweg, kaufZeile, type Preiszeile } from "./kaufzeile.ts";
 
 const BESTE_WEGE = 3;
 

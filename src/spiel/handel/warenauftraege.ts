@@ -1,29 +1,29 @@
 // Warenaufträge: in der Zeitung finden, am Ursprung annehmen, am Ziel abliefern.
 
-import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager";
+import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import {
   gibWareZurueck,
   kaufeWare,
   rueckgabeAngebot,
   verkaufeFuerSumme,
   zieheStrafeAb,
-} from "../../stand/buchung/handel";
-import { istVerdorbenGeladen, postenVon, zaehleWagenplaetze } from "../../stand/buchung/ladung";
-import type { Auftragswelt } from "../../stand/buchung/weltdienst";
-import { luftlinieKm } from "../../zug/grund/luftlinie";
-import { euroText } from "../../zug/grund/texte";
-import { textZahl } from "../../zug/grund/zufall";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { zielName } from "../../zug/netz/varianten";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik";
-import { streckenName } from "../../zug/strecke/profil";
-import { WAGENARTEN, wagenPreisEuro } from "../../zug/wagen/gueterwagen";
-import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { fassungVonArt, stueckKg } from "../../zug/waren/mengen";
-import { lagerMaxJetzt } from "../../zug/waren/saisonwerte";
-import { kaufVorrat } from "../../zug/waren/vorrat";
-import { wagenartVon } from "../../zug/waren/waren";
+} from "../../stand/buchung/handel.ts";
+import { istVerdorbenGeladen, postenVon, zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
+import type { Auftragswelt } from "../../stand/buchung/weltdienst.ts";
+import { luftlinieKm } from "../../zug/grund/luftlinie.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { textZahl } from "../../zug/grund/zufall.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import { WAGENARTEN, wagenPreisEuro } from "../../zug/wagen/gueterwagen.ts";
+import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { fassungVonArt, stueckKg } from "../../zug/waren/mengen.ts";
+import { lagerMaxJetzt } from "../../zug/waren/saisonwerte.ts";
+import { kaufVorrat } from "../../zug/waren/vorrat.ts";
+import { wagenartVon } from "../../zug/waren/waren.ts";
 import {
   auftragLohn,
   auftragStrafeEuro,
@@ -33,12 +33,12 @@ import {
   tagSchluessel,
   type Warenauftrag,
   warenAuftragNochOffen,
-} from "../../zug/waren/warenauftraege";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
-import { wagenBeiReisetempo } from "../depot/lokwertung";
-import type { Spiel } from "../spiel";
-import { pruefeAuftragsweg } from "./auftragsweg";
-import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele";
+} from "../../zug/waren/warenauftraege.ts";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis.ts";
+import { wagenBeiReisetempo } from "../depot/lokwertung.ts";
+import type { Spiel } from "../spiel.ts";
+import { pruefeAuftragsweg } from "./auftragsweg.ts";
+import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele.ts";
 
 interface Auftragsstand {
   art: "offen" | "vergeben" | "erloschen";

@@ -1,12 +1,12 @@
 // Reisende, die nicht an ihr Ziel kommen: wen es trifft und was der Spieler ihnen zahlt.
-import { zieheStrafeAb } from "../../stand/buchung/handel";
-import { ausstiegHalt } from "../../zug/reisende/fernverkehr";
-import { abfertigungLaeuft, entschaedigung } from "../../zug/reisende/halt";
-import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe";
-import type { Halteart } from "../../zug/spielzustand";
-import { bucheAusgabe } from "../../zug/statistik";
-import { gruppenTarif, zugPlaetze } from "../../zug/wagen/personenwagen";
-import type { Spiel } from "../spiel";
+import { zieheStrafeAb } from "../../stand/buchung/handel.ts";
+import { ausstiegHalt } from "../../zug/reisende/fernverkehr.ts";
+import { abfertigungLaeuft, entschaedigung } from "../../zug/reisende/halt.ts";
+import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe.ts";
+import type { Halteart } from "../../zug/spielzustand.ts";
+import { bucheAusgabe } from "../../zug/statistik.ts";
+import { gruppenTarif, zugPlaetze } from "../../zug/wagen/personenwagen.ts";
+import type { Spiel } from "../spiel.ts";
 
 export function entschaedige(spiel: Spiel, euro: number): void {
   if (!(euro > 0)) return;

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { haltMeldung } from "./haltmeldung";
+import { haltMeldung } from "./haltmeldung.ts";
 
 const halt = { bahnhof: "Olten", restS: 0 };
 

@@ -1,7 +1,7 @@
 // Was der Spieler nach einem Halt liest: den Ertrag groß im Bild und die Meldung darunter.
-import { euroText } from "../../zug/grund/texte";
-import type { Halteabfertigung } from "../../zug/reisende/halt";
-import type { Reisendenbelohnung } from "./reisende";
+import { euroText } from "../../zug/grund/texte.ts";
+import type { Halteabfertigung } from "../../zug/reisende/halt.ts";
+import type { Reisendenbelohnung } from "./reisende.ts";
 
 export const nenneReisende = (anzahl: number) => (anzahl === 1 ? "1 Reisender" : `${anzahl} Reisende`);
 

@@ -1,11 +1,11 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
-import { setzeSpieldaten, spieldaten } from "../../zug/daten/spieldaten";
-import type { Lokalziel } from "../../zug/daten/wirtschaftsdaten";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { streckenName } from "../../zug/strecke/profil";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import { setzeSpieldaten, spieldaten } from "../../zug/daten/spieldaten.ts";
+import type { Lokalziel } from "../../zug/daten/wirtschaftsdaten.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const ALLE = ["Muttenz", "Pratteln", "Niederschönthal", "Liestal", "Sissach", "Olten"];
 

@@ -1,7 +1,7 @@
 // Reisende im Zug und am Bahnsteig: Felder und Methoden des Spielobjekts, die Regeln stehen in den Dateien daneben.
-import type { Reisendenumsteiger } from "../../stand/online/dienst";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { reisendeRaus, reisendeRausKosten, reisendeVerlust } from "./entschaedigung";
+import type { Reisendenumsteiger } from "../../stand/online/dienst.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { reisendeRaus, reisendeRausKosten, reisendeVerlust } from "./entschaedigung.ts";
 import {
   lokfuehrerAbfahrtS,
   reisendeFernHier,
@@ -11,7 +11,7 @@ import {
   reisendeImZug,
   reisendeVorschau,
   reisendeWartendHier,
-} from "./reisendeauskunft";
+} from "./reisendeauskunft.ts";
 import {
   reisendeErgebnisZeigen,
   reisendeHaltSchluss,
@@ -19,8 +19,8 @@ import {
   reisendeSchritt,
   reisendeSteigtEin,
   reisendeUmsteigen,
-} from "./reisendehalt";
-import { reisendePlanen, stehenGeblieben } from "./reisendeplan";
+} from "./reisendehalt.ts";
+import { reisendePlanen, stehenGeblieben } from "./reisendeplan.ts";
 import {
   ausflugAnkunft,
   holeReisendeMeldungen,
@@ -37,7 +37,7 @@ import {
   vormerkungGescheitert,
   wenigerVorgemerkt,
   zurueckAufDenBahnsteig,
-} from "./reisendetoepfe";
+} from "./reisendetoepfe.ts";
 import {
   bimmel,
   einstiegsPlan,
@@ -49,8 +49,8 @@ import {
   stationenDerFahrt,
   stationenVoraus,
   stationenVorausLage,
-} from "./reisendeziele";
-import { amBahnsteigVon, reisendeAnBord, sitzwagen, sitzwagenAmBahnsteig, verteileReisende } from "./sitzwagen";
+} from "./reisendeziele.ts";
+import { amBahnsteigVon, reisendeAnBord, sitzwagen, sitzwagenAmBahnsteig, verteileReisende } from "./sitzwagen.ts";
 
 /** Ein Bahnhof auf der Strecke. */
 export interface Fahrtstation {

@@ -1,16 +1,16 @@
 // Was die Ansichten über Reisende wissen wollen: an Bord, am Bahnsteig, am laufenden Halt und auf einer geplanten Fahrt.
 
-import { findePfad } from "../../zug/netz/pfade";
-import { istBahnhof } from "../../zug/netz/schluessel";
-import { planeFernEinstieg } from "../../zug/reisende/einstieg";
+import { findePfad } from "../../zug/netz/pfade.ts";
+import { istBahnhof } from "../../zug/netz/schluessel.ts";
+import { planeFernEinstieg } from "../../zug/reisende/einstieg.ts";
 import {
   ausflugOderBahnhof,
   fernNachfrage,
   fernWartende,
   istFernKnoten,
   naechsterFernHalt,
-} from "../../zug/reisende/fernverkehr";
-import { abfertigungLaeuft } from "../../zug/reisende/halt";
+} from "../../zug/reisende/fernverkehr.ts";
+import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import {
   fernSchluessel,
   leereKlassen,
@@ -19,14 +19,14 @@ import {
   lokaleZiele,
   summeJeKlasse,
   wartendeJeKlasse,
-} from "../../zug/reisende/nahverkehr";
-import type { JeKlasse } from "../../zug/reisende/reisendengruppe";
-import type { Halteart } from "../../zug/spielzustand";
-import { zugPlaetze, zugSitze } from "../../zug/wagen/personenwagen";
-import { KLASSEN } from "../../zug/wagen/wagenmasse";
-import type { Spiel } from "../spiel";
-import type { Reisendenbelohnung } from "./reisende";
-import { PLATZ_GENUG } from "./reisendeplan";
+} from "../../zug/reisende/nahverkehr.ts";
+import type { JeKlasse } from "../../zug/reisende/reisendengruppe.ts";
+import type { Halteart } from "../../zug/spielzustand.ts";
+import { zugPlaetze, zugSitze } from "../../zug/wagen/personenwagen.ts";
+import { KLASSEN } from "../../zug/wagen/wagenmasse.ts";
+import type { Spiel } from "../spiel.ts";
+import type { Reisendenbelohnung } from "./reisende.ts";
+import { PLATZ_GENUG } from "./reisendeplan.ts";
 
 interface Wartendeziel {
   ziel: string;

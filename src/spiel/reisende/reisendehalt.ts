@@ -1,8 +1,8 @@
 // Der Halt am Bahnsteig, Schritt für Schritt: aussteigen, zahlen, einsteigen, und was der Spieler davon erfährt.
-import { istSonderlok } from "../../lauf/kontext";
-import { arbeitet, schaffnerPlus, wirksameStufe } from "../../zug/personal/personal";
-import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg";
-import { ausflugBahnhof } from "../../zug/reisende/fernverkehr";
+import { istSonderlok } from "../../lauf/kontext.ts";
+import { arbeitet, schaffnerPlus, wirksameStufe } from "../../zug/personal/personal.ts";
+import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg.ts";
+import { ausflugBahnhof } from "../../zug/reisende/fernverkehr.ts";
 import {
   abfertigungLaeuft,
   type Einstiegsgruppe,
@@ -11,19 +11,19 @@ import {
   fahrpreis,
   type Halteabfertigung,
   type Wagenabfertigung,
-} from "../../zug/reisende/halt";
-import { umsteigerSchluessel } from "../../zug/reisende/nahverkehr";
-import type { Klasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe";
-import { speiseErloesAbgeben, speisewagenSchritt } from "../../zug/reisende/speisewagen";
-import { bucheEinnahme } from "../../zug/statistik";
-import { abteilPlaetze, gruppenTarif, sitzDaten, zugPlaetze } from "../../zug/wagen/personenwagen";
-import { hilfenVon, merkeReise, merkeZurueckgelassene } from "../auskunft/tipps";
-import type { Spiel } from "../spiel";
-import { entschaedige } from "./entschaedigung";
-import { haltErgebnis, haltMeldung } from "./haltmeldung";
-import { wagenVon } from "./reisendeplan";
-import { poolSchluesselVon } from "./reisendetoepfe";
-import { sitzliste } from "./sitzwagen";
+} from "../../zug/reisende/halt.ts";
+import { umsteigerSchluessel } from "../../zug/reisende/nahverkehr.ts";
+import type { Klasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe.ts";
+import { speiseErloesAbgeben, speisewagenSchritt } from "../../zug/reisende/speisewagen.ts";
+import { bucheEinnahme } from "../../zug/statistik.ts";
+import { abteilPlaetze, gruppenTarif, sitzDaten, zugPlaetze } from "../../zug/wagen/personenwagen.ts";
+import { hilfenVon, merkeReise, merkeZurueckgelassene } from "../auskunft/tipps.ts";
+import type { Spiel } from "../spiel.ts";
+import { entschaedige } from "./entschaedigung.ts";
+import { haltErgebnis, haltMeldung } from "./haltmeldung.ts";
+import { wagenVon } from "./reisendeplan.ts";
+import { poolSchluesselVon } from "./reisendetoepfe.ts";
+import { sitzliste } from "./sitzwagen.ts";
 
 const BEWEGT_M = 5;
 const BELOHNUNG_S = 10;

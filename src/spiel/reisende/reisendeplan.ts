@@ -1,18 +1,23 @@
 // Der Plan eines Halts: wer aussteigt, wer einsteigt, in welche Wagen und wie lange es dauert.
 
-import { schaffnerHalt, wirksameStufe } from "../../zug/personal/personal";
-import { planeFernEinstieg, planeOrtsEinstieg, reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg";
+import { schaffnerHalt, wirksameStufe } from "../../zug/personal/personal.ts";
+import {
+  planeFernEinstieg,
+  planeOrtsEinstieg,
+  reisendeJeWagen,
+  verteileAufWagen,
+} from "../../zug/reisende/einstieg.ts";
 import {
   type Einstiegsgruppe,
   einstiegZeit,
   type Halteabfertigung,
   type Wagenabfertigung,
-} from "../../zug/reisende/halt";
-import { belegungJeKlasse, leereKlassen, lokaleNachfrage, summeJeKlasse } from "../../zug/reisende/nahverkehr";
-import type { JeKlasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe";
-import { zugSitze } from "../../zug/wagen/personenwagen";
-import type { Spiel } from "../spiel";
-import { sitzliste } from "./sitzwagen";
+} from "../../zug/reisende/halt.ts";
+import { belegungJeKlasse, leereKlassen, lokaleNachfrage, summeJeKlasse } from "../../zug/reisende/nahverkehr.ts";
+import type { JeKlasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe.ts";
+import { zugSitze } from "../../zug/wagen/personenwagen.ts";
+import type { Spiel } from "../spiel.ts";
+import { sitzliste } from "./sitzwagen.ts";
 
 /** Der Teil einer Halteabfertigung, den die Planung bestimmt. */
 type Halteplan = Required<Pick<Halteabfertigung, "restS" | "gesamtS" | "summe" | "getan" | "ein" | "je">> &

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { poolSchluesselVon } from "./reisendetoepfe";
+import { poolSchluesselVon } from "./reisendetoepfe.ts";
 
 test.each([
   [{ ziel: "Olten" }, "Olten"],

@@ -1,11 +1,11 @@
 // Die Wartenden an den Bahnhöfen: Einsteiger aus den Töpfen nehmen und zurücklegen, Umsteiger und Ausflügler
 // ablegen und alles mit der gemeinsamen Welt abgleichen.
 
-import { weltdienst } from "../../stand/buchung/weltdienst";
-import type { Reisendenumsteiger } from "../../stand/online/dienst";
-import { ausflugAmBahnhof, fernWartende } from "../../zug/reisende/fernverkehr";
-import type { Einstiegsgruppe } from "../../zug/reisende/halt";
-import { abfertigungLaeuft, type Halteabfertigung } from "../../zug/reisende/halt";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import type { Reisendenumsteiger } from "../../stand/online/dienst.ts";
+import { ausflugAmBahnhof, fernWartende } from "../../zug/reisende/fernverkehr.ts";
+import type { Einstiegsgruppe } from "../../zug/reisende/halt.ts";
+import { abfertigungLaeuft, type Halteabfertigung } from "../../zug/reisende/halt.ts";
 import {
   abholungNach,
   fernSchluessel,
@@ -14,12 +14,12 @@ import {
   poolSchluessel,
   umsteigerSchluessel,
   wartende,
-} from "../../zug/reisende/nahverkehr";
-import type { Klasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe";
-import { ausflugAnkunftMerken, faelligeRueckfahrer, umsteigerStand } from "../../zug/reisende/umsteiger";
-import type { Abholung, Spielzustand } from "../../zug/spielzustand";
-import type { Spiel } from "../spiel";
-import type { Reisendenmeldung } from "./reisende";
+} from "../../zug/reisende/nahverkehr.ts";
+import type { Klasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe.ts";
+import { ausflugAnkunftMerken, faelligeRueckfahrer, umsteigerStand } from "../../zug/reisende/umsteiger.ts";
+import type { Abholung, Spielzustand } from "../../zug/spielzustand.ts";
+import type { Spiel } from "../spiel.ts";
+import type { Reisendenmeldung } from "./reisende.ts";
 
 const schluesselVon = (bahnhof: string, topf: string) => bahnhof + ">" + topf;
 

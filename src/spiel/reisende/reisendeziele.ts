@@ -1,13 +1,13 @@
 // Wo der Zug hält und wohin darum Reisende mitfahren können.
-import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { ausstiegHalt } from "../../zug/reisende/fernverkehr";
-import { abfertigungLaeuft, istHalteart } from "../../zug/reisende/halt";
-import type { Bereitschaft } from "../../zug/reisende/reisendengruppe";
-import type { Halteart } from "../../zug/spielzustand";
-import type { Spiel } from "../spiel";
-import type { Fahrtstation } from "./reisende";
+import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { ausstiegHalt } from "../../zug/reisende/fernverkehr.ts";
+import { abfertigungLaeuft, istHalteart } from "../../zug/reisende/halt.ts";
+import type { Bereitschaft } from "../../zug/reisende/reisendengruppe.ts";
+import type { Halteart } from "../../zug/spielzustand.ts";
+import type { Spiel } from "../spiel.ts";
+import type { Fahrtstation } from "./reisende.ts";
 
 /** Wer weit will, nimmt lieber einen Zug, der seltener hält: so viel weniger je Halt dazwischen. */
 const UNWILLE_JE_HALT = 0.05;

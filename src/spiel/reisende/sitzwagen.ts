@@ -1,17 +1,17 @@
 // Die Wagen mit Sitzen: wer wo sitzt und welche Wagen am Bahnsteig stehen.
 
-import { gleicheTexte } from "../../zug/grund/listen";
-import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg";
-import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe";
-import { findeBahnhofUnterZug } from "../../zug/strecke/bahnsteig";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { abteilPlaetze, sitzDaten, sitzwagen as sitzwagenVon } from "../../zug/wagen/personenwagen";
-import { wagenTaktM } from "../../zug/wagen/wagenmasse";
-import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { teileZugReihe, type Zugfahrzeug } from "../../zug/wagen/zugreihe";
-import type { Spiel } from "../spiel";
+import { gleicheTexte } from "../../zug/grund/listen.ts";
+import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg.ts";
+import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe.ts";
+import { findeBahnhofUnterZug } from "../../zug/strecke/bahnsteig.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { abteilPlaetze, sitzDaten, sitzwagen as sitzwagenVon } from "../../zug/wagen/personenwagen.ts";
+import { wagenTaktM } from "../../zug/wagen/wagenmasse.ts";
+import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { teileZugReihe, type Zugfahrzeug } from "../../zug/wagen/zugreihe.ts";
+import type { Spiel } from "../spiel.ts";
 
 interface Sitzmerk {
   lok: string;

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { abteilPlaetze, sitzDaten } from "../../zug/wagen/personenwagen";
-import { Spiel } from "../spiel";
-import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
+import { abteilPlaetze, sitzDaten } from "../../zug/wagen/personenwagen.ts";
+import { Spiel } from "../spiel.ts";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 
 afterEach(() => void vi.useRealTimers());
 

@@ -1,10 +1,10 @@
 import { beforeAll, describe, expect, test } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { abschnitte } from "../../zug/netz/netz";
-import { Strecke } from "../../zug/strecke/strecke";
-import { lokschuppenText } from "../depot/lokschuppen";
-import { bahnhofHoehe, bahnhofLage, findeBahnhofSchluessel } from "./bahnhofssuche";
-import { netzAbdeckung } from "./netzabdeckung";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { Strecke } from "../../zug/strecke/strecke.ts";
+import { lokschuppenText } from "../depot/lokschuppen.ts";
+import { bahnhofHoehe, bahnhofLage, findeBahnhofSchluessel } from "./bahnhofssuche.ts";
+import { netzAbdeckung } from "./netzabdeckung.ts";
 
 beforeAll(ladeTestdaten);
 

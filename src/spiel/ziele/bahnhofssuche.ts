@@ -1,10 +1,10 @@
 // Findet Bahnhöfe nach dem Namen, den Spielstände, Strecken und Bildschirme für sie haben.
-import type { Lage, Netzbahnhof } from "../../zug/daten/netzdaten";
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { netzKnoten } from "../../zug/netz/orte";
-import { bahnhoefe, istBahnhof } from "../../zug/netz/schluessel";
-import { streckenAb } from "../../zug/netz/streckenab";
-import { zielName } from "../../zug/netz/varianten";
+import type { Lage, Netzbahnhof } from "../../zug/daten/netzdaten.ts";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { netzKnoten } from "../../zug/netz/orte.ts";
+import { bahnhoefe, istBahnhof } from "../../zug/netz/schluessel.ts";
+import { streckenAb } from "../../zug/netz/streckenab.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
 
 interface Verzeichnis {
   /** kleingeschrieben */

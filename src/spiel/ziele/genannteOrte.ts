@@ -1,12 +1,12 @@
 // Orte, von denen das Spiel dem Spieler erzählt: Fundorte von Loks, Aufträge, Ziele der Reisenden. Auf der Karte muss er
 // sie finden; wie die bekannten zählen sie erst, wenn er dort nachgesehen hat.
-import { onlineName } from "../../stand/online/dienst";
-import { zugtypen } from "../../zug/lok/lokModelle";
-import { bahnhofSchluesselVon, netzKnoten } from "../../zug/netz/orte";
-import { zielName } from "../../zug/netz/varianten";
-import { ausflugOderBahnhof, fernNachfrage } from "../../zug/reisende/fernverkehr";
-import { lokFuerKonto, lokFundorte } from "../depot/lokfundorte";
-import type { Spiel } from "../spiel";
+import { onlineName } from "../../stand/online/dienst.ts";
+import { zugtypen } from "../../zug/lok/lokModelle.ts";
+import { bahnhofSchluesselVon, netzKnoten } from "../../zug/netz/orte.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { ausflugOderBahnhof, fernNachfrage } from "../../zug/reisende/fernverkehr.ts";
+import { lokFuerKonto, lokFundorte } from "../depot/lokfundorte.ts";
+import type { Spiel } from "../spiel.ts";
 
 interface GenannteOrteFelder {
   /** was Zeitung und Bahnhöfe nannten */

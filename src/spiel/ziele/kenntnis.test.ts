@@ -1,10 +1,10 @@
 import { describe, expect, test } from "vitest";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
-import { UNBEKANNT } from "../../zug/netz/orte";
-import type { Warenauftrag } from "../../zug/waren/warenauftraege";
-import { mischeKunde, neueKunde } from "../gesellschaft/gesellschaftskunde";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import { UNBEKANNT } from "../../zug/netz/orte.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
+import { mischeKunde, neueKunde } from "../gesellschaft/gesellschaftskunde.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const zeile = (art: Vorschauzeile["art"], text: string, detail = ""): Vorschauzeile => ({
   art,

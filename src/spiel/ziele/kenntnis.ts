@@ -1,10 +1,10 @@
 // Was der Spieler vom Netz kennt. Karte und Bildschirme fragen das viele Male je Bild, darum ist jede Antwort gemerkt;
 // die Listen und Mengen gehören dem Spiel und sind nur zu lesen.
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { zerlegeAbschnitt } from "../../stand/format/abschnittwechsel";
-import { bekannteKnoten, netzKnoten, UNBEKANNT } from "../../zug/netz/orte";
-import { zielName } from "../../zug/netz/varianten";
-import type { Spiel } from "../spiel";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { zerlegeAbschnitt } from "../../stand/format/abschnittwechsel.ts";
+import { bekannteKnoten, netzKnoten, UNBEKANNT } from "../../zug/netz/orte.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import type { Spiel } from "../spiel.ts";
 
 /** Der Name, wie ihn der Spieler sehen darf. Baustellen sind keine Bahnhöfe: wer hinfahren kann, kennt sie. */
 function bahnhofFuerSpieler(spiel: Spiel, schluessel: string | null | undefined): string {

@@ -1,7 +1,7 @@
 // Wie viel vom Netz der Spieler schon befahren hat.
 
-import { abschnitte } from "../../zug/netz/netz";
-import { abschnittSchluessel } from "../../zug/strecke/streckenkunde";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { abschnittSchluessel } from "../../zug/strecke/streckenkunde.ts";
 
 export interface Netzabdeckung {
   abschnitte: number;

@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
-import type { Segmentangaben, Segmentart, Streckensegment } from "../../zug/strecke/strecke";
-import { findeHalteplatzM, pruefeLadeLage, setzeInBahnsteig } from "./platzierung";
+import type { Segmentangaben, Segmentart, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { findeHalteplatzM, pruefeLadeLage, setzeInBahnsteig } from "./platzierung.ts";
 
 const segment = (type: Segmentart, start: number, end: number, params: Segmentangaben = {}): Streckensegment => ({
   type,

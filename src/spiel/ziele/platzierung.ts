@@ -1,7 +1,7 @@
 // Wo ein geladener Zug stehen darf. Strecken ändern sich zwischen zwei Fassungen des Spiels, sein Platz nicht mit.
-import { rechneBogenGrenzKmh } from "../../lauf/bewegung/entgleisung";
-import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import { rechneBogenGrenzKmh } from "../../lauf/bewegung/entgleisung.ts";
+import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 
 const BAHNSTEIG_HOECHSTENS_M = 500;
 const VOR_SPERRE_M = 10;

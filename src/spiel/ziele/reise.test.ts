@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
-import { holeStreckenprofil } from "../../zug/strecke/profil";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { holeStreckenprofil } from "../../zug/strecke/profil.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 vi.mock("../../zug/strecke/profil", async (wirklich) => {
   const modul = await wirklich<typeof import("../../zug/strecke/profil")>();

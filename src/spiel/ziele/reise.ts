@@ -1,30 +1,35 @@
 // Wege ohne Fahrt: die Schnellreise zwischen Depots, das Schleppen nach Hause und was die Ladung dafür zahlt.
-import { beendeSequenz } from "../../lauf/antrieb/inbetriebnahme";
-import { type Abschleppziel, darfAbschleppen, holeFehlenderVorrat, istFestgefahren } from "../../lauf/schaden/bergung";
-import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
-import { entnimmLadungAn, zaehleWagen } from "../../stand/buchung/ladung";
-import { wechsleLok } from "../../stand/buchung/lokwechsel";
-import { SCHUTT } from "../../zug/bau/bauauftraege";
-import { bauwagenLeer } from "../../zug/bau/bauwagen";
-import { alleDepots, lokStehtIn, merkeLokDepot, startortVon, stehtDaheim } from "../../zug/bau/depotorte";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { euroText } from "../../zug/grund/texte";
-import { hasheKurz } from "../../zug/grund/zufall";
-import { zugtypen } from "../../zug/lok/lokModelle";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { alleWege } from "../../zug/netz/pfade";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { bucheEinnahme } from "../../zug/statistik";
-import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
-import { rechneSchlepppreis } from "../../zug/wagen/schlepppreis";
-import { type Ladeposten, nenneWare, stueckName } from "../../zug/waren/waren";
-import { auftragStrafeEuro } from "../../zug/waren/warenauftraege";
-import { type Aktionsergebnis, GELUNGEN, KEIN_WEG, lehneAb } from "../aktionsergebnis";
-import { bezahle, ZU_WENIG_GELD } from "../kasse";
-import type { Spiel } from "../spiel";
-import { nachbarBahnhof } from "./bahnhofssuche";
-import { netzKm, personalFaktor, SCHNELLREISE_ABSTAND_MS, schnellreisePreis } from "./schnellreise";
+import { beendeSequenz } from "../../lauf/antrieb/inbetriebnahme.ts";
+import {
+  type Abschleppziel,
+  darfAbschleppen,
+  holeFehlenderVorrat,
+  istFestgefahren,
+} from "../../lauf/schaden/bergung.ts";
+import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
+import { entnimmLadungAn, zaehleWagen } from "../../stand/buchung/ladung.ts";
+import { wechsleLok } from "../../stand/buchung/lokwechsel.ts";
+import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { bauwagenLeer } from "../../zug/bau/bauwagen.ts";
+import { alleDepots, lokStehtIn, merkeLokDepot, startortVon, stehtDaheim } from "../../zug/bau/depotorte.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { hasheKurz } from "../../zug/grund/zufall.ts";
+import { zugtypen } from "../../zug/lok/lokModelle.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { alleWege } from "../../zug/netz/pfade.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { bucheEinnahme } from "../../zug/statistik.ts";
+import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil.ts";
+import { rechneSchlepppreis } from "../../zug/wagen/schlepppreis.ts";
+import { type Ladeposten, nenneWare, stueckName } from "../../zug/waren/waren.ts";
+import { auftragStrafeEuro } from "../../zug/waren/warenauftraege.ts";
+import { type Aktionsergebnis, GELUNGEN, KEIN_WEG, lehneAb } from "../aktionsergebnis.ts";
+import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
+import type { Spiel } from "../spiel.ts";
+import { nachbarBahnhof } from "./bahnhofssuche.ts";
+import { netzKm, personalFaktor, SCHNELLREISE_ABSTAND_MS, schnellreisePreis } from "./schnellreise.ts";
 
 export interface Reiselok {
   schluessel: string;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { neuesPersonal } from "../../zug/personal/personal";
-import { personalFaktor, schnellreisePreis } from "./schnellreise";
+import { neuesPersonal } from "../../zug/personal/personal.ts";
+import { personalFaktor, schnellreisePreis } from "./schnellreise.ts";
 
 test("Schnellreise: jeder im Dienst zahlt mit", () => {
   const personal = neuesPersonal();

@@ -1,8 +1,8 @@
 // Was eine Schnellreise kostet und wie oft es sie gibt.
 
-import { findePfad } from "../../zug/netz/pfade";
-import { arbeitet, type Personal, ROLLEN } from "../../zug/personal/personal";
-import { frankenInEuro } from "../../zug/waren/tarif";
+import { findePfad } from "../../zug/netz/pfade.ts";
+import { arbeitet, type Personal, ROLLEN } from "../../zug/personal/personal.ts";
+import { frankenInEuro } from "../../zug/waren/tarif.ts";
 
 export const SCHNELLREISE_ABSTAND_MS = 3_600_000;
 const SCHNELLREISE_FRANKEN_JE_KM = 0.05;

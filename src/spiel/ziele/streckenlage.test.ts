@@ -1,11 +1,11 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
-import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
-import { listeLokFarbmodelle } from "../../zug/lok/farbmodelle";
-import { holeStreckenprofil } from "../../zug/strecke/profil";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { schleppeFern, weiterZurueck } from "../fahrt/schleppen";
-import { patzerOrt } from "../fahrt/wache";
-import { neuesTestspiel } from "../testspiel.testhilfe";
+import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung.ts";
+import { listeLokFarbmodelle } from "../../zug/lok/farbmodelle.ts";
+import { holeStreckenprofil } from "../../zug/strecke/profil.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { schleppeFern, weiterZurueck } from "../fahrt/schleppen.ts";
+import { patzerOrt } from "../fahrt/wache.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 afterEach(() => {
   vi.restoreAllMocks();

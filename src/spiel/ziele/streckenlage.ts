@@ -1,21 +1,21 @@
 // Bringt den Zug auf seine Strecke: beim Laden, nach einem Streckenwechsel und wenn die Lok irgendwo nicht stehen darf.
 
-import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
-import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage";
-import { istAusbesserungAktiv } from "../../lauf/schaden/lokzustand";
-import { rechneAchslastUeberschuss } from "../../lauf/strecke/achslast";
-import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt";
-import { rechneStartPositionM } from "../../lauf/strecke/startplatz";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import { formatiereMinSek } from "../../zug/grund/texte";
-import { findeBahnsteig } from "../../zug/strecke/bahnsteig";
-import { richteBildAus } from "../../zug/strecke/bildrichtung";
-import { kehrpunktM } from "../../zug/strecke/gleisende";
-import { standardStrecke } from "../../zug/strecke/profil";
-import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Spiel } from "../spiel";
-import { findeHalteplatzM, pruefeLadeLage, setzeInBahnsteig } from "./platzierung";
+import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung.ts";
+import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage.ts";
+import { istAusbesserungAktiv } from "../../lauf/schaden/lokzustand.ts";
+import { rechneAchslastUeberschuss } from "../../lauf/strecke/achslast.ts";
+import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt.ts";
+import { rechneStartPositionM } from "../../lauf/strecke/startplatz.ts";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { formatiereMinSek } from "../../zug/grund/texte.ts";
+import { findeBahnsteig } from "../../zug/strecke/bahnsteig.ts";
+import { richteBildAus } from "../../zug/strecke/bildrichtung.ts";
+import { kehrpunktM } from "../../zug/strecke/gleisende.ts";
+import { standardStrecke } from "../../zug/strecke/profil.ts";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import type { Spiel } from "../spiel.ts";
+import { findeHalteplatzM, pruefeLadeLage, setzeInBahnsteig } from "./platzierung.ts";
 
 /** Linien ohne Angabe tragen alles. */
 const HOECHSTE_KLASSE = 2;

@@ -1,12 +1,12 @@
 // Ein Weg quer durch das Netz kostet ein Telefon Zehntelsekunden. Wer dabei zeichnen will, lässt erst hier suchen, Schritt
 // für Schritt: Die Antworten bleiben gemerkt, und jede spätere Frage nach diesem Weg ist gleich beantwortet.
-import { luftlinieM } from "../../zug/grund/luftlinie";
-import { baueNetzgraph, findePfad } from "../../zug/netz/pfade";
-import { knoten } from "../../zug/netz/schluessel";
-import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
-import { wendeRegeln } from "../../zug/netz/wenden";
-import { holeStreckenprofil } from "../../zug/strecke/profil";
-import type { Spiel } from "../spiel";
+import { luftlinieM } from "../../zug/grund/luftlinie.ts";
+import { baueNetzgraph, findePfad } from "../../zug/netz/pfade.ts";
+import { knoten } from "../../zug/netz/schluessel.ts";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { wendeRegeln } from "../../zug/netz/wenden.ts";
+import { holeStreckenprofil } from "../../zug/strecke/profil.ts";
+import type { Spiel } from "../spiel.ts";
 
 /** So weit abseits der Luftlinie kommt eine Suche noch vorbei. */
 const UMWEG_ANTEIL = 1.25;

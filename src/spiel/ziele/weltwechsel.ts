@@ -1,5 +1,5 @@
 // Was am Netz gebaut oder repariert wird, steht in den Weltschlüsseln; der fahrende Zug soll es sofort vorfinden.
-import type { Spiel } from "../spiel";
+import type { Spiel } from "../spiel.ts";
 
 /** Baut die Strecke unter dem Zug neu auf; vor dem ersten Laden gibt es noch keine. */
 export function ladeStreckeNeu({ strecke, zustand }: Pick<Spiel, "strecke" | "zustand">): void {

@@ -1,8 +1,8 @@
 import { describe, expect, test } from "vitest";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { streckenKnoten } from "./ziele";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import type { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { streckenKnoten } from "./ziele.ts";
 
 /** Der Zug steht am Start einer Fahrt, die der Spieler gewählt hat. */
 const ab = (ort: string, ziel: string, lok?: string) =>

@@ -1,19 +1,19 @@
 // Ziele, Wegpunkte und Umwege: aus der Wahl des Spielers wird die Strecke, auf der der Zug fährt.
 
-import { rechneAchslastStufe } from "../../lauf/strecke/achslast";
-import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
-import { merkePerronLage } from "../../lauf/strecke/perronlage";
-import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
-import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
-import { elektroPunkte, schnellePunkte, umwegPunkte } from "../../zug/netz/zwischenhalte";
-import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil";
-import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { type Aktionsergebnis, GELUNGEN, KEIN_FAHRDRAHT, KEIN_WEG, lehneAb } from "../aktionsergebnis";
-import type { Spiel } from "../spiel";
+import { rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
+import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
+import { merkePerronLage } from "../../lauf/strecke/perronlage.ts";
+import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { findePfad, findePfadUeber } from "../../zug/netz/pfade.ts";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { elektroPunkte, schnellePunkte, umwegPunkte } from "../../zug/netz/zwischenhalte.ts";
+import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
+import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { type Aktionsergebnis, GELUNGEN, KEIN_FAHRDRAHT, KEIN_WEG, lehneAb } from "../aktionsergebnis.ts";
+import type { Spiel } from "../spiel.ts";
 
 interface Fahrtknoten {
   name: string;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
-import { waehleNeuesZiel } from "./zielwechsel";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
+import { waehleNeuesZiel } from "./zielwechsel.ts";
 
 test("die Karte wählt ein Ziel, sagt, wenn der Draht fehlt, und lässt den eigenen Bahnhof in Ruhe", async () => {
   const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Luzern" });

@@ -1,8 +1,8 @@
 // Ein neues Ziel, wie die Streckenkarte es wählen lässt.
-import { streckenName } from "../../zug/strecke/profil";
-import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis";
-import type { Spiel } from "../spiel";
-import { findeBahnhofSchluessel } from "./bahnhofssuche";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis.ts";
+import type { Spiel } from "../spiel.ts";
+import { findeBahnhofSchluessel } from "./bahnhofssuche.ts";
 
 export const ZIELWECHSEL_FRAGE = "Möchtest du wirklich ein neues Ziel setzen? Deine Wegpunkte gehen dabei verloren.";
 

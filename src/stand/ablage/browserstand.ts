@@ -1,10 +1,10 @@
 // Der Spielstand im Speicher des Browsers. Ein gespeicherter Stand wird nie überschrieben, ehe klar ist, was er ist:
 // ein heiler bleibt als Fassung davor liegen, ein unlesbarer wird beiseitegelegt.
-import type { Rohsatz } from "../../zug/grund/rohwerte";
-import { MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung";
+import type { Rohsatz } from "../../zug/grund/rohwerte.ts";
+import { MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung.ts";
 import { liesSpielstandText } from "./spielstandtext.mjs";
-import { aktiverSchluessel, begleitSchluessel, STRECKENVORRAT, WARTENDE_BERICHTE } from "./standschluessel";
-import { entschleiereStand, verschleiereStand } from "./verschleierung";
+import { aktiverSchluessel, begleitSchluessel, STRECKENVORRAT, WARTENDE_BERICHTE } from "./standschluessel.ts";
+import { entschleiereStand, verschleiereStand } from "./verschleierung.ts";
 
 type Fund = "leer" | "heil" | "unlesbar" | "lesefehler";
 

@@ -1,8 +1,8 @@
 // Kleinigkeiten, die sich der Browser merkt, etwa Einstellungen. Ist sein Speicher gesperrt oder voll, läuft das Spiel
 // mit den Vorgaben weiter.
 
-import type { Rohsatz } from "../../zug/grund/rohwerte";
-import { satzAus } from "../format/lesehilfen";
+import type { Rohsatz } from "../../zug/grund/rohwerte.ts";
+import { satzAus } from "../format/lesehilfen.ts";
 
 export function liesMerker(name: string): string | null {
   try {

@@ -1,7 +1,7 @@
 // Der Text, den der Starter beim Gehen der Seite vielleicht nicht mehr bekam. Er wartet im Browser auf den nächsten
 // Start; sonst fehlten nach dem Neuladen die letzten Minuten.
-import { begleitSchluessel } from "./standschluessel";
-import { entschleiereStand, verschleiereStand } from "./verschleierung";
+import { begleitSchluessel } from "./standschluessel.ts";
+import { entschleiereStand, verschleiereStand } from "./verschleierung.ts";
 
 interface Nachzuegler {
   text: string;

@@ -1,8 +1,8 @@
 // Jede Seite ist eine eigene Ladung aller Module; was sie überlebt, ist der Speicher des Browsers oder der Starter.
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import zugtypen from "../../../data/zugtypen.json";
-import { Testspeicher } from "./speicher.testhilfe";
-import { SPIELSTAND_SCHLUESSEL, verschleiereStand } from "./verschleierung";
+import { Testspeicher } from "./speicher.testhilfe.ts";
+import { SPIELSTAND_SCHLUESSEL, verschleiereStand } from "./verschleierung.ts";
 
 const JETZT = Date.parse("2026-06-15T10:20:00Z");
 let speicher: Testspeicher;
@@ -10,17 +10,17 @@ let fehler: ReturnType<typeof vi.spyOn>;
 
 async function oeffneSeite() {
   vi.resetModules();
-  const { setzeTestnetz } = await import("../../zug/daten/testnetz.testhilfe");
+  const { setzeTestnetz } = await import("../../zug/daten/testnetz.testhilfe.ts");
   const { rocket } = zugtypen;
   setzeTestnetz({ zugtypen: { rocket: { ...rocket, start_sequenz: [], stopp_sequenz: [] } as never } });
   const [stand, meldung, schild, datei, lesen, schreiben, neu] = await Promise.all([
-    import("./spielstandSpeicher"),
-    import("./sicherungsmeldung"),
-    import("./standschluessel"),
-    import("./starterdatei"),
-    import("../format/spielstandLesen"),
-    import("../format/spielstandSchreiben"),
-    import("../neuesSpiel"),
+    import("./spielstandSpeicher.ts"),
+    import("./sicherungsmeldung.ts"),
+    import("./standschluessel.ts"),
+    import("./starterdatei.ts"),
+    import("../format/spielstandLesen.ts"),
+    import("../format/spielstandSchreiben.ts"),
+    import("../neuesSpiel.ts"),
   ]);
   const meldungen: string[] = [];
   const geladen = lesen.ladeSpielstand();

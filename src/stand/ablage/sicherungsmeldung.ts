@@ -1,5 +1,5 @@
 // Sagt dem Spieler, wenn sein Spielstand nicht zu lesen oder nicht zu speichern war. Die Anzeige hört hier zu.
-import { liesMerker, setzeMerker } from "./merker";
+import { liesMerker, setzeMerker } from "./merker.ts";
 
 export const MELDUNG = {
   voll: "Dein Spielstand ließ sich nicht speichern: Der Speicher des Browsers ist voll oder gesperrt. Der letzte gespeicherte Stand bleibt erhalten.",

@@ -1,8 +1,8 @@
 // Wo der Spielstand dieses Geräts liegt: im Speicher des Browsers oder, mit dem Starter, in einer Datei.
-import { loescheBrowserStand, schreibeBrowserStand } from "./browserstand";
-import { loescheOnline } from "./onlineMelder";
-import { MELDUNG, meldeSicherungsfehler } from "./sicherungsmeldung";
-import { gehoertStandHier, uebernimmStand } from "./standschluessel";
+import { loescheBrowserStand, schreibeBrowserStand } from "./browserstand.ts";
+import { loescheOnline } from "./onlineMelder.ts";
+import { MELDUNG, meldeSicherungsfehler } from "./sicherungsmeldung.ts";
+import { gehoertStandHier, uebernimmStand } from "./standschluessel.ts";
 import {
   istDateiModus,
   istInDatei,
@@ -10,7 +10,7 @@ import {
   loescheDateiStand,
   merkeDateiStandVor,
   sichereOffenesVonHand,
-} from "./starterdatei";
+} from "./starterdatei.ts";
 
 let speichernGesperrt = false;
 let zuletztAbgelegt = true;

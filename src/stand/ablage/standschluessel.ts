@@ -1,5 +1,5 @@
 // Unter welchem Schlüssel der Spielstand dieses Geräts liegt, und welches Fenster ihn schreiben darf.
-import { SPIELSTAND_SCHLUESSEL } from "./verschleierung";
+import { SPIELSTAND_SCHLUESSEL } from "./verschleierung.ts";
 
 /** Fehlerberichte, die noch niemand abnahm. Ihre Bilder können den Speicher füllen; der Spielstand geht vor. */
 export const WARTENDE_BERICHTE = "ferrovane:fehlerberichte-offen";

@@ -1,11 +1,11 @@
 // Mit dem Starter liegt der Spielstand in einer Datei: die Seite hält den Text und schickt ihn dem Starter.
 
-import { gzipText } from "../../zug/grund/gzip";
-import { istZahl } from "../../zug/grund/zahlen";
-import { leseStandText } from "./browserstand";
-import { hebeNachzueglerAuf, liesNachzuegler, vergissNachzuegler } from "./nachzuegler";
-import { dateimeldung, MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung";
-import { gehoertStandHier } from "./standschluessel";
+import { gzipText } from "../../zug/grund/gzip.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { leseStandText } from "./browserstand.ts";
+import { hebeNachzueglerAuf, liesNachzuegler, vergissNachzuegler } from "./nachzuegler.ts";
+import { dateimeldung, MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung.ts";
+import { gehoertStandHier } from "./standschluessel.ts";
 
 /** Der Starter legt diesen Datensatz in die Seite, ehe das Spiel beginnt. */
 interface Starterdatei {

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { entschleiereStand, istStandSchluessel, verschleiereStand, verwuerfleBytes } from "./verschleierung";
+import { entschleiereStand, istStandSchluessel, verschleiereStand, verwuerfleBytes } from "./verschleierung.ts";
 
 // Ändert sich Schlüssel oder Stellenrechnung, liest niemand mehr seine gespeicherten Spiele.
 const FESTER_STAND = "QZ1~FyKvFQGWnGFg0FoY150kLu1EENjpxbevGgmhiQoM7k5q3vosc+atIcPINSm/+0eQ/yYssv1Gwdg2YrjwAISQLw==";

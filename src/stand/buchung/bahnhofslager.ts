@@ -1,9 +1,9 @@
 // Die Vorräte der Bahnhöfe im Spielstand: anlegen, jeden Tag angleichen, jede Stunde fortschreiben.
 
-import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import {
   type Bahnhofsvorrat,
   bahnhofVorratAnlegen,
@@ -11,7 +11,7 @@ import {
   stundenBeginn,
   volleStunden,
   vorratStundenSchritt,
-} from "../../zug/waren/vorrat";
+} from "../../zug/waren/vorrat.ts";
 
 type Lagerstand = Pick<Spielzustand, "bahnhofLager">;
 

@@ -1,14 +1,14 @@
 // Das Warenlager eines Depots. Verderbliches liegt in Chargen und verdirbt nur, während gespielt wird.
 
-import { SCHUTT } from "../../zug/bau/bauauftraege";
-import { istSatz } from "../../zug/grund/rohwerte";
-import { aufZehntel, begrenze, istZahl } from "../../zug/grund/zahlen";
-import type { Depotlager, Lagercharge, Lagerware, Spielzustand } from "../../zug/spielzustand";
-import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
-import { haltbarStunden, istVerderblich } from "../../zug/waren/verderb";
-import { istKistengut, kistenJeHandelswagen, type Ladeposten } from "../../zug/waren/waren";
-import { listeAus } from "../format/lesehilfen";
-import { entnimmLadung, legeInLadung, postenVon } from "./ladung";
+import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { istSatz } from "../../zug/grund/rohwerte.ts";
+import { aufZehntel, begrenze, istZahl } from "../../zug/grund/zahlen.ts";
+import type { Depotlager, Lagercharge, Lagerware, Spielzustand } from "../../zug/spielzustand.ts";
+import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen.ts";
+import { haltbarStunden, istVerderblich } from "../../zug/waren/verderb.ts";
+import { istKistengut, kistenJeHandelswagen, type Ladeposten } from "../../zug/waren/waren.ts";
+import { listeAus } from "../format/lesehilfen.ts";
+import { entnimmLadung, legeInLadung, postenVon } from "./ladung.ts";
 
 const LAGER_TEMPERATUR_C = 10;
 

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
-import { erzeugeZustand } from "../neuesSpiel";
-import { aktualisiereBahnhofslager, holeBahnhofslager } from "./bahnhofslager";
-import { holeAusDepotLager, lagereInDepot, leseDepotLager } from "./depotLager";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen.ts";
+import { erzeugeZustand } from "../neuesSpiel.ts";
+import { aktualisiereBahnhofslager, holeBahnhofslager } from "./bahnhofslager.ts";
+import { holeAusDepotLager, lagereInDepot, leseDepotLager } from "./depotLager.ts";
 import {
   gebeWareAb,
   gibWareZurueck,
@@ -19,9 +19,15 @@ import {
   verkaufeFuerSumme,
   verkaufeWare,
   zieheStrafeAb,
-} from "./handel";
-import { entsorgeVerdorbenes } from "./ladung";
-import { ausbauKosten, fehlendeBaustoffe, naechsterAusbauKg, rechneLagerbau, schliesseAusbauAb } from "./lagerausbau";
+} from "./handel.ts";
+import { entsorgeVerdorbenes } from "./ladung.ts";
+import {
+  ausbauKosten,
+  fehlendeBaustoffe,
+  naechsterAusbauKg,
+  rechneLagerbau,
+  schliesseAusbauAb,
+} from "./lagerausbau.ts";
 
 const JETZT = Date.parse("2026-06-15T10:20:00Z");
 const STUNDE = 3_600_000;

@@ -1,29 +1,29 @@
 // Waren und Geld zwischen Zug und Bahnhof. Jede Handlung prüft zuerst und ändert erst dann; sie zeigt und sichert nichts.
 
-import { SCHUTT } from "../../zug/bau/bauauftraege";
-import type { Zeitpunkt } from "../../zug/grund/kalender";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { ladeInWagen } from "../../zug/wagen/gueterwagen";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { kurvenPreis, stueckeAusWagen, wagenFassung } from "../../zug/waren/mengen";
-import { istVerderblich } from "../../zug/waren/verderb";
+import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import type { Zeitpunkt } from "../../zug/grund/kalender.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { ladeInWagen } from "../../zug/wagen/gueterwagen.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { kurvenPreis, stueckeAusWagen, wagenFassung } from "../../zug/waren/mengen.ts";
+import { istVerderblich } from "../../zug/waren/verderb.ts";
 import {
   kapazitaetNachVerkauf,
   kaufVorrat,
   vorratNachKauf,
   vorratNachRueckgabe,
   vorratNachRueckkauf,
-} from "../../zug/waren/vorrat";
-import type { Ladeposten, Rueckgabe } from "../../zug/waren/waren";
+} from "../../zug/waren/vorrat.ts";
+import type { Ladeposten, Rueckgabe } from "../../zug/waren/waren.ts";
 import {
   type Kettenuebersicht,
   kettenUebersicht,
   rabattPreis,
   verkaufKapazitaetMitWerk,
   werkBeliefern,
-} from "../../zug/waren/werke";
-import { holeBahnhofslager } from "./bahnhofslager";
-import { entnimmLadung, entnimmLadungAn, istVerdorbenGeladen, type Ladungsstand, postenVon } from "./ladung";
+} from "../../zug/waren/werke.ts";
+import { holeBahnhofslager } from "./bahnhofslager.ts";
+import { entnimmLadung, entnimmLadungAn, istVerdorbenGeladen, type Ladungsstand, postenVon } from "./ladung.ts";
 
 type Rueckgabeposten = Rueckgabe;
 

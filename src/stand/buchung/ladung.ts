@@ -1,11 +1,11 @@
 // Ware im Zug: Posten der Ladung und der Inhalt der Güterwagen ändern sich immer zusammen.
 
-import type { Spielzustand } from "../../zug/spielzustand";
-import { ladeInWagen } from "../../zug/wagen/gueterwagen";
-import { uebrigeWagenPlaetze, uebrigeWagenZahl, type Zugbestand } from "../../zug/wagen/zugreihe";
-import { entladeAusWagen } from "../../zug/waren/mengen";
-import { frischeSchritt } from "../../zug/waren/verderb";
-import type { Ladeposten } from "../../zug/waren/waren";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { ladeInWagen } from "../../zug/wagen/gueterwagen.ts";
+import { uebrigeWagenPlaetze, uebrigeWagenZahl, type Zugbestand } from "../../zug/wagen/zugreihe.ts";
+import { entladeAusWagen } from "../../zug/waren/mengen.ts";
+import { frischeSchritt } from "../../zug/waren/verderb.ts";
+import type { Ladeposten } from "../../zug/waren/waren.ts";
 
 interface Warenmenge {
   gut: string;

@@ -1,10 +1,10 @@
 // Wie groß das Lager eines Depots ist und was ein Ausbau kostet.
 
-import { istSatz } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import type { Lagerausbau } from "../../zug/spielzustand";
-import { markInEuro } from "../../zug/waren/tarif";
-import { listeAus } from "../format/lesehilfen";
+import { istSatz } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import type { Lagerausbau } from "../../zug/spielzustand.ts";
+import { markInEuro } from "../../zug/waren/tarif.ts";
+import { listeAus } from "../format/lesehilfen.ts";
 
 export const LAGER_GRUNDGROESSE_KG = 300000;
 /** Baustoffe je Tonne Ausbau */

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
-import { type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { erzeugeZustand } from "../neuesSpiel";
-import { wechsleLok } from "./lokwechsel";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
+import { type Lokmodell, zugtypen } from "../../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { erzeugeZustand } from "../neuesSpiel.ts";
+import { wechsleLok } from "./lokwechsel.ts";
 
 const JETZT = Date.parse("2026-06-15T10:20:00Z");
 const rocket = {

@@ -1,9 +1,9 @@
 // Loks wechseln: Jede behält ihre Vorräte, ihren Kessel und ihre Wärme.
-import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb";
-import { holeUnixzeit } from "../../zug/grund/kalender";
-import type { Elektroantrieb } from "../../zug/lok/elektro";
-import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
-import type { ElektroWaerme, Lokvorrat, Spielzustand } from "../../zug/spielzustand";
+import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb.ts";
+import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import type { Elektroantrieb } from "../../zug/lok/elektro.ts";
+import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle.ts";
+import type { ElektroWaerme, Lokvorrat, Spielzustand } from "../../zug/spielzustand.ts";
 
 /** Die Wärme eines Antriebs, durch den so lange kein Strom ging. */
 function kuehleAntriebAb(

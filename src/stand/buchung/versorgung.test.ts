@@ -1,10 +1,10 @@
 import { beforeEach, expect, it } from "vitest";
-import { kaufeSand } from "../../lauf/vorrat/sandkauf";
-import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { erzeugeZustand } from "../neuesSpiel";
-import { kaufeKohle, kaufeWasser, versorgungsAngebot } from "./versorgung";
+import { kaufeSand } from "../../lauf/vorrat/sandkauf.ts";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { erzeugeZustand } from "../neuesSpiel.ts";
+import { kaufeKohle, kaufeWasser, versorgungsAngebot } from "./versorgung.ts";
 
 const rocket = {
   wasser_max_kg: 1700,

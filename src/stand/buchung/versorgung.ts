@@ -1,10 +1,10 @@
 // Kohle und Wasser kaufen.
-import { stehtDaheim } from "../../zug/bau/depotorte";
-import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
-import { bietetVersorgung, type Versorgungsart } from "../../zug/netz/versorgungsorte";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe } from "../../zug/statistik";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import { stehtDaheim } from "../../zug/bau/depotorte.ts";
+import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle.ts";
+import { bietetVersorgung, type Versorgungsart } from "../../zug/netz/versorgungsorte.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { bucheAusgabe } from "../../zug/statistik.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 
 export interface Versorgungsangebot {
   /** bis voll */

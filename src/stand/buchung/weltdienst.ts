@@ -1,7 +1,7 @@
 // Was der Handel von der gemeinsamen Welt braucht. Der Onlinedienst hängt sich ein; ohne ihn spielt jeder für sich,
 // und keine dieser Fragen geht hinaus.
-import type { Abholung } from "../../zug/spielzustand";
-import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
+import type { Abholung } from "../../zug/spielzustand.ts";
+import type { Bahnhofsvorrat } from "../../zug/waren/vorrat.ts";
 
 /** Antwort des Dienstes; kein Feld von `j` ist sicher. */
 export interface Weltantwort {

@@ -1,11 +1,11 @@
 // Bekannte Abschnitte aus älteren Netzen: jeder wird zu den heutigen, über die sein Weg führt.
 
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { luftlinieM } from "../../zug/grund/luftlinie";
-import { abschnitte } from "../../zug/netz/netz";
-import { knoten, neuerSchluessel } from "../../zug/netz/schluessel";
-import { abschnittSchluessel } from "../../zug/strecke/streckenkunde";
-import { ohneDoppelte } from "./lesehilfen";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { luftlinieM } from "../../zug/grund/luftlinie.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { knoten, neuerSchluessel } from "../../zug/netz/schluessel.ts";
+import { abschnittSchluessel } from "../../zug/strecke/streckenkunde.ts";
+import { ohneDoppelte } from "./lesehilfen.ts";
 
 /** Seit die Linien um Solingen über Ohligs führen */
 const OHLIGS_ABSCHNITTE: Readonly<Record<string, readonly string[]>> = {

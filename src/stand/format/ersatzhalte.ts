@@ -1,6 +1,6 @@
 // Was der Spieler an den Halten einer gestrichenen Linie lagerte, kommt zu dem, was er an ihrem Ersatz hat.
 
-import type { Depotbauteile, Depotlager, Spielzustand } from "../../zug/spielzustand";
+import type { Depotbauteile, Depotlager, Spielzustand } from "../../zug/spielzustand.ts";
 
 function ziehe<T>(jeOrt: Record<string, T> | undefined, von: string, nach: string, vereine: (a: T, b: T) => T): void {
   if (!jeOrt || !Object.hasOwn(jeOrt, von)) return;

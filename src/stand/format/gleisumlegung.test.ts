@@ -1,19 +1,19 @@
 // Spielstände, die das Spiel auf dem Netz vor der elften Umlegung geschrieben hat. Die Lagen in Grad sind die
 // von damals.
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { baufortschritt, elektroStrecke } from "../../zug/bau/mastplan";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { luftlinieM } from "../../zug/grund/luftlinie";
-import { meterLage } from "../../zug/netz/netz";
-import type { Wegschritt } from "../../zug/netz/netzgraph";
-import { netzKnoten } from "../../zug/netz/orte";
-import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
-import { knoten } from "../../zug/netz/schluessel";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { leseStreckenName } from "../../zug/strecke/profil";
-import { Testspeicher } from "../ablage/speicher.testhilfe";
-import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
-import { ladeSpielstand } from "./spielstandLesen";
+import { baufortschritt, elektroStrecke } from "../../zug/bau/mastplan.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { luftlinieM } from "../../zug/grund/luftlinie.ts";
+import { meterLage } from "../../zug/netz/netz.ts";
+import type { Wegschritt } from "../../zug/netz/netzgraph.ts";
+import { netzKnoten } from "../../zug/netz/orte.ts";
+import { findePfad, findePfadUeber } from "../../zug/netz/pfade.ts";
+import { knoten } from "../../zug/netz/schluessel.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { leseStreckenName } from "../../zug/strecke/profil.ts";
+import { Testspeicher } from "../ablage/speicher.testhilfe.ts";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung.ts";
+import { ladeSpielstand } from "./spielstandLesen.ts";
 import staende from "./staendeVorUmlegung11.json";
 
 beforeAll(ladeTestdaten);

@@ -1,17 +1,17 @@
 // Der Zug eines Spielstands aus einem früheren Netz: Er bleibt auf seinem Gleis, und wo es das nicht mehr gibt, kommt er an
 // die nächste Stelle seiner Strecke.
 
-import { istZahl } from "../../zug/grund/zahlen";
-import { FrueheresNetz } from "../../zug/netz/frueheresNetz";
-import { abschnitte, datenSchluessel } from "../../zug/netz/netz";
-import type { Wegschritt } from "../../zug/netz/netzgraph";
-import { istBahnhof } from "../../zug/netz/schluessel";
-import { streckenAb } from "../../zug/netz/streckenab";
-import { abschnittZurKennung } from "../../zug/netz/umlegung";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { ersteStreckeAb, leseStreckenName, streckenName } from "../../zug/strecke/profil";
-import { baueStrecke } from "../../zug/strecke/streckenplan";
-import { naechsteStelle, type Wegstueck } from "./naechsteStelle";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { FrueheresNetz } from "../../zug/netz/frueheresNetz.ts";
+import { abschnitte, datenSchluessel } from "../../zug/netz/netz.ts";
+import type { Wegschritt } from "../../zug/netz/netzgraph.ts";
+import { istBahnhof } from "../../zug/netz/schluessel.ts";
+import { streckenAb } from "../../zug/netz/streckenab.ts";
+import { abschnittZurKennung } from "../../zug/netz/umlegung.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { ersteStreckeAb, leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
+import { baueStrecke } from "../../zug/strecke/streckenplan.ts";
+import { naechsteStelle, type Wegstueck } from "./naechsteStelle.ts";
 
 /** Weiter neben seiner Stelle wird kein Zug abgesetzt, solange ein Weg über sie führt. */
 const DANEBEN_M = 150;

@@ -1,37 +1,37 @@
 // Liest aus einem Spielstand Ladung, Wagen, Depots, Aufträge und den Bau der Gesellschaft.
 
-import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege";
-import { leseBauwagen, leseBauwagenImDepot } from "../../zug/bau/bauwagen";
-import { startortVon } from "../../zug/bau/depotorte";
-import { tunnelBaustaende } from "../../zug/bau/elektrobau";
-import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/gesellschaftsbau";
-import { auftraegeAus, bauteileAus } from "../../zug/bau/werkstatt";
-import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
-import { begrenze, istZahl } from "../../zug/grund/zahlen";
-import { STANDARD_ZUGTYP } from "../../zug/lok/lokModelle";
-import { istStartort } from "../../zug/netz/schluessel";
+import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { leseBauwagen, leseBauwagenImDepot } from "../../zug/bau/bauwagen.ts";
+import { startortVon } from "../../zug/bau/depotorte.ts";
+import { tunnelBaustaende } from "../../zug/bau/elektrobau.ts";
+import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/gesellschaftsbau.ts";
+import { auftraegeAus, bauteileAus } from "../../zug/bau/werkstatt.ts";
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte.ts";
+import { begrenze, istZahl } from "../../zug/grund/zahlen.ts";
+import { STANDARD_ZUGTYP } from "../../zug/lok/lokModelle.ts";
+import { istStartort } from "../../zug/netz/schluessel.ts";
 import type {
   Bauteilabgabe,
   Depotbauteile,
   Gesellschaftsbau,
   Lagerrueckgabe,
   Spielzustand,
-} from "../../zug/spielzustand";
-import { leseGueterwagen } from "../../zug/wagen/gueterwagen";
-import { istPersonenwagen, STARTWAGEN } from "../../zug/wagen/personenwagen";
-import { leseDepotGueterwagen } from "../../zug/wagen/wagenliste";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
-import { neuerGutName } from "../../zug/waren/vorrat";
+} from "../../zug/spielzustand.ts";
+import { leseGueterwagen } from "../../zug/wagen/gueterwagen.ts";
+import { istPersonenwagen, STARTWAGEN } from "../../zug/wagen/personenwagen.ts";
+import { leseDepotGueterwagen } from "../../zug/wagen/wagenliste.ts";
+import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import { neuerGutName } from "../../zug/waren/vorrat.ts";
 import {
   istKistengut,
   kistenJeHandelswagen,
   type Ladeposten,
   type Rueckgabe,
   type Schuttherkunft,
-} from "../../zug/waren/waren";
-import { leseWarenAuftrag } from "../../zug/waren/warenauftraege";
-import { leseDepotLager, rechneSpielzeitMs } from "../buchung/depotLager";
-import { leseLagerAusbau } from "../buchung/lagerausbau";
+} from "../../zug/waren/waren.ts";
+import { leseWarenAuftrag } from "../../zug/waren/warenauftraege.ts";
+import { leseDepotLager, rechneSpielzeitMs } from "../buchung/depotLager.ts";
+import { leseLagerAusbau } from "../buchung/lagerausbau.ts";
 import {
   istKennung,
   istNichtleer,
@@ -45,7 +45,7 @@ import {
   zahlAus,
   zahlenkarteAus,
   zahlOderNichts,
-} from "./lesehilfen";
+} from "./lesehilfen.ts";
 
 function leseAbnehmer(x: unknown): Schuttherkunft["abnehmer"] {
   return listeAus(x)

@@ -1,12 +1,12 @@
 // Liest aus einem Spielstand, was der Spieler erreicht, erlebt und kennengelernt hat.
 
-import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
-import { begrenze, istZahl } from "../../zug/grund/zahlen";
-import { ruheNach } from "../../zug/personal/personal";
-import type { Ansichtskarteneintrag, Spielzustand } from "../../zug/spielzustand";
-import { leseStatistik } from "../../zug/statistik";
-import { stueckKg } from "../../zug/waren/mengen";
-import { RETTUNGSGELD_EURO, STARTBONUS_EURO, STARTBONUS_SOCKEL_EURO } from "../neuesSpiel";
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte.ts";
+import { begrenze, istZahl } from "../../zug/grund/zahlen.ts";
+import { ruheNach } from "../../zug/personal/personal.ts";
+import type { Ansichtskarteneintrag, Spielzustand } from "../../zug/spielzustand.ts";
+import { leseStatistik } from "../../zug/statistik.ts";
+import { stueckKg } from "../../zug/waren/mengen.ts";
+import { RETTUNGSGELD_EURO, STARTBONUS_EURO, STARTBONUS_SOCKEL_EURO } from "../neuesSpiel.ts";
 import {
   istKennung,
   istNichtleer,
@@ -20,8 +20,8 @@ import {
   zahlAus,
   zahlenkarteAus,
   zahlOderNichts,
-} from "./lesehilfen";
-import { liesZusatzhilfen } from "./leseTipps";
+} from "./lesehilfen.ts";
+import { liesZusatzhilfen } from "./leseTipps.ts";
 
 function zahleAltenAuftrag(roh: unknown): number {
   const { laufS, sollS, lohnEuro } = satzAus(roh);

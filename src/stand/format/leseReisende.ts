@@ -1,14 +1,14 @@
 // Liest aus einem Spielstand, wer im Zug sitzt und wer an den Bahnhöfen wartet.
 
-import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import { istHalteart, leseHalteabfertigung } from "../../zug/reisende/halt";
-import { LEUTE_IM_ZUG, type Reisendengruppe } from "../../zug/reisende/reisendengruppe";
-import { leseSpeise } from "../../zug/reisende/speisewagen";
-import type { Rueckreisende, Spielzustand } from "../../zug/spielzustand";
-import { STARTWAGEN } from "../../zug/wagen/personenwagen";
-import { WAGENREGEL } from "../neuesSpiel";
-import { istNichtleer, karteAus, listeAus, nichtleer, textkarteAus, zahlAus } from "./lesehilfen";
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { istHalteart, leseHalteabfertigung } from "../../zug/reisende/halt.ts";
+import { LEUTE_IM_ZUG, type Reisendengruppe } from "../../zug/reisende/reisendengruppe.ts";
+import { leseSpeise } from "../../zug/reisende/speisewagen.ts";
+import type { Rueckreisende, Spielzustand } from "../../zug/spielzustand.ts";
+import { STARTWAGEN } from "../../zug/wagen/personenwagen.ts";
+import { WAGENREGEL } from "../neuesSpiel.ts";
+import { istNichtleer, karteAus, listeAus, nichtleer, textkarteAus, zahlAus } from "./lesehilfen.ts";
 
 function istKlasse(x: unknown): x is 1 | 2 | 3 {
   return x === 1 || x === 2 || x === 3;

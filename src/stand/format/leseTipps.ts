@@ -1,9 +1,9 @@
 // Das gespeicherte Gedächtnis der Spieltipps, beim Laden Feld für Feld geprüft.
 
-import { istSatz, istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import type { Zusatzhilfen } from "../../zug/spielzustand";
-import { karteAus, listeAus } from "./lesehilfen";
+import { istSatz, istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import type { Zusatzhilfen } from "../../zug/spielzustand.ts";
+import { karteAus, listeAus } from "./lesehilfen.ts";
 
 const LETZTE_HAENGER = 3;
 const LETZTE_HALTE = 5;

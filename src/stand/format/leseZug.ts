@@ -1,16 +1,16 @@
 // Liest aus einem Spielstand, was die Lok, ihre Vorräte und ihren Ort betrifft.
 
-import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb";
-import { istLokschadenArt } from "../../lauf/schaden/lokschaden";
-import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
-import { begrenze, istZahl } from "../../zug/grund/zahlen";
-import { loeseFarbmodellId } from "../../zug/lok/farbmodelle";
-import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle";
-import { personalAus } from "../../zug/personal/personal";
-import { personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
-import type { Ausbesserung, FahrreglerStand, Lokschaden, Spielzustand } from "../../zug/spielzustand";
-import { stehtZug } from "../../zug/stillstand";
-import { MOTOR_AN_ANFANG } from "../neuesSpiel";
+import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb.ts";
+import { istLokschadenArt } from "../../lauf/schaden/lokschaden.ts";
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte.ts";
+import { begrenze, istZahl } from "../../zug/grund/zahlen.ts";
+import { loeseFarbmodellId } from "../../zug/lok/farbmodelle.ts";
+import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle.ts";
+import { personalAus } from "../../zug/personal/personal.ts";
+import { personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme.ts";
+import type { Ausbesserung, FahrreglerStand, Lokschaden, Spielzustand } from "../../zug/spielzustand.ts";
+import { stehtZug } from "../../zug/stillstand.ts";
+import { MOTOR_AN_ANFANG } from "../neuesSpiel.ts";
 import {
   istKennung,
   jaNeinAus,
@@ -25,7 +25,7 @@ import {
   zahlenkarteAus,
   zahlOderNichts,
   zahlZwischen,
-} from "./lesehilfen";
+} from "./lesehilfen.ts";
 
 /** Schneller fährt kein Zug. */
 const SCHNELLSTES_M_JE_S = 100;

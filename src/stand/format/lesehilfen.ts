@@ -1,6 +1,6 @@
 // Kleine Prüfungen für Werte aus einem Spielstand: was nicht passt, fällt weg, statt das Spiel zu verderben.
-import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
-import { begrenze, istZahl } from "../../zug/grund/zahlen";
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte.ts";
+import { begrenze, istZahl } from "../../zug/grund/zahlen.ts";
 
 export function istNichtleer(x: unknown): x is string {
   return typeof x === "string" && x !== "";

@@ -1,13 +1,13 @@
 // Masten und Draht aus einem früheren Netz kommen an das Gleis, das heute an ihrer Stelle liegt. Was dort keinen Platz
 // findet, geht zurück ins Depot.
 
-import { drahttrommeln, MASTEN_JE_STELLE } from "../../zug/bau/elektrobau";
-import { elektroStrecke, type Mastplan, mastfelder } from "../../zug/bau/mastplan";
-import { FrueheresNetz, type Gleisstelle } from "../../zug/netz/frueheresNetz";
-import type { Wegschritt } from "../../zug/netz/netzgraph";
-import { findePfad } from "../../zug/netz/pfade";
-import { istBahnhof, paarSchluessel } from "../../zug/netz/schluessel";
-import { streckenAb } from "../../zug/netz/streckenab";
+import { drahttrommeln, MASTEN_JE_STELLE } from "../../zug/bau/elektrobau.ts";
+import { elektroStrecke, type Mastplan, mastfelder } from "../../zug/bau/mastplan.ts";
+import { FrueheresNetz, type Gleisstelle } from "../../zug/netz/frueheresNetz.ts";
+import type { Wegschritt } from "../../zug/netz/netzgraph.ts";
+import { findePfad } from "../../zug/netz/pfade.ts";
+import { istBahnhof, paarSchluessel } from "../../zug/netz/schluessel.ts";
+import { streckenAb } from "../../zug/netz/streckenab.ts";
 import {
   bereicheLesen,
   bereicheSchreiben,
@@ -15,10 +15,10 @@ import {
   ELEKTRISCH,
   ELEKTROBAU,
   ELEKTROBAU_NEU,
-} from "../../zug/netz/weltmarken";
-import type { Depotbauteile } from "../../zug/spielzustand";
-import { ohneDoppelte } from "./lesehilfen";
-import { naechsteStelle } from "./naechsteStelle";
+} from "../../zug/netz/weltmarken.ts";
+import type { Depotbauteile } from "../../zug/spielzustand.ts";
+import { ohneDoppelte } from "./lesehilfen.ts";
+import { naechsteStelle } from "./naechsteStelle.ts";
 
 /** Erst seit dieser Umlegung gibt es Spielstände mit neuen Bauschlüsseln auf älterem Gleis. */
 const NEUE_SCHLUESSEL_AB = 11;

@@ -1,10 +1,10 @@
 // Wo auf einem heutigen Weg eine frühere Stelle liegt, oder was ihr dort am nächsten kommt.
 
-import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten";
-import { luftlinieM } from "../../zug/grund/luftlinie";
-import type { Gleisstelle } from "../../zug/netz/frueheresNetz";
-import { meterLage } from "../../zug/netz/netz";
-import { knoten } from "../../zug/netz/schluessel";
+import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten.ts";
+import { luftlinieM } from "../../zug/grund/luftlinie.ts";
+import type { Gleisstelle } from "../../zug/netz/frueheresNetz.ts";
+import { meterLage } from "../../zug/netz/netz.ts";
+import { knoten } from "../../zug/netz/schluessel.ts";
 
 /** Ein Abschnitt, der bei `anfangM` des Weges beginnt. */
 export interface Wegstueck {

@@ -1,21 +1,21 @@
 // Macht aus dem gespeicherten Text wieder einen Zustand. Nichts darin gilt ungeprüft: was nicht passt, beginnt frisch.
 
-import type { Rohsatz } from "../../zug/grund/rohwerte";
-import { abschnitte } from "../../zug/netz/netz";
-import type { GespeicherterZustand, Spielzustand } from "../../zug/spielzustand";
-import { bekannteAusBesuchten } from "../../zug/strecke/streckenkunde";
-import { leseStandText, liesBrowserStand } from "../ablage/browserstand";
-import { MELDUNG, meldeSpieler } from "../ablage/sicherungsmeldung";
-import { uebernimmStand } from "../ablage/standschluessel";
-import { dateiStand, istDateiModus, merkeDateiStand, uebernimmNachzuegler } from "../ablage/starterdatei";
-import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
-import { aktualisiereBahnhofslager } from "../buchung/bahnhofslager";
-import { stummeSpielgeraeusche } from "../lautstaerke";
-import { erzeugeZustand } from "../neuesSpiel";
-import { ersetzeOhligsAbschnitte, zerlegeAbschnitte } from "./abschnittwechsel";
-import { leseAnteile, leseLager, leseLoksUndDepots, leseWagen, leseWaren } from "./leseBesitz";
-import { leseBetrieb, leseErlebtes, leseKenntnis, leseSchnee } from "./leseFortschritt";
-import { leseReisende } from "./leseReisende";
+import type { Rohsatz } from "../../zug/grund/rohwerte.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import type { GespeicherterZustand, Spielzustand } from "../../zug/spielzustand.ts";
+import { bekannteAusBesuchten } from "../../zug/strecke/streckenkunde.ts";
+import { leseStandText, liesBrowserStand } from "../ablage/browserstand.ts";
+import { MELDUNG, meldeSpieler } from "../ablage/sicherungsmeldung.ts";
+import { uebernimmStand } from "../ablage/standschluessel.ts";
+import { dateiStand, istDateiModus, merkeDateiStand, uebernimmNachzuegler } from "../ablage/starterdatei.ts";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung.ts";
+import { aktualisiereBahnhofslager } from "../buchung/bahnhofslager.ts";
+import { stummeSpielgeraeusche } from "../lautstaerke.ts";
+import { erzeugeZustand } from "../neuesSpiel.ts";
+import { ersetzeOhligsAbschnitte, zerlegeAbschnitte } from "./abschnittwechsel.ts";
+import { leseAnteile, leseLager, leseLoksUndDepots, leseWagen, leseWaren } from "./leseBesitz.ts";
+import { leseBetrieb, leseErlebtes, leseKenntnis, leseSchnee } from "./leseFortschritt.ts";
+import { leseReisende } from "./leseReisende.ts";
 import {
   leseBedienung,
   leseBewegung,
@@ -24,9 +24,9 @@ import {
   leseSignale,
   leseStreckenlage,
   leseVorraete,
-} from "./leseZug";
-import { kappeFristen, pruefeUhr } from "./uhrsprung";
-import { benenneOrteNeu, legeGleiseUm, stelleHalteUm, stelleOhligsUm } from "./umzug";
+} from "./leseZug.ts";
+import { kappeFristen, pruefeUhr } from "./uhrsprung.ts";
+import { benenneOrteNeu, legeGleiseUm, stelleHalteUm, stelleOhligsUm } from "./umzug.ts";
 
 /** Ein einzelner Schritt, der misslingt, darf das Laden nicht verhindern. */
 function ohneAbbruch(schritt: () => void): void {

@@ -1,17 +1,17 @@
 // Macht aus dem Zustand den Text des Spielstands und bringt ihn dorthin, wo er bleibt.
 
-import { auftraegeZumSpeichern, bauteileZumSpeichern } from "../../zug/bau/werkstatt";
-import { GLEISUMBAU } from "../../zug/netz/umlegung";
-import { abholungenAufraeumen } from "../../zug/reisende/umsteiger";
-import type { GespeicherterZustand, Spielzustand } from "../../zug/spielzustand";
-import { type Ladungsuebersicht, merkeOnline, sichereBald, standHerkunft } from "../ablage/onlineMelder";
-import { darfSpeichern, legeStandAb, meldeFehlschlag } from "../ablage/spielstandSpeicher";
-import { sichereDateiBald } from "../ablage/starterdatei";
-import { gehandelteVorraete } from "../buchung/bahnhofslager";
-import { lagerEinheitenGesamt, rechneSpielzeitMs, schreibeDepotLager } from "../buchung/depotLager";
-import { schreibeLagerAusbau } from "../buchung/lagerausbau";
-import { nichtleer } from "./lesehilfen";
-import { pruefeUhr } from "./uhrsprung";
+import { auftraegeZumSpeichern, bauteileZumSpeichern } from "../../zug/bau/werkstatt.ts";
+import { GLEISUMBAU } from "../../zug/netz/umlegung.ts";
+import { abholungenAufraeumen } from "../../zug/reisende/umsteiger.ts";
+import type { GespeicherterZustand, Spielzustand } from "../../zug/spielzustand.ts";
+import { type Ladungsuebersicht, merkeOnline, sichereBald, standHerkunft } from "../ablage/onlineMelder.ts";
+import { darfSpeichern, legeStandAb, meldeFehlschlag } from "../ablage/spielstandSpeicher.ts";
+import { sichereDateiBald } from "../ablage/starterdatei.ts";
+import { gehandelteVorraete } from "../buchung/bahnhofslager.ts";
+import { lagerEinheitenGesamt, rechneSpielzeitMs, schreibeDepotLager } from "../buchung/depotLager.ts";
+import { schreibeLagerAusbau } from "../buchung/lagerausbau.ts";
+import { nichtleer } from "./lesehilfen.ts";
+import { pruefeUhr } from "./uhrsprung.ts";
 
 /** Nur was sich seit dem letzten Speichern hier ändert, muss schnell zum Dienst und in die Datei. */
 let letztePruefsumme: string | undefined;

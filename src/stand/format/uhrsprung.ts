@@ -1,11 +1,11 @@
 // Fristen stehen als Uhrzeit im Spielstand. Geht die Uhr des Geräts zurück, rücken sie mit: sonst stünde der Zug
 // Jahre vor einem Signal, und kein Bahnhof bekäme je wieder Ware.
-import { AUSBESSERUNG_HOECHSTENS_S } from "../../lauf/schaden/ausbesserung";
-import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden";
-import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt";
-import { rechneTagesanfang } from "../../zug/grund/kalender";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { SIGNALE_HOECHSTENS } from "./leseZug";
+import { AUSBESSERUNG_HOECHSTENS_S } from "../../lauf/schaden/ausbesserung.ts";
+import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden.ts";
+import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt.ts";
+import { rechneTagesanfang } from "../../zug/grund/kalender.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { SIGNALE_HOECHSTENS } from "./leseZug.ts";
 
 /** Kleinere Sprünge sind das übliche Nachstellen. */
 const SPRUNG_AB_MS = 60_000;

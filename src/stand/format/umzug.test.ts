@@ -1,13 +1,13 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { UmlegungsDaten } from "../../zug/netz/umlegung";
-import type { Spielzustand } from "../../zug/spielzustand";
-import { erzeugeZustand } from "../neuesSpiel";
-import { ersetzeOhligsAbschnitte, zerlegeAbschnitt, zerlegeAbschnitte } from "./abschnittwechsel";
-import { legePositionenUm } from "./gleisumlegung";
-import { legeElektrobauUm } from "./mastumlegung";
-import { benenneOrteNeu, loeseEinzelwagenAuf, stelleHalteUm, stelleOhligsUm } from "./umzug";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { UmlegungsDaten } from "../../zug/netz/umlegung.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { erzeugeZustand } from "../neuesSpiel.ts";
+import { ersetzeOhligsAbschnitte, zerlegeAbschnitt, zerlegeAbschnitte } from "./abschnittwechsel.ts";
+import { legePositionenUm } from "./gleisumlegung.ts";
+import { legeElektrobauUm } from "./mastumlegung.ts";
+import { benenneOrteNeu, loeseEinzelwagenAuf, stelleHalteUm, stelleOhligsUm } from "./umzug.ts";
 
 // Zwischen Liestal und Sissach lag einmal Itingen; die Strecke Pratteln–Liestal war kürzer vermessen.
 const umlegungen: UmlegungsDaten = {

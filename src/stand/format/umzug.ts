@@ -1,22 +1,22 @@
 // Ältere Spielstände ziehen in das heutige Netz um: Orte heißen anders, Halte sind weg, Linien führen anders.
 
-import { SCHUTT } from "../../zug/bau/bauauftraege";
-import { startortVon } from "../../zug/bau/depotorte";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
-import { alteSchluessel, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel";
-import { entfernteHalte, haltUmbenennung, netzumbau, neuerHaltName, umlegungsNummer } from "../../zug/netz/umlegung";
-import type { Depotbauteile, Spielzustand } from "../../zug/spielzustand";
-import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
-import { START_GUETERWAGEN_IM_DEPOT } from "../../zug/wagen/wagenliste";
-import { bahnhofsdateiSchluessel } from "../../zug/waren/bahnhofsdatei";
-import { wagenAusStuecken } from "../../zug/waren/mengen";
-import { rechneErloes } from "../buchung/handel";
-import { EINZELWAGEN_AUSGLEICH_EURO, EINZELWAGEN_MODELL } from "../neuesSpiel";
-import { vereineBauteile, zieheLagerUm } from "./ersatzhalte";
-import { legeZugUm } from "./gleisumlegung";
-import { ohneDoppelte } from "./lesehilfen";
-import { legeFahrleitungUm } from "./mastumlegung";
+import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { startortVon } from "../../zug/bau/depotorte.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { findePfad, findePfadUeber } from "../../zug/netz/pfade.ts";
+import { alteSchluessel, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel.ts";
+import { entfernteHalte, haltUmbenennung, netzumbau, neuerHaltName, umlegungsNummer } from "../../zug/netz/umlegung.ts";
+import type { Depotbauteile, Spielzustand } from "../../zug/spielzustand.ts";
+import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
+import { START_GUETERWAGEN_IM_DEPOT } from "../../zug/wagen/wagenliste.ts";
+import { bahnhofsdateiSchluessel } from "../../zug/waren/bahnhofsdatei.ts";
+import { wagenAusStuecken } from "../../zug/waren/mengen.ts";
+import { rechneErloes } from "../buchung/handel.ts";
+import { EINZELWAGEN_AUSGLEICH_EURO, EINZELWAGEN_MODELL } from "../neuesSpiel.ts";
+import { vereineBauteile, zieheLagerUm } from "./ersatzhalte.ts";
+import { legeZugUm } from "./gleisumlegung.ts";
+import { ohneDoppelte } from "./lesehilfen.ts";
+import { legeFahrleitungUm } from "./mastumlegung.ts";
 
 const ORTSNAMEN_NEU: Readonly<Record<string, string>> = {
   Mülhausen: "Mulhouse",

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { weltdienst } from "../buchung/weltdienst";
-import { json, Testdienst } from "./dienst.testhilfe";
+import { weltdienst } from "../buchung/weltdienst.ts";
+import { json, Testdienst } from "./dienst.testhilfe.ts";
 
 type Modul = typeof import("./dienst");
 
@@ -11,7 +11,7 @@ beforeEach(async () => {
   dienst = new Testdienst();
   dienst.konto = { konto: { name: "Anna" }, gesellschaft: { id: 4, seit_ms: 1 }, post: { ungelesen: 2 } };
   dienst.schalteEin();
-  modul = await import("./dienst");
+  modul = await import("./dienst.ts");
   await modul.onlineVorbereiten();
   dienst.anfragen.length = 0;
 });
@@ -41,7 +41,7 @@ describe("Die gemeinsame Welt", () => {
   });
 
   it("ist nach dem Start in Spielstand und Handel eingehängt", async () => {
-    const frisch = await import("../buchung/weltdienst");
+    const frisch = await import("../buchung/weltdienst.ts");
     expect(frisch.weltdienst).not.toBe(weltdienst);
     expect(frisch.weltdienst.handelt()).toBe(true);
     expect(frisch.weltdienst.kontoGesellschaft()).toEqual({ id: 4, seit_ms: 1 });

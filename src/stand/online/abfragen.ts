@@ -1,10 +1,10 @@
 // Alles, was das Spiel mit anderen Spielern teilt. Jede Abfrage antwortet null, wenn sie nicht geht; keine wirft.
 
-import { istSatz, istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import type { Abholung } from "../../zug/spielzustand";
-import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
-import type { Elektrosperre, Handelsauftrag, Lagerstand, Personentafel, Werkstand } from "../buchung/weltdienst";
+import { istSatz, istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import type { Abholung } from "../../zug/spielzustand.ts";
+import type { Bahnhofsvorrat } from "../../zug/waren/vorrat.ts";
+import type { Elektrosperre, Handelsauftrag, Lagerstand, Personentafel, Werkstand } from "../buchung/weltdienst.ts";
 import {
   istNichtleer,
   jaNeinAus,
@@ -14,11 +14,11 @@ import {
   satzAus,
   texteAus,
   zahlAus,
-} from "../format/lesehilfen";
-import { alsJson, rufeApi, type Serverantwort } from "./anfrage";
-import { lokMeldung } from "./koepfe";
-import { handelt, KEINE_VERBINDUNG_TEXT, online, satzVon } from "./onlinezustand";
-import { sammelAbfrage } from "./sammelpost";
+} from "../format/lesehilfen.ts";
+import { alsJson, rufeApi, type Serverantwort } from "./anfrage.ts";
+import { lokMeldung } from "./koepfe.ts";
+import { handelt, KEINE_VERBINDUNG_TEXT, online, satzVon } from "./onlinezustand.ts";
+import { sammelAbfrage } from "./sammelpost.ts";
 
 export type Satz = Readonly<Record<string, unknown>>;
 

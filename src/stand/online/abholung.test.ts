@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { baueStand, type Dienst, json, ladeDienst, Testdienst } from "./dienst.testhilfe";
+import { baueStand, type Dienst, json, ladeDienst, Testdienst } from "./dienst.testhilfe.ts";
 
 let dienst: Testdienst;
 let modul: Dienst;
@@ -20,7 +20,7 @@ beforeEach(async () => {
   vi.stubGlobal("__FERROVANE_DATEI", { stand: null });
   vi.spyOn(console, "error").mockImplementation(() => {});
   modul = await ladeDienst();
-  ablage = { ...(await import("../ablage/spielstandSpeicher")), ...(await import("../ablage/starterdatei")) };
+  ablage = { ...(await import("../ablage/spielstandSpeicher.ts")), ...(await import("../ablage/starterdatei.ts")) };
   await modul.onlineVorbereiten();
 });
 

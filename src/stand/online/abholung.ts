@@ -1,8 +1,8 @@
 // Meldet dem Dienst, welche Gutschriften abgeholt sind. Danach vergisst er sie: Bis der Spielstand mit dem Geld sicher
 // liegt, hier wie beim Dienst, bleiben sie dort.
-import { istStandSicher } from "../ablage/spielstandSpeicher";
-import { alsJson, rufeApi } from "./anfrage";
-import { istStandOnline } from "./onlineStand";
+import { istStandSicher } from "../ablage/spielstandSpeicher.ts";
+import { alsJson, rufeApi } from "./anfrage.ts";
+import { istStandOnline } from "./onlineStand.ts";
 
 /** Was ein gesicherter Stand schon enthält. */
 const gesichert = new Set<number>();

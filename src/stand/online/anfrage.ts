@@ -1,10 +1,10 @@
 // Der eine Weg zum Dienst: baut jede Anfrage und deutet die Antworten, die alles ändern (ausgelastet, veraltet,
 // woanders angemeldet).
-import { istZahl } from "../../zug/grund/zahlen";
-import { satzAus } from "../format/lesehilfen";
-import { dienstAdresse, hatDienst } from "./einstellungen";
-import { online, satzVon, uhrzeit, VERALTET_TEXT, verbindung, wiederOnlineUhr } from "./onlinezustand";
-import { liesSpeicher, schreibeSpeicher } from "./speicher";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { satzAus } from "../format/lesehilfen.ts";
+import { dienstAdresse, hatDienst } from "./einstellungen.ts";
+import { online, satzVon, uhrzeit, VERALTET_TEXT, verbindung, wiederOnlineUhr } from "./onlinezustand.ts";
+import { liesSpeicher, schreibeSpeicher } from "./speicher.ts";
 
 export interface Serverantwort {
   status: number;

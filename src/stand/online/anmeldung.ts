@@ -1,12 +1,12 @@
 // An- und Abmelden. Das Passwort verlässt das Gerät nie: hinaus geht nur ein Schlüssel daraus.
 
-import { istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import { istNichtleer } from "../format/lesehilfen";
-import { alsJson, rufeApi, type Serverantwort, vergissAnmeldung, waehleAdresse } from "./anfrage";
-import { salzVorsatz } from "./einstellungen";
-import { KEINE_VERBINDUNG_TEXT, online, satzVon, verbindung } from "./onlinezustand";
-import { liesSpeicher, schreibeSpeicher } from "./speicher";
+import { istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { istNichtleer } from "../format/lesehilfen.ts";
+import { alsJson, rufeApi, type Serverantwort, vergissAnmeldung, waehleAdresse } from "./anfrage.ts";
+import { salzVorsatz } from "./einstellungen.ts";
+import { KEINE_VERBINDUNG_TEXT, online, satzVon, verbindung } from "./onlinezustand.ts";
+import { liesSpeicher, schreibeSpeicher } from "./speicher.ts";
 
 const RUNDEN = 600_000;
 const ANMELDEN_MS = 15_000;

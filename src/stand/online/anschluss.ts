@@ -1,6 +1,6 @@
 // Hängt den Dienst in Spielstand und Handel ein. Ohne Dienst bleibt alles, wie es ist, und nichts läuft mit.
-import { verbindeOnline } from "../ablage/onlineMelder";
-import { verbindeWeltdienst } from "../buchung/weltdienst";
+import { verbindeOnline } from "../ablage/onlineMelder.ts";
+import { verbindeWeltdienst } from "../buchung/weltdienst.ts";
 import {
   elektroSperreAnfrage,
   gesellschaftsBauteileAnfrage,
@@ -14,10 +14,10 @@ import {
   reserviereAuftrag,
   sendeHandel,
   sendeUeberweisung,
-} from "./abfragen";
-import { beiWiederversuch, rufeApi } from "./anfrage";
-import { anmelden } from "./anmeldung";
-import { hatDienst } from "./einstellungen";
+} from "./abfragen.ts";
+import { beiWiederversuch, rufeApi } from "./anfrage.ts";
+import { anmelden } from "./anmeldung.ts";
+import { hatDienst } from "./einstellungen.ts";
 import {
   loescheOnline,
   merkeOnline,
@@ -26,7 +26,7 @@ import {
   sichern,
   standHerkunft,
   starteOnlineUhr,
-} from "./onlineStand";
+} from "./onlineStand.ts";
 import {
   ABGEMELDET_TEXT,
   handelt,
@@ -36,8 +36,8 @@ import {
   onlineName,
   uebernimmKonto,
   WEBSEITEN_TAB,
-} from "./onlinezustand";
-import { liesSpeicher } from "./speicher";
+} from "./onlinezustand.ts";
+import { liesSpeicher } from "./speicher.ts";
 
 let angeschlossen = false;
 

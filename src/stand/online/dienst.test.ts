@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { SPIELSTAND_SCHLUESSEL, verschleiereStand } from "../ablage/verschleierung";
+import { SPIELSTAND_SCHLUESSEL, verschleiereStand } from "../ablage/verschleierung.ts";
 import {
   ADRESSE,
   baueStand,
@@ -9,7 +9,7 @@ import {
   ladeDienst,
   type Standwunsch,
   Testdienst,
-} from "./dienst.testhilfe";
+} from "./dienst.testhilfe.ts";
 
 let dienst: Testdienst;
 let modul: Dienst;

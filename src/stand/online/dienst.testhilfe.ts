@@ -1,8 +1,8 @@
 // Ein kleiner Onlinedienst für Tests. Er kennt ein Konto und einen Spielstand und kann ablehnen, ausgelastet sein,
 // trödeln, Unsinn schicken oder fort sein.
 import { vi } from "vitest";
-import { gunzipText, gzipText } from "../../zug/grund/gzip";
-import { Testspeicher } from "../ablage/speicher.testhilfe";
+import { gunzipText, gzipText } from "../../zug/grund/gzip.ts";
+import { Testspeicher } from "../ablage/speicher.testhilfe.ts";
 
 export const ADRESSE = "https://dienst.test";
 
@@ -137,10 +137,10 @@ export type Dienst = Awaited<ReturnType<typeof ladeDienst>>;
 /** Der Dienst dieser Seite samt dem, was er nach außen nicht zeigt. */
 export async function ladeDienst() {
   return {
-    ...(await import("./dienst")),
-    ...(await import("./anfrage")),
-    ...(await import("./anmeldung")),
-    ...(await import("./onlinezustand")),
-    ...(await import("./speicher")),
+    ...(await import("./dienst.ts")),
+    ...(await import("./anfrage.ts")),
+    ...(await import("./anmeldung.ts")),
+    ...(await import("./onlinezustand.ts")),
+    ...(await import("./speicher.ts")),
   };
 }

@@ -5,7 +5,7 @@
 //   VITE_DIENST_SALZ      zehn ASCII-Zeichen vor dem Namen im Anmeldeschlüssel; der Dienst braucht dieselben
 //   VITE_HANDY_APK        Pfad des Android-Pakets auf der Webseite
 //   VITE_HANDY_VERSION    Pfad der Datei, die seinen neuesten Bau nennt
-import { liesSpeicher } from "./speicher";
+import { liesSpeicher } from "./speicher.ts";
 
 type Einstellung = "VITE_DIENST_ADRESSE" | "VITE_DIENST_SALZ" | "VITE_HANDY_APK" | "VITE_HANDY_VERSION";
 

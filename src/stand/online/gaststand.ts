@@ -1,13 +1,13 @@
 // Das Spiel ohne Konto: was darin steckt und wie es ins neue Konto mitkommt.
-import { STANDARD_STARTORT } from "../../zug/netz/schluessel";
-import { kontoSchluessel } from "../ablage/standschluessel";
-import { dateiStand, istDateiModus } from "../ablage/starterdatei";
-import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
-import { istNichtleer, satzAus, zahlAus, zahlenkarteAus } from "../format/lesehilfen";
-import { alsJson, rufeApi } from "./anfrage";
-import { KEINE_VERBINDUNG_TEXT, kontoNameAus, satzVon } from "./onlinezustand";
-import { istBelegt, liesSpeicher, schreibeSpeicher } from "./speicher";
-import { liesStandsatz } from "./standauszug";
+import { STANDARD_STARTORT } from "../../zug/netz/schluessel.ts";
+import { kontoSchluessel } from "../ablage/standschluessel.ts";
+import { dateiStand, istDateiModus } from "../ablage/starterdatei.ts";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung.ts";
+import { istNichtleer, satzAus, zahlAus, zahlenkarteAus } from "../format/lesehilfen.ts";
+import { alsJson, rufeApi } from "./anfrage.ts";
+import { KEINE_VERBINDUNG_TEXT, kontoNameAus, satzVon } from "./onlinezustand.ts";
+import { istBelegt, liesSpeicher, schreibeSpeicher } from "./speicher.ts";
+import { liesStandsatz } from "./standauszug.ts";
 
 export interface Gaststand {
   startort: string;

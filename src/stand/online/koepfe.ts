@@ -1,5 +1,5 @@
 // Kopfzeilen, die den Zustand des Spiels mitschicken. Woher die Werte kommen, meldet das Spiel an.
-import type { Ladungsuebersicht } from "../ablage/onlineMelder";
+import type { Ladungsuebersicht } from "../ablage/onlineMelder.ts";
 
 export interface Spielerinfotafel {
   titel: string;

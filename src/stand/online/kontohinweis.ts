@@ -1,11 +1,11 @@
 // Wer ohne Konto spielt, hört gelegentlich davon; und der Dienst zählt, wie weit Gäste kommen.
-import { istZahl } from "../../zug/grund/zahlen";
-import { alsJson, rufeApi } from "./anfrage";
-import { inDerApp } from "./app";
-import { hatDienst } from "./einstellungen";
-import { gastStand } from "./gaststand";
-import { ERINNERUNG_S, online } from "./onlinezustand";
-import { liesSpeicher, schreibeSpeicher } from "./speicher";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { alsJson, rufeApi } from "./anfrage.ts";
+import { inDerApp } from "./app.ts";
+import { hatDienst } from "./einstellungen.ts";
+import { gastStand } from "./gaststand.ts";
+import { ERINNERUNG_S, online } from "./onlinezustand.ts";
+import { liesSpeicher, schreibeSpeicher } from "./speicher.ts";
 
 const HINWEIS = "ferrovane:konto-hinweis";
 const ERINNERUNG = "ferrovane:konto-erinnerung";

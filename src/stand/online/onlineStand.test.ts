@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
-import { baueStand, type Dienst, json, ladeDienst, Testdienst } from "./dienst.testhilfe";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung.ts";
+import { baueStand, type Dienst, json, ladeDienst, Testdienst } from "./dienst.testhilfe.ts";
 
 let dienst: Testdienst;
 let modul: Dienst;

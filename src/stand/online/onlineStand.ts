@@ -1,8 +1,8 @@
 // Der Spielstand beim Dienst: hochladen, sobald es etwas Neues gibt, und beim Start holen.
-import { gunzipText, gzipText } from "../../zug/grund/gzip";
-import { istText } from "../../zug/grund/rohwerte";
-import type { Ladungsuebersicht, Standherkunft } from "../ablage/onlineMelder";
-import { satzAus, zahlAus } from "../format/lesehilfen";
+import { gunzipText, gzipText } from "../../zug/grund/gzip.ts";
+import { istText } from "../../zug/grund/rohwerte.ts";
+import type { Ladungsuebersicht, Standherkunft } from "../ablage/onlineMelder.ts";
+import { satzAus, zahlAus } from "../format/lesehilfen.ts";
 import {
   baueAnfrage,
   deuteFehlschlag,
@@ -12,9 +12,9 @@ import {
   type Serverantwort,
   setzeUeberlastet,
   setzeVeraltet,
-} from "./anfrage";
-import { hatDienst } from "./einstellungen";
-import { infosKopf, ladungKopf, lageKoepfe } from "./koepfe";
+} from "./anfrage.ts";
+import { hatDienst } from "./einstellungen.ts";
+import { infosKopf, ladungKopf, lageKoepfe } from "./koepfe.ts";
 import {
   ABGEMELDET_TEXT,
   GESPERRT_TEXT,
@@ -26,15 +26,15 @@ import {
   satzVon,
   sitzungsKennung,
   verbindung,
-} from "./onlinezustand";
-import { istBriefOffen, meldePost, sammelAbfrage } from "./sammelpost";
+} from "./onlinezustand.ts";
+import { istBriefOffen, meldePost, sammelAbfrage } from "./sammelpost.ts";
 import {
   istEigenerServerStand,
   leseStandHerkunft,
   merkeOnlineGesichert,
   merkeVorlaeufigGesichert,
   standFingerabdruck,
-} from "./standauszug";
+} from "./standauszug.ts";
 
 const HOCHLADEN_MS = 20_000;
 const HOLEN_MS = 8000;

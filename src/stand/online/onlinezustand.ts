@@ -1,9 +1,9 @@
 // Was die Seite über Konto und Verbindung weiß, und die kurzen Fragen danach.
 
-import { istSatz, istText } from "../../zug/grund/rohwerte";
-import type { Ladungsuebersicht } from "../ablage/onlineMelder";
-import { satzAus, zahlAus } from "../format/lesehilfen";
-import { schreibeSpeicher } from "./speicher";
+import { istSatz, istText } from "../../zug/grund/rohwerte.ts";
+import type { Ladungsuebersicht } from "../ablage/onlineMelder.ts";
+import { satzAus, zahlAus } from "../format/lesehilfen.ts";
+import { schreibeSpeicher } from "./speicher.ts";
 
 /** Gesellschaft des Kontos, wie der Dienst sie nennt. */
 export interface Onlinegesellschaft extends Readonly<Record<string, unknown>> {

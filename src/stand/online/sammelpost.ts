@@ -1,11 +1,11 @@
 // Brief, Gutschriften und neue Post: eine Abfrage für alles, beim Start und jede Viertelstunde.
 
-import { istSatz, istText } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import { istNichtleer, listeAus } from "../format/lesehilfen";
-import { alsJson, rufeApi } from "./anfrage";
-import { istVerdraengt, online, SAMMEL_ALLE_MS, satzVon } from "./onlinezustand";
-import { liesSpeicher, schreibeSpeicher } from "./speicher";
+import { istSatz, istText } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { istNichtleer, listeAus } from "../format/lesehilfen.ts";
+import { alsJson, rufeApi } from "./anfrage.ts";
+import { istVerdraengt, online, SAMMEL_ALLE_MS, satzVon } from "./onlinezustand.ts";
+import { liesSpeicher, schreibeSpeicher } from "./speicher.ts";
 
 export interface Brief {
   id: number;

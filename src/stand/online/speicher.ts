@@ -1,6 +1,6 @@
 // Was sich der Onlinedienst auf dem Gerät merkt; Spielstände liegen dort verschleiert.
-import { liesMerker, setzeMerker } from "../ablage/merker";
-import { entschleiereStand, istStandSchluessel, verschleiereStand } from "../ablage/verschleierung";
+import { liesMerker, setzeMerker } from "../ablage/merker.ts";
+import { entschleiereStand, istStandSchluessel, verschleiereStand } from "../ablage/verschleierung.ts";
 
 export function liesSpeicher(schluessel: string): string | null {
   const wert = liesMerker(schluessel);

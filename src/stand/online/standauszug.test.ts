@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { standKurz } from "./standauszug";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { standKurz } from "./standauszug.ts";
 
 const ortIn = (steht: boolean) =>
   standKurz(

@@ -1,12 +1,12 @@
 // Vergleicht Spielstände, ohne sie zu laden: welcher ist neuer, wer hat ihn geschrieben, was fehlt online.
 
-import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
-import { istZahl } from "../../zug/grund/zahlen";
-import { neuerSchluessel } from "../../zug/netz/schluessel";
-import { zielName } from "../../zug/netz/varianten";
-import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
-import { satzAus, zahlAus } from "../format/lesehilfen";
-import { liesSpeicher, schreibeSpeicher } from "./speicher";
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { neuerSchluessel } from "../../zug/netz/schluessel.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
+import { satzAus, zahlAus } from "../format/lesehilfen.ts";
+import { liesSpeicher, schreibeSpeicher } from "./speicher.ts";
 
 export interface Standauszug {
   gespeichertMs: number;

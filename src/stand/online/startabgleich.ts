@@ -1,19 +1,19 @@
 // Läuft einmal beim Start, ehe eine Ansicht kommt: Wo läuft die Seite, wer ist angemeldet, welcher Spielstand gilt?
-import { istZahl } from "../../zug/grund/zahlen";
-import { STANDARD_STARTORT } from "../../zug/netz/schluessel";
-import { leseStandText, schreibeBrowserStand } from "../ablage/browserstand";
-import { kontoSchluessel, waehleStandKonto } from "../ablage/standschluessel";
-import { istDateiModus, merkeDateiStand, uebernimmNachzuegler } from "../ablage/starterdatei";
-import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
-import { istNichtleer, satzAus, zahlAus } from "../format/lesehilfen";
-import { setzeStartortWahl } from "../neuesSpiel";
-import { rufeApi, type Serverantwort, ueberlastText, vergissAnmeldung } from "./anfrage";
-import { schliesseOnlineAn } from "./anschluss";
-import { aufDemRechner, inDerApp } from "./app";
-import { dienstAdresse, hatDienst } from "./einstellungen";
-import { standDesGeraets, standStartort } from "./gaststand";
-import { istPruefLauf, meldeBesuch } from "./kontohinweis";
-import { holeOnlineStand, merkeOnline, type Onlinestand, sichern, starteOnlineUhr } from "./onlineStand";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { STANDARD_STARTORT } from "../../zug/netz/schluessel.ts";
+import { leseStandText, schreibeBrowserStand } from "../ablage/browserstand.ts";
+import { kontoSchluessel, waehleStandKonto } from "../ablage/standschluessel.ts";
+import { istDateiModus, merkeDateiStand, uebernimmNachzuegler } from "../ablage/starterdatei.ts";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung.ts";
+import { istNichtleer, satzAus, zahlAus } from "../format/lesehilfen.ts";
+import { setzeStartortWahl } from "../neuesSpiel.ts";
+import { rufeApi, type Serverantwort, ueberlastText, vergissAnmeldung } from "./anfrage.ts";
+import { schliesseOnlineAn } from "./anschluss.ts";
+import { aufDemRechner, inDerApp } from "./app.ts";
+import { dienstAdresse, hatDienst } from "./einstellungen.ts";
+import { standDesGeraets, standStartort } from "./gaststand.ts";
+import { istPruefLauf, meldeBesuch } from "./kontohinweis.ts";
+import { holeOnlineStand, merkeOnline, type Onlinestand, sichern, starteOnlineUhr } from "./onlineStand.ts";
 import {
   GESPERRT_TEXT,
   kontoNameAus,
@@ -22,8 +22,8 @@ import {
   satzVon,
   uebernimmKonto,
   verbindung,
-} from "./onlinezustand";
-import { istBelegt, liesSpeicher, schreibeSpeicher } from "./speicher";
+} from "./onlinezustand.ts";
+import { istBelegt, liesSpeicher, schreibeSpeicher } from "./speicher.ts";
 import {
   anderswoWeitergespielt,
   benenneGesichertUm,
@@ -36,7 +36,7 @@ import {
   type Standauszug,
   standKurz,
   ungesichertHier,
-} from "./standauszug";
+} from "./standauszug.ts";
 
 const STAND_KONTO = "ferrovane:stand-konto";
 const ABGEGLICHEN = "ferrovane:abgeglichen";

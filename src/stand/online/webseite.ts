@@ -1,8 +1,8 @@
 // Wege aus dem Spiel zur Webseite des Dienstes: ihre Seiten öffnen, Berichte schicken.
-import { alsJson, rufeApi, type Serverantwort, waehleAdresse } from "./anfrage";
-import { alsUrlBase64 } from "./anmeldung";
-import { dienstAdresse, hatDienst } from "./einstellungen";
-import { online, verbindung, WEBSEITEN_TAB } from "./onlinezustand";
+import { alsJson, rufeApi, type Serverantwort, waehleAdresse } from "./anfrage.ts";
+import { alsUrlBase64 } from "./anmeldung.ts";
+import { dienstAdresse, hatDienst } from "./einstellungen.ts";
+import { online, verbindung, WEBSEITEN_TAB } from "./onlinezustand.ts";
 
 export const WEBSEITE_OFFEN_TEXT = {
   tab: "Im Tab der Webseite geöffnet – blinkt sein Titel, liegt er noch hinten.",

@@ -1,12 +1,12 @@
 import { useState } from "react";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Preisauskunft } from "../../spiel/handel/markt";
-import type { Spiel } from "../../spiel/spiel";
-import { findeBahnhofSchluessel } from "../../spiel/ziele/bahnhofssuche";
-import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel";
-import { Leer, Meldung } from "../bausteine/Meldung";
-import { Zielknopf } from "../karte/Zielknopf";
-import { Preistabelle } from "./Preistabelle";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Preisauskunft } from "../../spiel/handel/markt.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { findeBahnhofSchluessel } from "../../spiel/ziele/bahnhofssuche.ts";
+import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel.ts";
+import { Leer, Meldung } from "../bausteine/Meldung.tsx";
+import { Zielknopf } from "../karte/Zielknopf.tsx";
+import { Preistabelle } from "./Preistabelle.tsx";
 
 interface Angaben {
   spiel: Spiel;

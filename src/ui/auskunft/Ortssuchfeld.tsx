@@ -1,8 +1,8 @@
-import { Karte } from "../bausteine/Karte";
-import { Knopf } from "../bausteine/Knopf";
-import { Leer } from "../bausteine/Meldung";
-import { type Ort, sucheOrte } from "./preistexte";
-import { Suchfeld } from "./Suchfeld";
+import { Karte } from "../bausteine/Karte.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Leer } from "../bausteine/Meldung.tsx";
+import { type Ort, sucheOrte } from "./preistexte.ts";
+import { Suchfeld } from "./Suchfeld.tsx";
 
 interface Angaben {
   orte: readonly Ort[];

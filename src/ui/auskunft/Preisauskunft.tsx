@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
-import type { Preisauskunft as Auskunft } from "../../spiel/handel/markt";
-import { Ortsschild } from "../bausteine/Ortsschild";
-import type { Ansichtsangaben } from "../start/ansichten";
-import { Bahnhofspreise } from "./Bahnhofspreise";
-import { frischeHandelswege } from "./lagerabruf";
-import { Preissuche, type Suchstand } from "./Preissuche";
+import type { Preisauskunft as Auskunft } from "../../spiel/handel/markt.ts";
+import { Ortsschild } from "../bausteine/Ortsschild.tsx";
+import type { Ansichtsangaben } from "../start/ansichten.ts";
+import { Bahnhofspreise } from "./Bahnhofspreise.tsx";
+import { frischeHandelswege } from "./lagerabruf.ts";
+import { Preissuche, type Suchstand } from "./Preissuche.tsx";
 import "./preise.css";
 
 interface Angaben extends Omit<Ansichtsangaben, "quelle"> {

@@ -1,15 +1,15 @@
 import { useEffect, useMemo, useState } from "react";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { lagerName } from "../../spiel/handel/abnehmer";
-import type { Spiel } from "../../spiel/spiel";
-import { weltdienst } from "../../stand/buchung/weltdienst";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { Streckenkarte } from "../karte/Streckenkarte";
-import { holeLagerGedrosselt } from "./lagerabruf";
-import { Ortssuchfeld } from "./Ortssuchfeld";
-import { type Handelsseite, zeileVon } from "./preistexte";
-import { Warensuchfeld } from "./Warensuchfeld";
-import { Warentrefferliste } from "./Warentrefferliste";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { lagerName } from "../../spiel/handel/abnehmer.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { Streckenkarte } from "../karte/Streckenkarte.tsx";
+import { holeLagerGedrosselt } from "./lagerabruf.ts";
+import { Ortssuchfeld } from "./Ortssuchfeld.tsx";
+import { type Handelsseite, zeileVon } from "./preistexte.ts";
+import { Warensuchfeld } from "./Warensuchfeld.tsx";
+import { Warentrefferliste } from "./Warentrefferliste.tsx";
 
 /** Vorräte wachsen mit der Zeit; so oft rechnen die Listen neu. */
 const LISTEN_TAKT_MS = 5000;

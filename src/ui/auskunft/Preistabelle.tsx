@@ -1,8 +1,8 @@
 import { Fragment } from "react";
-import type { Handelsweg, Preiszeile } from "../../spiel/handel/kaufzeile";
-import { nachNamen } from "../../zug/grund/namensfolge";
-import { Karte } from "../bausteine/Karte";
-import { kmZahlText, mengeText, spanneText } from "./preistexte";
+import type { Handelsweg, Preiszeile } from "../../spiel/handel/kaufzeile.ts";
+import { nachNamen } from "../../zug/grund/namensfolge.ts";
+import { Karte } from "../bausteine/Karte.tsx";
+import { kmZahlText, mengeText, spanneText } from "./preistexte.ts";
 
 interface Angaben {
   titel: string;

@@ -1,4 +1,4 @@
-import { Zeichen } from "../bausteine/Zeichen";
+import { Zeichen } from "../bausteine/Zeichen.tsx";
 
 interface Angaben {
   name: string;

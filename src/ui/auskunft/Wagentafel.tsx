@@ -1,6 +1,6 @@
-import type { Wagenzeile } from "../../spiel/auskunft/zuginfo";
-import { Karte } from "../bausteine/Karte";
-import { ganzText, wagenGut } from "./zuginfotexte";
+import type { Wagenzeile } from "../../spiel/auskunft/zuginfo.ts";
+import { Karte } from "../bausteine/Karte.tsx";
+import { ganzText, wagenGut } from "./zuginfotexte.ts";
 
 export function Wagentafel({ wagen }: { wagen: readonly Wagenzeile[] }) {
   return (

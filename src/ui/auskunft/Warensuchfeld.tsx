@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { Auswahl } from "../bausteine/Auswahl";
-import { Karte } from "../bausteine/Karte";
-import { Knopf } from "../bausteine/Knopf";
-import { Leer } from "../bausteine/Meldung";
-import { type Handelsseite, sucheWaren } from "./preistexte";
-import { Suchfeld } from "./Suchfeld";
+import { Auswahl } from "../bausteine/Auswahl.tsx";
+import { Karte } from "../bausteine/Karte.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Leer } from "../bausteine/Meldung.tsx";
+import { type Handelsseite, sucheWaren } from "./preistexte.ts";
+import { Suchfeld } from "./Suchfeld.tsx";
 
 interface Angaben {
   gueter: readonly string[];

@@ -1,8 +1,8 @@
 import { useState } from "react";
-import type { Warentreffer } from "../../spiel/handel/markt";
-import { Karte } from "../bausteine/Karte";
-import { Leer } from "../bausteine/Meldung";
-import { ganzeZahl } from "../bausteine/zahlen";
+import type { Warentreffer } from "../../spiel/handel/markt.ts";
+import { Karte } from "../bausteine/Karte.tsx";
+import { Leer } from "../bausteine/Meldung.tsx";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
 import {
   geltendeOrdnung,
   type Handelsseite,
@@ -15,7 +15,7 @@ import {
   preisText,
   type Reihung,
   zeileVon,
-} from "./preistexte";
+} from "./preistexte.ts";
 
 interface Angaben {
   ware: string;

@@ -1,5 +1,5 @@
-import { Karte } from "../bausteine/Karte";
-import type { Werteblock } from "./zuginfotexte";
+import { Karte } from "../bausteine/Karte.tsx";
+import type { Werteblock } from "./zuginfotexte.ts";
 
 /** Name links, Wert rechts, Zeile um Zeile. */
 export function Wertetafel({ titel, hinweis, zeilen }: Werteblock) {

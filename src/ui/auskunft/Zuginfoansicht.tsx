@@ -1,16 +1,16 @@
 import { useEffect, useState } from "react";
-import type { Zuginfo } from "../../spiel/auskunft/zuginfo";
-import type { Spiel } from "../../spiel/spiel";
-import { SICHERUNG_EURO } from "../../zug/lok/elektro";
-import { HalteartWahl } from "../bahnhof/HalteartWahl";
-import { Handlung } from "../bahnhof/Handlung";
-import { ImZugListe } from "../bahnhof/ImZugListe";
-import { Umstellkarten } from "../bahnhof/Umstellkarten";
-import { Karte } from "../bausteine/Karte";
-import { Reihenfolgefeld } from "../personal/Reihenfolgefeld";
-import type { Zuginfoangaben } from "../start/ansichten";
-import { Wagentafel } from "./Wagentafel";
-import { Wertetafel } from "./Wertetafel";
+import type { Zuginfo } from "../../spiel/auskunft/zuginfo.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { SICHERUNG_EURO } from "../../zug/lok/elektro.ts";
+import { HalteartWahl } from "../bahnhof/HalteartWahl.tsx";
+import { Handlung } from "../bahnhof/Handlung.tsx";
+import { ImZugListe } from "../bahnhof/ImZugListe.tsx";
+import { Umstellkarten } from "../bahnhof/Umstellkarten.tsx";
+import { Karte } from "../bausteine/Karte.tsx";
+import { Reihenfolgefeld } from "../personal/Reihenfolgefeld.tsx";
+import type { Zuginfoangaben } from "../start/ansichten.ts";
+import { Wagentafel } from "./Wagentafel.tsx";
+import { Wertetafel } from "./Wertetafel.tsx";
 import {
   fahrtblock,
   gewichtsblock,
@@ -21,7 +21,7 @@ import {
   untertitel,
   verderbblock,
   vorratsblock,
-} from "./zuginfotexte";
+} from "./zuginfotexte.ts";
 import "../bahnhof/bahnhof.css";
 import "./zuginfo.css";
 

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { lagerName } from "../../spiel/handel/abnehmer";
-import type { Preisauskunft } from "../../spiel/handel/markt";
-import type { Spiel } from "../../spiel/spiel";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten";
-import { frischeHandelswege, holeLagerGedrosselt } from "./lagerabruf";
+import { lagerName } from "../../spiel/handel/abnehmer.ts";
+import type { Preisauskunft } from "../../spiel/handel/markt.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
+import { frischeHandelswege, holeLagerGedrosselt } from "./lagerabruf.ts";
 
 const datei = (name: string) => ({ name, gueter: { kaufen: {}, verkaufen: {} } });
 const antwort = (orte: readonly string[]) =>

@@ -1,11 +1,11 @@
 // In der gemeinsamen Welt ändern sich Vorräte auch ohne den Spieler. Bevor die Auskunft sie nennt, holt sie neue, aber
 // nicht öfter als nötig.
 
-import { frischeLagerAuf, lagerBekannt } from "../../spiel/gesellschaft/weltlager";
-import { lagerName } from "../../spiel/handel/abnehmer";
-import type { Preisauskunft } from "../../spiel/handel/markt";
-import type { Spiel } from "../../spiel/spiel";
-import { weltdienst } from "../../stand/buchung/weltdienst";
+import { frischeLagerAuf, lagerBekannt } from "../../spiel/gesellschaft/weltlager.ts";
+import { lagerName } from "../../spiel/handel/abnehmer.ts";
+import type { Preisauskunft } from "../../spiel/handel/markt.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
 
 const LAGER_ABRUF_ABSTAND_MS = 600_000;
 const DURCHGAENGE = 3;

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import type { Preiszeile } from "../../spiel/handel/kaufzeile";
-import type { Warentreffer } from "../../spiel/handel/markt";
+import type { Preiszeile } from "../../spiel/handel/kaufzeile.ts";
+import type { Warentreffer } from "../../spiel/handel/markt.ts";
 import {
   kmZahlText,
   mengenZeile,
@@ -12,7 +12,7 @@ import {
   sucheOrte,
   sucheWaren,
   zufuhrText,
-} from "./preistexte";
+} from "./preistexte.ts";
 
 const zeile = (preis: number, mehr: Partial<Preiszeile> = {}): Preiszeile => ({
   gut: "Kohle",

@@ -1,9 +1,9 @@
 // Wie die Preisauskunft Spannen, Mengen und Entfernungen schreibt, wie sie sucht und ordnet.
-import type { Preiszeile } from "../../spiel/handel/kaufzeile";
-import type { Warentreffer } from "../../spiel/handel/markt";
-import { suchform } from "../../spiel/ziele/bahnhofssuche";
-import { nachNamen } from "../../zug/grund/namensfolge";
-import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
+import type { Preiszeile } from "../../spiel/handel/kaufzeile.ts";
+import type { Warentreffer } from "../../spiel/handel/markt.ts";
+import { suchform } from "../../spiel/ziele/bahnhofssuche.ts";
+import { nachNamen } from "../../zug/grund/namensfolge.ts";
+import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen.ts";
 
 export type Handelsseite = "kaufen" | "gefragt";
 

@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from "vitest";
-import type { Elektrikinfo, Zuginfo } from "../../spiel/auskunft/zuginfo";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
+import type { Elektrikinfo, Zuginfo } from "../../spiel/auskunft/zuginfo.ts";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
 import {
   druckverlauf,
   fahrtblock,
@@ -14,7 +14,7 @@ import {
   verderbblock,
   vorratsblock,
   type Werteblock,
-} from "./zuginfotexte";
+} from "./zuginfotexte.ts";
 
 let info: Zuginfo;
 beforeAll(async () => {

@@ -1,10 +1,16 @@
 // Die Zeilen des Datenblatts: jede Angabe des Zugs mit ihrem Namen und so geschrieben, wie man sie liest.
-import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel";
-import type { Fuellungsanzeige } from "../../spiel/auskunft/kesselanzeige";
-import type { Elektrikinfo, Kesselangaben, Verbrauchsmittel, Wagenzeile, Zuginfo } from "../../spiel/auskunft/zuginfo";
-import { zahlenformat } from "../../zug/grund/zahlenformat";
-import { verdorbenWort } from "../../zug/waren/verderb";
-import { zaehle } from "../bausteine/zahlen";
+import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel.ts";
+import type { Fuellungsanzeige } from "../../spiel/auskunft/kesselanzeige.ts";
+import type {
+  Elektrikinfo,
+  Kesselangaben,
+  Verbrauchsmittel,
+  Wagenzeile,
+  Zuginfo,
+} from "../../spiel/auskunft/zuginfo.ts";
+import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
+import { verdorbenWort } from "../../zug/waren/verderb.ts";
+import { zaehle } from "../bausteine/zahlen.ts";
 
 interface Wertzeile {
   name: string;

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
-import { nutzeRueckfokus } from "../bausteine/nutzeRueckfokus";
+import { nutzeRueckfokus } from "../bausteine/nutzeRueckfokus.ts";
 
 interface Angaben<W extends string> {
   /** zugänglicher Name der Liste */

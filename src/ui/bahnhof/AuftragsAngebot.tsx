@@ -1,16 +1,16 @@
 import { useState } from "react";
-import type { Auftragsangebot } from "../../spiel/handel/warenauftraege";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { auftragLohn, auftragWarenwert } from "../../zug/waren/warenauftraege";
-import { Knopf } from "../bausteine/Knopf";
-import { nutzeEntschaedigung } from "../karte/nutzeEntschaedigung";
-import { Angebotszeile } from "./Angebotszeile";
-import { Auftragsstempel } from "./Auftragsstempel";
-import { nutzeAuftragsweg } from "./nutzeAuftragsweg";
-import { entschaedigungText } from "./passagiertexte";
-import { Warnpunkt } from "./Warnpunkt";
-import { auftragsMengeText, bonusText, fristDauerText, restMinuten, zielText } from "./warenauftragstexte";
+import type { Auftragsangebot } from "../../spiel/handel/warenauftraege.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { auftragLohn, auftragWarenwert } from "../../zug/waren/warenauftraege.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { nutzeEntschaedigung } from "../karte/nutzeEntschaedigung.ts";
+import { Angebotszeile } from "./Angebotszeile.tsx";
+import { Auftragsstempel } from "./Auftragsstempel.tsx";
+import { nutzeAuftragsweg } from "./nutzeAuftragsweg.ts";
+import { entschaedigungText } from "./passagiertexte.ts";
+import { Warnpunkt } from "./Warnpunkt.tsx";
+import { auftragsMengeText, bonusText, fristDauerText, restMinuten, zielText } from "./warenauftragstexte.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,6 +1,6 @@
-import type { Spiel } from "../../spiel/spiel";
-import { Knopf } from "../bausteine/Knopf";
-import { aktuellerAuftrag } from "./warenauftragstexte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { aktuellerAuftrag } from "./warenauftragstexte.ts";
 
 interface Angaben {
   spiel: Spiel;

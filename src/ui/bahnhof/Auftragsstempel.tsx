@@ -1,5 +1,5 @@
-import type { Weghindernis } from "../../spiel/auskunft/streckenauskunft";
-import type { Warenauftrag } from "../../zug/waren/warenauftraege";
+import type { Weghindernis } from "../../spiel/auskunft/streckenauskunft.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 
 interface Angaben {
   auftrag: Pick<Warenauftrag, "stufe">;

@@ -1,9 +1,9 @@
-import type { Ausbauangebot } from "../../spiel/handel/lager";
-import { euroText } from "../../zug/grund/texte";
-import { zaehle } from "../bausteine/zahlen";
-import { datumText, tonnenText } from "./formate";
-import { Handlung } from "./Handlung";
-import { Materialtafel } from "./Materialtafel";
+import type { Ausbauangebot } from "../../spiel/handel/lager.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { zaehle } from "../bausteine/zahlen.ts";
+import { datumText, tonnenText } from "./formate.ts";
+import { Handlung } from "./Handlung.tsx";
+import { Materialtafel } from "./Materialtafel.tsx";
 
 interface Angaben {
   ausbau: Ausbauangebot;

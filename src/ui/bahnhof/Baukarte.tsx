@@ -1,19 +1,19 @@
-import type { Baustelleneintrag, Neubauangebot, Schadstellenangebot } from "../../spiel/bau/schadstellen";
-import { ZU_WENIG_GELD } from "../../spiel/kasse";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { Klappkarte } from "../bausteine/Karte";
-import { zaehle } from "../bausteine/zahlen";
-import { Baustellenliste } from "./Baustellenliste";
-import { fehltNochText } from "./baustellentexte";
-import { fernesEnde, neubauDetail, stellenDetail, stellenName } from "./bautexte";
-import { Elektrokarte } from "./Elektrokarte";
-import { verbinde } from "./formate";
-import { Handlung } from "./Handlung";
-import { nutzeErgebnis } from "./nutzeErgebnis";
-import { Unterkarte } from "./Unterkarte";
+import type { Baustelleneintrag, Neubauangebot, Schadstellenangebot } from "../../spiel/bau/schadstellen.ts";
+import { ZU_WENIG_GELD } from "../../spiel/kasse.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { zaehle } from "../bausteine/zahlen.ts";
+import { Baustellenliste } from "./Baustellenliste.tsx";
+import { fehltNochText } from "./baustellentexte.ts";
+import { fernesEnde, neubauDetail, stellenDetail, stellenName } from "./bautexte.ts";
+import { Elektrokarte } from "./Elektrokarte.tsx";
+import { verbinde } from "./formate.ts";
+import { Handlung } from "./Handlung.tsx";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
+import { Unterkarte } from "./Unterkarte.tsx";
 
 interface Angaben {
   spiel: Spiel;

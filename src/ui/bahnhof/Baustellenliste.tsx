@@ -1,17 +1,17 @@
-import { lehneAb } from "../../spiel/aktionsergebnis";
-import type { Baustelleneintrag } from "../../spiel/bau/schadstellen";
-import type { Spiel } from "../../spiel/spiel";
-import { auftragsFortschritt } from "../../zug/bau/bauauftraege";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import type { Baugleisziel } from "../../zug/netz/varianten";
-import { streckenName } from "../../zug/strecke/profil";
-import { Balken } from "../bausteine/Balken";
-import { kmText, zuKaufenText } from "./bautexte";
-import { abnehmerText } from "./formate";
-import { Handlung } from "./Handlung";
-import { nutzeErgebnis } from "./nutzeErgebnis";
-import { entschaedigungText } from "./passagiertexte";
-import { Unterkarte } from "./Unterkarte";
+import { lehneAb } from "../../spiel/aktionsergebnis.ts";
+import type { Baustelleneintrag } from "../../spiel/bau/schadstellen.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { auftragsFortschritt } from "../../zug/bau/bauauftraege.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import type { Baugleisziel } from "../../zug/netz/varianten.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import { Balken } from "../bausteine/Balken.tsx";
+import { kmText, zuKaufenText } from "./bautexte.ts";
+import { abnehmerText } from "./formate.ts";
+import { Handlung } from "./Handlung.tsx";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
+import { entschaedigungText } from "./passagiertexte.ts";
+import { Unterkarte } from "./Unterkarte.tsx";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,11 +1,11 @@
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import type { Spiel } from "../../spiel/spiel";
-import { BAUZUG_KMH, MASTEN_JE_WAGEN, TROMMELN_JE_WAGEN } from "../../zug/bau/bauwagen";
-import type { Bauteil } from "../../zug/bau/werkstatt";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { zaehle } from "../bausteine/zahlen";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { BAUZUG_KMH, MASTEN_JE_WAGEN, TROMMELN_JE_WAGEN } from "../../zug/bau/bauwagen.ts";
+import type { Bauteil } from "../../zug/bau/werkstatt.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { zaehle } from "../bausteine/zahlen.ts";
 
 interface Angaben {
   spiel: Spiel;

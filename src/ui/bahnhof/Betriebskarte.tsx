@@ -1,9 +1,9 @@
-import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
-import type { Betrieb } from "../../zug/daten/wirtschaftsdaten";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { Klappkarte } from "../bausteine/Karte";
-import { betriebeKurz, kettenDesBetriebs } from "./kettentexte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import type { Betrieb } from "../../zug/daten/wirtschaftsdaten.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { betriebeKurz, kettenDesBetriebs } from "./kettentexte.ts";
 
 const titelVon = ({ name, art }: Betrieb) => (art && !name.includes(art) ? `${name} · ${art}` : name);
 

@@ -1,4 +1,4 @@
-import { einheitsPreisText } from "./formate";
+import { einheitsPreisText } from "./formate.ts";
 
 /** Groß der Preis, klein wofür. */
 export function Einheitspreis({ gut, euro }: { gut: string; euro: number }) {

@@ -1,6 +1,6 @@
-import type { Einlagerbares } from "../../spiel/handel/lager";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { Mengenwahl } from "./Mengenwahl";
+import type { Einlagerbares } from "../../spiel/handel/lager.ts";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { Mengenwahl } from "./Mengenwahl.tsx";
 
 interface Angaben {
   zug: readonly Einlagerbares[];

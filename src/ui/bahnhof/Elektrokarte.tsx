@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import type { Elektrobild, Elektrostrecke } from "../../spiel/bau/elektro";
-import type { Spiel } from "../../spiel/spiel";
-import { AUFGEBEN_EURO_JE_KM } from "../../zug/bau/elektrobau";
-import { BAUTEIL_KG, type Bauteil, fertigenEuro } from "../../zug/bau/werkstatt";
-import { euroText } from "../../zug/grund/texte";
-import { Knopf } from "../bausteine/Knopf";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { Bauwagenliste } from "./Bauwagenliste";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import type { Elektrobild, Elektrostrecke } from "../../spiel/bau/elektro.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { AUFGEBEN_EURO_JE_KM } from "../../zug/bau/elektrobau.ts";
+import { BAUTEIL_KG, type Bauteil, fertigenEuro } from "../../zug/bau/werkstatt.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { Bauwagenliste } from "./Bauwagenliste.tsx";
 import {
   bauauftragText,
   elektroKurz,
@@ -15,15 +15,15 @@ import {
   MATERIAL,
   streckenbedarfText,
   werkstattText,
-} from "./elektrotexte";
-import { anzahlText, belegungText, tonnenText } from "./formate";
-import { Handlung } from "./Handlung";
-import { InArbeit } from "./InArbeit";
-import { BAUTEIL_NAME } from "./lagertexte";
-import { Materialtafel } from "./Materialtafel";
-import { Mengenwahl } from "./Mengenwahl";
-import { nutzeErgebnis } from "./nutzeErgebnis";
-import { Unterkarte } from "./Unterkarte";
+} from "./elektrotexte.ts";
+import { anzahlText, belegungText, tonnenText } from "./formate.ts";
+import { Handlung } from "./Handlung.tsx";
+import { InArbeit } from "./InArbeit.tsx";
+import { BAUTEIL_NAME } from "./lagertexte.ts";
+import { Materialtafel } from "./Materialtafel.tsx";
+import { Mengenwahl } from "./Mengenwahl.tsx";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
+import { Unterkarte } from "./Unterkarte.tsx";
 
 interface Angaben {
   spiel: Spiel;

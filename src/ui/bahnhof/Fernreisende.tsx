@@ -1,9 +1,9 @@
 import { useState } from "react";
-import type { Fernlage, Fernzeile } from "../../spiel/reisende/reisendeauskunft";
-import { zielName } from "../../zug/netz/varianten";
-import { Knopf } from "../bausteine/Knopf";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { ganzeZahl, zaehle } from "../bausteine/zahlen";
+import type { Fernlage, Fernzeile } from "../../spiel/reisende/reisendeauskunft.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen.ts";
 
 const FERN_RICHTUNGEN_MAX = 5;
 

@@ -1,7 +1,7 @@
-import type { Spiel } from "../../spiel/spiel";
-import { haltbarStunden, haltbarText, verdorbenWort } from "../../zug/waren/verderb";
-import type { Ladeposten } from "../../zug/waren/waren";
-import { grossesWort } from "./formate";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { haltbarStunden, haltbarText, verdorbenWort } from "../../zug/waren/verderb.ts";
+import type { Ladeposten } from "../../zug/waren/waren.ts";
+import { grossesWort } from "./formate.ts";
 
 /** Wenn das Wetter nichts sagt. */
 const MILDE_C = 10;

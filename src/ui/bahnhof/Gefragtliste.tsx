@@ -1,11 +1,11 @@
 import { memo, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
-import { Knopf } from "../bausteine/Knopf";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { Einheitspreis } from "./Einheitspreis";
-import { rohstoffText } from "./kettentexte";
-import { gefragtNichtGeladen } from "./verkaufsangebot";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { Einheitspreis } from "./Einheitspreis.tsx";
+import { rohstoffText } from "./kettentexte.ts";
+import { gefragtNichtGeladen } from "./verkaufsangebot.ts";
 
 const WICHTIGSTE = 8;
 

@@ -1,22 +1,25 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { lehneAb } from "../../spiel/aktionsergebnis";
-import type { Gesellschaftslagerbild, Gesellschaftslagerergebnis } from "../../spiel/gesellschaft/gesellschaftslager";
-import type { Gesellschaftsware } from "../../spiel/gesellschaft/lagerbericht";
-import type { Spiel } from "../../spiel/spiel";
-import type { Bauteil } from "../../zug/bau/werkstatt";
-import { BAUTEIL_KG } from "../../zug/bau/werkstatt";
-import { stueckKg } from "../../zug/waren/mengen";
-import { istVerderblich } from "../../zug/waren/verderb";
-import { Klappkarte } from "../bausteine/Karte";
-import { Leer } from "../bausteine/Meldung";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { Ausbauzeile } from "./Ausbauzeile";
-import { Einlagerliste } from "./Einlagerliste";
-import { anzahlText, belegungText, tonnenText } from "./formate";
-import { ganzeSchritte } from "./kaufmenge";
-import { Lagerware } from "./Lagerware";
-import { BAUTEIL_NAME } from "./lagertexte";
-import { nutzeErgebnis } from "./nutzeErgebnis";
+import { lehneAb } from "../../spiel/aktionsergebnis.ts";
+import type {
+  Gesellschaftslagerbild,
+  Gesellschaftslagerergebnis,
+} from "../../spiel/gesellschaft/gesellschaftslager.ts";
+import type { Gesellschaftsware } from "../../spiel/gesellschaft/lagerbericht.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import type { Bauteil } from "../../zug/bau/werkstatt.ts";
+import { BAUTEIL_KG } from "../../zug/bau/werkstatt.ts";
+import { stueckKg } from "../../zug/waren/mengen.ts";
+import { istVerderblich } from "../../zug/waren/verderb.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { Leer } from "../bausteine/Meldung.tsx";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { Ausbauzeile } from "./Ausbauzeile.tsx";
+import { Einlagerliste } from "./Einlagerliste.tsx";
+import { anzahlText, belegungText, tonnenText } from "./formate.ts";
+import { ganzeSchritte } from "./kaufmenge.ts";
+import { Lagerware } from "./Lagerware.tsx";
+import { BAUTEIL_NAME } from "./lagertexte.ts";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
 
 interface Angaben {
   spiel: Spiel;

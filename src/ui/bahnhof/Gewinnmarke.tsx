@@ -1,4 +1,4 @@
-import { gewinnText } from "./formate";
+import { gewinnText } from "./formate.ts";
 
 /** Gewinn oder Verlust in einer Taste, immer mit Vorzeichen. */
 export function Gewinnmarke({ euro }: { euro: number }) {

@@ -1,9 +1,9 @@
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { HALTEARTEN } from "../../zug/reisende/halt";
-import type { Halteart } from "../../zug/spielzustand";
-import { Auswahl } from "../bausteine/Auswahl";
-import { HALTEART_ERKLAERUNG } from "./passagiertexte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { HALTEARTEN } from "../../zug/reisende/halt.ts";
+import type { Halteart } from "../../zug/spielzustand.ts";
+import { Auswahl } from "../bausteine/Auswahl.tsx";
+import { HALTEART_ERKLAERUNG } from "./passagiertexte.ts";
 
 const WERTE = (Object.entries(HALTEARTEN) as [Halteart, string][]).map(([wert, text]) => ({ wert, text }));
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useId } from "react";
-import { Knopf } from "../bausteine/Knopf";
+import { Knopf } from "../bausteine/Knopf.tsx";
 
 interface Angaben {
   name: ReactNode;

@@ -1,8 +1,8 @@
-import type { Spiel } from "../../spiel/spiel";
-import { zielName } from "../../zug/netz/varianten";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { ganzeZahl, zaehle } from "../bausteine/zahlen";
-import { klassenText } from "./passagiertexte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen.ts";
+import { klassenText } from "./passagiertexte.ts";
 
 /** Wer an Bord ist, nach dem Ausstieg geordnet. */
 export function ImZugListe({ spiel }: { spiel: Spiel }) {

@@ -1,5 +1,5 @@
-import { BAUTEIL_KG, type Bauteil } from "../../zug/bau/werkstatt";
-import { anzahlText, dauerStundenText, tonnenText } from "./formate";
+import { BAUTEIL_KG, type Bauteil } from "../../zug/bau/werkstatt.ts";
+import { anzahlText, dauerStundenText, tonnenText } from "./formate.ts";
 
 const STUNDE_MS = 3_600_000;
 

@@ -1,15 +1,15 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useMemo, useState } from "react";
-import { handleMitMeldung } from "../../spiel/gesellschaft/onlineHandel";
-import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { Klappkarte } from "../bausteine/Karte";
-import { Meldung } from "../bausteine/Meldung";
-import { zaehle } from "../bausteine/zahlen";
-import { sucheErstesGeschaeft } from "../hilfe/erstesGeschaeft";
-import { Kaufware } from "./Kaufware";
-import { kaufangebot, waehleZiele } from "./kaufangebot";
-import { Zielauffrischer } from "./zielauffrischer";
+import { handleMitMeldung } from "../../spiel/gesellschaft/onlineHandel.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { zaehle } from "../bausteine/zahlen.ts";
+import { sucheErstesGeschaeft } from "../hilfe/erstesGeschaeft.ts";
+import { Kaufware } from "./Kaufware.tsx";
+import { kaufangebot, waehleZiele } from "./kaufangebot.ts";
+import { Zielauffrischer } from "./zielauffrischer.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,13 +1,13 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useEffectEvent, useState } from "react";
-import { istHandy } from "../../stand/geraet";
-import { euroText } from "../../zug/grund/texte";
-import { istStueckgut, stueckName } from "../../zug/waren/waren";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { ganzeZahl } from "../bausteine/zahlen";
-import { mengeText } from "./formate";
-import { anfangsmenge, getippteMenge } from "./kaufmenge";
+import { istHandy } from "../../stand/geraet.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { istStueckgut, stueckName } from "../../zug/waren/waren.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
+import { mengeText } from "./formate.ts";
+import { anfangsmenge, getippteMenge } from "./kaufmenge.ts";
 
 interface Angaben {
   gut: string;

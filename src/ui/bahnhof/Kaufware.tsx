@@ -1,16 +1,16 @@
 import { useState } from "react";
-import { lagerBekannt } from "../../spiel/gesellschaft/weltlager";
-import { schaetzeAbnahme } from "../../spiel/handel/abnehmer";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { haltbarStunden, haltbarText, istVerderblich } from "../../zug/waren/verderb";
-import { istStueckgut, stueckName } from "../../zug/waren/waren";
-import { Balken } from "../bausteine/Balken";
-import { Meldung } from "../bausteine/Meldung";
-import { gradText, temperaturHier } from "./Frischezeile";
-import { gebindeText, gewinnSpanne, mengeText, preisSpanneText } from "./formate";
-import { Kaufwahl } from "./Kaufwahl";
-import { Kettenzeile } from "./Kettenzeile";
+import { lagerBekannt } from "../../spiel/gesellschaft/weltlager.ts";
+import { schaetzeAbnahme } from "../../spiel/handel/abnehmer.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { haltbarStunden, haltbarText, istVerderblich } from "../../zug/waren/verderb.ts";
+import { istStueckgut, stueckName } from "../../zug/waren/waren.ts";
+import { Balken } from "../bausteine/Balken.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { gradText, temperaturHier } from "./Frischezeile.tsx";
+import { gebindeText, gewinnSpanne, mengeText, preisSpanneText } from "./formate.ts";
+import { Kaufwahl } from "./Kaufwahl.tsx";
+import { Kettenzeile } from "./Kettenzeile.tsx";
 import {
   bedarfText,
   type Kaufangebot,
@@ -22,8 +22,8 @@ import {
   wagenWarnung,
   type Zielertrag,
   zielertrag,
-} from "./kaufangebot";
-import { anfangsmenge } from "./kaufmenge";
+} from "./kaufangebot.ts";
+import { anfangsmenge } from "./kaufmenge.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,5 +1,5 @@
-import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
-import { erzeugnisText, rohstoffText } from "./kettentexte";
+import type { Bahnhofsvorrat } from "../../zug/waren/vorrat.ts";
+import { erzeugnisText, rohstoffText } from "./kettentexte.ts";
 
 interface Angaben {
   gut: string;

@@ -1,24 +1,24 @@
 import type { ReactNode } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { bauwagenGesamtKg } from "../../zug/bau/bauwagen";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { bauwagenGesamtKg } from "../../zug/bau/bauwagen.ts";
 import {
   depotwagenKg,
   gueterwagenKg,
   gueterwagenUebersicht,
   uebrigeWagenKg,
   wagenZahl,
-} from "../../zug/wagen/zugreihe";
-import { stueckKg } from "../../zug/waren/mengen";
-import { istVerderblich, verdorbenWort } from "../../zug/waren/verderb";
-import { istKistengut, type Ladeposten } from "../../zug/waren/waren";
-import { Karte } from "../bausteine/Karte";
-import { Leer, Meldung } from "../bausteine/Meldung";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { zaehle } from "../bausteine/zahlen";
-import { beschreibeEinstieg } from "../fahrt/reisendenzeilen";
-import { Frischezeile } from "./Frischezeile";
-import { einheitsPreisText, gebindeText, tonnenText, verbinde, warenText } from "./formate";
-import { fasseWagenZusammen } from "./wagengruppen";
+} from "../../zug/wagen/zugreihe.ts";
+import { stueckKg } from "../../zug/waren/mengen.ts";
+import { istVerderblich, verdorbenWort } from "../../zug/waren/verderb.ts";
+import { istKistengut, type Ladeposten } from "../../zug/waren/waren.ts";
+import { Karte } from "../bausteine/Karte.tsx";
+import { Leer, Meldung } from "../bausteine/Meldung.tsx";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { zaehle } from "../bausteine/zahlen.ts";
+import { beschreibeEinstieg } from "../fahrt/reisendenzeilen.ts";
+import { Frischezeile } from "./Frischezeile.tsx";
+import { einheitsPreisText, gebindeText, tonnenText, verbinde, warenText } from "./formate.ts";
+import { fasseWagenZusammen } from "./wagengruppen.ts";
 
 function Ladungszeile({ posten, spiel }: { posten: Ladeposten; spiel: Spiel }) {
   const { gut, menge, kaufpreis_je } = posten;

@@ -1,16 +1,16 @@
-import type { Lagerbauteile } from "../../spiel/handel/lager";
-import type { Spiel } from "../../spiel/spiel";
-import { BAUTEIL_KG } from "../../zug/bau/werkstatt";
-import { Klappkarte } from "../bausteine/Karte";
-import { Leer } from "../bausteine/Meldung";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { Ausbauzeile } from "./Ausbauzeile";
-import { Einlagerliste } from "./Einlagerliste";
-import { anzahlText, belegungText, tonnenText } from "./formate";
-import { InArbeit } from "./InArbeit";
-import { Lagerware } from "./Lagerware";
-import { BAUTEIL_NAME } from "./lagertexte";
-import { nutzeErgebnis } from "./nutzeErgebnis";
+import type { Lagerbauteile } from "../../spiel/handel/lager.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { BAUTEIL_KG } from "../../zug/bau/werkstatt.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { Leer } from "../bausteine/Meldung.tsx";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { Ausbauzeile } from "./Ausbauzeile.tsx";
+import { Einlagerliste } from "./Einlagerliste.tsx";
+import { anzahlText, belegungText, tonnenText } from "./formate.ts";
+import { InArbeit } from "./InArbeit.tsx";
+import { Lagerware } from "./Lagerware.tsx";
+import { BAUTEIL_NAME } from "./lagertexte.ts";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
 
 interface Angaben {
   spiel: Spiel;

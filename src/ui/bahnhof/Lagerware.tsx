@@ -1,8 +1,8 @@
-import type { Lagerposten } from "../../spiel/handel/lager";
-import { haltbarText } from "../../zug/waren/verderb";
-import { Zeile } from "../bausteine/Zeile";
-import { tonnenText } from "./formate";
-import { Mengenwahl } from "./Mengenwahl";
+import type { Lagerposten } from "../../spiel/handel/lager.ts";
+import { haltbarText } from "../../zug/waren/verderb.ts";
+import { Zeile } from "../bausteine/Zeile.tsx";
+import { tonnenText } from "./formate.ts";
+import { Mengenwahl } from "./Mengenwahl.tsx";
 
 interface Angaben {
   posten: Omit<Lagerposten, "anhaengbar">;

@@ -1,20 +1,20 @@
 import { useState } from "react";
-import { type Aktionsergebnis, GELUNGEN } from "../../spiel/aktionsergebnis";
-import { gibAuftragZurueck, liefereAuftrag } from "../../spiel/gesellschaft/onlineHandel";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
+import { type Aktionsergebnis, GELUNGEN } from "../../spiel/aktionsergebnis.ts";
+import { gibAuftragZurueck, liefereAuftrag } from "../../spiel/gesellschaft/onlineHandel.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
 import {
   auftragLohn,
   auftragStrafeEuro,
   RUECKGABE_FRIST_MS,
   fristText as restzeitText,
   type Warenauftrag,
-} from "../../zug/waren/warenauftraege";
-import { Knopf } from "../bausteine/Knopf";
-import { Auftragsstempel } from "./Auftragsstempel";
-import { nutzeErgebnis } from "./nutzeErgebnis";
-import { abladeHinweis } from "./verkaufsangebot";
-import { auftragsMengeText, bonusText, restMinuten, zielText } from "./warenauftragstexte";
+} from "../../zug/waren/warenauftraege.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Auftragsstempel } from "./Auftragsstempel.tsx";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
+import { abladeHinweis } from "./verkaufsangebot.ts";
+import { auftragsMengeText, bonusText, restMinuten, zielText } from "./warenauftragstexte.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,9 +1,9 @@
-import type { Spiel } from "../../spiel/spiel";
-import type { Reiselok } from "../../spiel/ziele/reise";
-import { umbauEingebaut } from "../../zug/lok/ausruestung";
-import { eigeneLok, reicheSchilder } from "../bausteine/seitenbild/motive";
-import { Drehbild } from "../depot/Drehbild";
-import { Aufklappwahl } from "./Aufklappwahl";
+import type { Spiel } from "../../spiel/spiel.ts";
+import type { Reiselok } from "../../spiel/ziele/reise.ts";
+import { umbauEingebaut } from "../../zug/lok/ausruestung.ts";
+import { eigeneLok, reicheSchilder } from "../bausteine/seitenbild/motive.ts";
+import { Drehbild } from "../depot/Drehbild.tsx";
+import { Aufklappwahl } from "./Aufklappwahl.tsx";
 
 interface Angaben {
   spiel: Spiel;

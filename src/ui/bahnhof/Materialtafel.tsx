@@ -1,4 +1,4 @@
-import { kiloText } from "./formate";
+import { kiloText } from "./formate.ts";
 
 interface Angaben {
   titel: string;

@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { euroText } from "../../zug/grund/texte";
-import { istStueckgut, stueckName } from "../../zug/waren/waren";
-import { Knopf } from "../bausteine/Knopf";
-import { hundertstelZahl } from "../bausteine/zahlen";
-import { kiloText } from "./formate";
-import { ganzeSchritte, getippteSchritte } from "./kaufmenge";
+import { euroText } from "../../zug/grund/texte.ts";
+import { istStueckgut, stueckName } from "../../zug/waren/waren.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { hundertstelZahl } from "../bausteine/zahlen.ts";
+import { kiloText } from "./formate.ts";
+import { ganzeSchritte, getippteSchritte } from "./kaufmenge.ts";
 
 interface Angaben {
   /** eine Ware oder der Name gezählter Teile */

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useId, useState } from "react";
-import { frischeMitspielerAuf } from "../../spiel/gesellschaft/onlineHandel";
-import type { Spiel } from "../../spiel/spiel";
-import { weltdienst } from "../../stand/buchung/weltdienst";
-import { UEBERWEISEN_AB_KM } from "../../stand/online/dienst";
-import { euroText } from "../../zug/grund/texte";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import { Klappkarte } from "../bausteine/Karte";
-import { Handlung } from "./Handlung";
-import { nutzeErgebnis } from "./nutzeErgebnis";
-import { nurZiffern, ueberweisungsHindernis } from "./ueberweisungsregel";
+import { frischeMitspielerAuf } from "../../spiel/gesellschaft/onlineHandel.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { UEBERWEISEN_AB_KM } from "../../stand/online/dienst.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { Handlung } from "./Handlung.tsx";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
+import { nurZiffern, ueberweisungsHindernis } from "./ueberweisungsregel.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,12 +1,12 @@
-import type { Spiel } from "../../spiel/spiel";
-import { zielName } from "../../zug/netz/varianten";
-import { Leer } from "../bausteine/Meldung";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { ganzeZahl, zaehle } from "../bausteine/zahlen";
-import { Fernreisende } from "./Fernreisende";
-import { HalteartWahl } from "./HalteartWahl";
-import { ImZugListe } from "./ImZugListe";
-import { klassenText } from "./passagiertexte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { Leer } from "../bausteine/Meldung.tsx";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen.ts";
+import { Fernreisende } from "./Fernreisende.tsx";
+import { HalteartWahl } from "./HalteartWahl.tsx";
+import { ImZugListe } from "./ImZugListe.tsx";
+import { klassenText } from "./passagiertexte.ts";
 
 interface Angaben {
   spiel: Spiel;

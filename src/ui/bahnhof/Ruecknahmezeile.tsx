@@ -1,9 +1,9 @@
-import type { Spiel } from "../../spiel/spiel";
-import { fassungVonArt } from "../../zug/waren/mengen";
-import { wagenartVon } from "../../zug/waren/waren";
-import { mengeText } from "./formate";
-import { Kaufwahl } from "./Kaufwahl";
-import type { Ladungshandel } from "./verkaufsangebot";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { fassungVonArt } from "../../zug/waren/mengen.ts";
+import { wagenartVon } from "../../zug/waren/waren.ts";
+import { mengeText } from "./formate.ts";
+import { Kaufwahl } from "./Kaufwahl.tsx";
+import type { Ladungshandel } from "./verkaufsangebot.ts";
 
 const UHR = new Intl.DateTimeFormat("de-CH", { hour: "2-digit", minute: "2-digit" });
 

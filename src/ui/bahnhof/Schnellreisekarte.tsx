@@ -1,14 +1,14 @@
 import { useEffect, useReducer } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { Klappkarte } from "../bausteine/Karte";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
-import { ganzeZahl, zaehle } from "../bausteine/zahlen";
-import { verbinde } from "./formate";
-import { Handlung } from "./Handlung";
-import { Lokauswahl } from "./Lokauswahl";
-import { nutzeErgebnis } from "./nutzeErgebnis";
-import { Zieldepotwahl } from "./Zieldepotwahl";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen.ts";
+import { verbinde } from "./formate.ts";
+import { Handlung } from "./Handlung.tsx";
+import { Lokauswahl } from "./Lokauswahl.tsx";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
+import { Zieldepotwahl } from "./Zieldepotwahl.tsx";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,13 +1,13 @@
-import { ZU_WENIG_GELD } from "../../spiel/kasse";
-import type { Spiel } from "../../spiel/spiel";
-import { schuttGebuehrJeStueck } from "../../zug/bau/bauauftraege";
-import { euroText, gebuehrText } from "../../zug/grund/texte";
-import { bahnhofSchluesselVon } from "../../zug/netz/orte";
-import type { Ladeposten } from "../../zug/waren/waren";
-import { Knopf } from "../bausteine/Knopf";
-import { ganzeZahl } from "../bausteine/zahlen";
-import { abnehmerText, gewichtText } from "./formate";
-import { nutzeErgebnis } from "./nutzeErgebnis";
+import { ZU_WENIG_GELD } from "../../spiel/kasse.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { schuttGebuehrJeStueck } from "../../zug/bau/bauauftraege.ts";
+import { euroText, gebuehrText } from "../../zug/grund/texte.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import type { Ladeposten } from "../../zug/waren/waren.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
+import { abnehmerText, gewichtText } from "./formate.ts";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
 
 interface Angaben {
   spiel: Spiel;

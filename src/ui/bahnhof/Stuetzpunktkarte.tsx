@@ -1,12 +1,12 @@
-import type { Depotauskunft, Lokstationsauskunft } from "../../spiel/depot/depots";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { DEPOTWAGEN_KG } from "../../zug/wagen/zugreihe";
-import { Klappkarte } from "../bausteine/Karte";
-import { tonnenText, verbinde } from "./formate";
-import { Handlung } from "./Handlung";
-import { type Ergebnisanzeige, nutzeErgebnis } from "./nutzeErgebnis";
-import { freiePlaetzeText, keinDepotHierText, stuetzpunktKurz, suchtDepotplatz } from "./stuetzpunkttexte";
+import type { Depotauskunft, Lokstationsauskunft } from "../../spiel/depot/depots.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { DEPOTWAGEN_KG } from "../../zug/wagen/zugreihe.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { tonnenText, verbinde } from "./formate.ts";
+import { Handlung } from "./Handlung.tsx";
+import { type Ergebnisanzeige, nutzeErgebnis } from "./nutzeErgebnis.tsx";
+import { freiePlaetzeText, keinDepotHierText, stuetzpunktKurz, suchtDepotplatz } from "./stuetzpunkttexte.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from "react";
-import type { Umstellung } from "../../lauf/antrieb/umstellung";
-import type { Spiel } from "../../spiel/spiel";
-import { Knopf } from "../bausteine/Knopf";
-import { FetterText } from "./FetterText";
-import { Handlung } from "./Handlung";
-import { nutzeErgebnis } from "./nutzeErgebnis";
+import type { Umstellung } from "../../lauf/antrieb/umstellung.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { FetterText } from "./FetterText.tsx";
+import { Handlung } from "./Handlung.tsx";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,16 +1,16 @@
 import { useState } from "react";
-import { handleMitMeldung } from "../../spiel/gesellschaft/onlineHandel";
-import type { Spiel } from "../../spiel/spiel";
-import { SCHUTT } from "../../zug/bau/bauauftraege";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { Klappkarte } from "../bausteine/Karte";
-import { Meldung } from "../bausteine/Meldung";
-import { zaehle } from "../bausteine/zahlen";
-import { Gefragtliste } from "./Gefragtliste";
-import { Ruecknahmezeile } from "./Ruecknahmezeile";
-import { Schuttzeile } from "./Schuttzeile";
-import { Abgabezeile, Verkaufszeile } from "./Verkaufszeile";
-import { abladeHinweis, type Ladungshandel, verkaufsangebot } from "./verkaufsangebot";
+import { handleMitMeldung } from "../../spiel/gesellschaft/onlineHandel.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { zaehle } from "../bausteine/zahlen.ts";
+import { Gefragtliste } from "./Gefragtliste.tsx";
+import { Ruecknahmezeile } from "./Ruecknahmezeile.tsx";
+import { Schuttzeile } from "./Schuttzeile.tsx";
+import { Abgabezeile, Verkaufszeile } from "./Verkaufszeile.tsx";
+import { abladeHinweis, type Ladungshandel, verkaufsangebot } from "./verkaufsangebot.ts";
 
 interface Angaben {
   spiel: Spiel;

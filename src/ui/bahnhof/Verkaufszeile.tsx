@@ -1,23 +1,23 @@
-import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
-import { RUECKKAUF_ANTEIL, rechneErloes, rueckkaufPreis } from "../../stand/buchung/handel";
-import { euroText } from "../../zug/grund/texte";
-import { istVerderblich, verdorbenWort } from "../../zug/waren/verderb";
-import type { Ladeposten } from "../../zug/waren/waren";
-import { Knopf } from "../bausteine/Knopf";
-import { ganzeZahl } from "../bausteine/zahlen";
-import { Einheitspreis } from "./Einheitspreis";
-import { Frischezeile } from "./Frischezeile";
-import { grossesWort, mengeText } from "./formate";
-import { Gewinnmarke } from "./Gewinnmarke";
-import { Kettenzeile } from "./Kettenzeile";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import { RUECKKAUF_ANTEIL, rechneErloes, rueckkaufPreis } from "../../stand/buchung/handel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { istVerderblich, verdorbenWort } from "../../zug/waren/verderb.ts";
+import type { Ladeposten } from "../../zug/waren/waren.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
+import { Einheitspreis } from "./Einheitspreis.tsx";
+import { Frischezeile } from "./Frischezeile.tsx";
+import { grossesWort, mengeText } from "./formate.ts";
+import { Gewinnmarke } from "./Gewinnmarke.tsx";
+import { Kettenzeile } from "./Kettenzeile.tsx";
 import {
   abgabemengen,
   type Ladungshandel,
   preisfallText,
   type Verkaufsangebot,
   verkaufsmengen,
-} from "./verkaufsangebot";
+} from "./verkaufsangebot.ts";
 
 interface Angaben<A> {
   spiel: Spiel;

@@ -1,8 +1,8 @@
 import { createElement } from "react";
 import { renderToStaticMarkup } from "react-dom/server";
 import { expect, it } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { Versorgungskarte } from "./Versorgungskarte";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { Versorgungskarte } from "./Versorgungskarte.tsx";
 
 it.each([
   ["t3", true],

@@ -1,15 +1,15 @@
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { ZU_WENIG_GELD } from "../../spiel/kasse";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
-import { Balken } from "../bausteine/Balken";
-import { Klappkarte } from "../bausteine/Karte";
-import { ganzeZahl } from "../bausteine/zahlen";
-import { naechsteVersorgungText } from "../fahrt/vorratsaktionen";
-import { verbinde } from "./formate";
-import { Handlung } from "./Handlung";
-import { ausbesserungstext, versorgungKurz, versorgungsmenge, versorgungspreis } from "./versorgungstexte";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { ZU_WENIG_GELD } from "../../spiel/kasse.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import type { Versorgungsart } from "../../zug/netz/versorgungsorte.ts";
+import { Balken } from "../bausteine/Balken.tsx";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
+import { naechsteVersorgungText } from "../fahrt/vorratsaktionen.ts";
+import { verbinde } from "./formate.ts";
+import { Handlung } from "./Handlung.tsx";
+import { ausbesserungstext, versorgungKurz, versorgungsmenge, versorgungspreis } from "./versorgungstexte.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { holeWeltLager, nimmAuftragAn } from "../../spiel/gesellschaft/onlineHandel";
-import type { Auftragsangebot } from "../../spiel/handel/warenauftraege";
-import type { Spiel } from "../../spiel/spiel";
-import { ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { AuftragsAngebot } from "./AuftragsAngebot";
-import { nutzeErgebnis } from "./nutzeErgebnis";
-import { angeboteHier, auftragsMengeText, zielText } from "./warenauftragstexte";
+import { holeWeltLager, nimmAuftragAn } from "../../spiel/gesellschaft/onlineHandel.ts";
+import type { Auftragsangebot } from "../../spiel/handel/warenauftraege.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { AuftragsAngebot } from "./AuftragsAngebot.tsx";
+import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
+import { angeboteHier, auftragsMengeText, zielText } from "./warenauftragstexte.ts";
 
 interface Angaben {
   spiel: Spiel;

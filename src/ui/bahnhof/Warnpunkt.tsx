@@ -1,5 +1,5 @@
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import { TIPPEN_MS } from "../hilfe/InfoBlasen";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import { TIPPEN_MS } from "../hilfe/InfoBlasen.tsx";
 
 /** Farbiger Punkt; was er meint, sagt er beim Zeigen und beim Vorlesen. */
 export function Warnpunkt({ stufe, text }: { stufe: Streckenhinweis["stufe"]; text: string }) {

@@ -1,6 +1,6 @@
-import type { Reiseziel } from "../../spiel/ziele/reise";
-import { ganzeZahl } from "../bausteine/zahlen";
-import { Aufklappwahl } from "./Aufklappwahl";
+import type { Reiseziel } from "../../spiel/ziele/reise.ts";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
+import { Aufklappwahl } from "./Aufklappwahl.tsx";
 
 interface Angaben {
   ziele: readonly Reiseziel[];

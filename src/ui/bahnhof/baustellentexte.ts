@@ -1,8 +1,8 @@
 // Was eine Baustelle noch braucht und wie die Karte sie beschreibt.
-import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege";
-import { UNBEKANNT } from "../../zug/netz/orte";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { verbinde } from "./formate";
+import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { UNBEKANNT } from "../../zug/netz/orte.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { verbinde } from "./formate.ts";
 
 /** Baustelle, wie die Karte sie führt; der Schlüssel ist der ihres Auftrags. */
 export interface Kartenbaustelle {

@@ -1,17 +1,17 @@
 // Reparaturen, Neubauten und Baustellen in Sätzen.
 
-import type { Neubauangebot, Schadstellenangebot } from "../../spiel/bau/schadstellen";
-import { sucheBahnhofSchluessel } from "../../spiel/handel/abnehmer";
-import type { Spiel } from "../../spiel/spiel";
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { euroText } from "../../zug/grund/texte";
-import { alleWege } from "../../zug/netz/pfade";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
-import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei";
-import { ganzeZahl } from "../bausteine/zahlen";
-import { fehltNochText, LIEFERORT } from "./baustellentexte";
-import { fristText, verbinde } from "./formate";
+import type { Neubauangebot, Schadstellenangebot } from "../../spiel/bau/schadstellen.ts";
+import { sucheBahnhofSchluessel } from "../../spiel/handel/abnehmer.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { alleWege } from "../../zug/netz/pfade.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei.ts";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
+import { fehltNochText, LIEFERORT } from "./baustellentexte.ts";
+import { fristText, verbinde } from "./formate.ts";
 
 export const kmText = (meter: number) => `${(meter / 1000).toFixed(1).replace(".", ",")} km`;
 

@@ -1,9 +1,9 @@
 // Was die Elektrifizierung einer Strecke braucht und kostet.
-import type { Elektrobild, Elektrostrecke, Fertigung } from "../../spiel/bau/elektro";
-import { type Bauteil, DRAHTTROMMEL_KG, fertigenEuro, MAST_KG, TAKT_MS } from "../../zug/bau/werkstatt";
-import { euroText } from "../../zug/grund/texte";
-import { zaehle, zehntelZahl } from "../bausteine/zahlen";
-import { kiloText, verbinde } from "./formate";
+import type { Elektrobild, Elektrostrecke, Fertigung } from "../../spiel/bau/elektro.ts";
+import { type Bauteil, DRAHTTROMMEL_KG, fertigenEuro, MAST_KG, TAKT_MS } from "../../zug/bau/werkstatt.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { zaehle, zehntelZahl } from "../bausteine/zahlen.ts";
+import { kiloText, verbinde } from "./formate.ts";
 
 export const MATERIAL: Readonly<Record<Bauteil, Readonly<Record<string, number>>>> = {
   masten: MAST_KG,

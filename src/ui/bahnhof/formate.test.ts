@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
+import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import {
   belegungText,
   datumText,
@@ -14,7 +14,7 @@ import {
   mengeText,
   nachschubText,
   preisSpanneText,
-} from "./formate";
+} from "./formate.ts";
 
 /** Intl setzt vor dem Euro ein Leerzeichen, das nicht umbricht. */
 const glatt = (text: string) => text.replaceAll("\u00a0", " ");

@@ -1,9 +1,9 @@
 // Wie die Karten des Bahnhofs Mengen, Preise und Zeiten schreiben. Alle sagen dasselbe auf dieselbe Weise.
-import { spaeterWert } from "../../zug/grund/spaeteWerte";
-import { euroText, gebuehrText } from "../../zug/grund/texte";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
-import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
+import { spaeterWert } from "../../zug/grund/spaeteWerte.ts";
+import { euroText, gebuehrText } from "../../zug/grund/texte.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { WAGENARTEN } from "../../zug/wagen/gueterwagen.ts";
+import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/waren/mengen.ts";
 import {
   gebindeVon,
   istStueckgut,
@@ -11,8 +11,8 @@ import {
   type Schuttabnehmer,
   stueckName,
   wagenartVon,
-} from "../../zug/waren/waren";
-import { centZahl, ganzeZahl, hundertstelZahl, zehntelZahl } from "../bausteine/zahlen";
+} from "../../zug/waren/waren.ts";
+import { centZahl, ganzeZahl, hundertstelZahl, zehntelZahl } from "../bausteine/zahlen.ts";
 
 /** Ab hier steht ein Gewicht in Tonnen. */
 const TONNEN_AB_KG = 500;

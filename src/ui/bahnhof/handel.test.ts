@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
-import { istKistengut, istStueckgut } from "../../zug/waren/waren";
-import { kaufangebot, kaufgrenze, rabattText, waehleAusSichten, waehleZiele, wagenWarnung } from "./kaufangebot";
-import { anfangsmenge, getippteMenge, getippteSchritte } from "./kaufmenge";
-import { abgabemengen, gefragtNichtGeladen, verkaufsangebot, verkaufsmengen } from "./verkaufsangebot";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import { istKistengut, istStueckgut } from "../../zug/waren/waren.ts";
+import { kaufangebot, kaufgrenze, rabattText, waehleAusSichten, waehleZiele, wagenWarnung } from "./kaufangebot.ts";
+import { anfangsmenge, getippteMenge, getippteSchritte } from "./kaufmenge.ts";
+import { abgabemengen, gefragtNichtGeladen, verkaufsangebot, verkaufsmengen } from "./verkaufsangebot.ts";
 
 const HIER = "Basel SBB";
 let spiel: Spiel;

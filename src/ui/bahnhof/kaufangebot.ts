@@ -1,17 +1,17 @@
 // Was es von einer Ware zu kaufen gibt, was davon in den Zug geht und wo sie Gewinn bringt.
 
-import { lagerBekannt } from "../../spiel/gesellschaft/weltlager";
-import { schaetzeAbnahme } from "../../spiel/handel/abnehmer";
-import type { Nachfrageort } from "../../spiel/handel/markt";
-import type { Spiel } from "../../spiel/spiel";
-import { kaufbareEinheiten, rechneErloes } from "../../stand/buchung/handel";
-import { spieldaten } from "../../zug/daten/spieldaten";
-import type { Kaufposten } from "../../zug/daten/wirtschaftsdaten";
-import { fassungVonArt, stueckeJeWagen, wagenAusStuecken } from "../../zug/waren/mengen";
-import { kaufAngebotJetzt } from "../../zug/waren/saisonwerte";
-import { istKistengut, istStueckgut, stueckName, wagenartVon } from "../../zug/waren/waren";
-import { ganzeZahl, hundertstelZahl, schweizerZahl } from "../bausteine/zahlen";
-import { einheitsPreisText, gewichtText, nachschubText, wagenartImSatz, warenText } from "./formate";
+import { lagerBekannt } from "../../spiel/gesellschaft/weltlager.ts";
+import { schaetzeAbnahme } from "../../spiel/handel/abnehmer.ts";
+import type { Nachfrageort } from "../../spiel/handel/markt.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { kaufbareEinheiten, rechneErloes } from "../../stand/buchung/handel.ts";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import type { Kaufposten } from "../../zug/daten/wirtschaftsdaten.ts";
+import { fassungVonArt, stueckeJeWagen, wagenAusStuecken } from "../../zug/waren/mengen.ts";
+import { kaufAngebotJetzt } from "../../zug/waren/saisonwerte.ts";
+import { istKistengut, istStueckgut, stueckName, wagenartVon } from "../../zug/waren/waren.ts";
+import { ganzeZahl, hundertstelZahl, schweizerZahl } from "../bausteine/zahlen.ts";
+import { einheitsPreisText, gewichtText, nachschubText, wagenartImSatz, warenText } from "./formate.ts";
 
 /** Mengen in Einheiten der Ware. */
 export interface Kaufangebot {

@@ -1,5 +1,5 @@
 // Welche Menge die Wahl vorschlägt und wie sie Getipptes liest.
-import { istStueckgut } from "../../zug/waren/waren";
+import { istStueckgut } from "../../zug/waren/waren.ts";
 
 const STELLEN_HOECHSTENS = 7;
 

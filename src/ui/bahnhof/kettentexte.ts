@@ -1,13 +1,13 @@
 // Was die Werke eines Bahnhofs aus gelieferter Ware machen.
-import { kettenAmBahnhof } from "../../stand/buchung/handel";
-import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import type { Betrieb } from "../../zug/daten/wirtschaftsdaten";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
-import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
-import { type Kettenertrag, type Kettenuebersicht, werkVorratStunden } from "../../zug/waren/werke";
-import { zaehle } from "../bausteine/zahlen";
-import { dauerStundenText, mengeText, verbinde, warenText } from "./formate";
+import { kettenAmBahnhof } from "../../stand/buchung/handel.ts";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
+import type { Betrieb } from "../../zug/daten/wirtschaftsdaten.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import type { Bahnhofsvorrat } from "../../zug/waren/vorrat.ts";
+import { type Kettenertrag, type Kettenuebersicht, werkVorratStunden } from "../../zug/waren/werke.ts";
+import { zaehle } from "../bausteine/zahlen.ts";
+import { dauerStundenText, mengeText, verbinde, warenText } from "./formate.ts";
 
 const uebersichten = new Map<string, Kettenuebersicht>();
 beiDatenwechsel(() => uebersichten.clear());

@@ -1,3 +1,3 @@
-import type { Bauteil } from "../../zug/bau/werkstatt";
+import type { Bauteil } from "../../zug/bau/werkstatt.ts";
 
 export const BAUTEIL_NAME: Readonly<Record<Bauteil, string>> = { masten: "Masten", trommeln: "Drahttrommeln" };

@@ -1,8 +1,8 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useCallback, useEffect, useRef, useState } from "react";
-import { Abnehmerauffrischer } from "../../spiel/handel/abnehmer";
-import type { Ladungsabnehmer } from "../../spiel/handel/markt";
-import type { Spiel } from "../../spiel/spiel";
+import { Abnehmerauffrischer } from "../../spiel/handel/abnehmer.ts";
+import type { Ladungsabnehmer } from "../../spiel/handel/markt.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
 
 type Abnehmerkarte = ReadonlyMap<string, readonly Ladungsabnehmer[]>;
 

@@ -1,10 +1,10 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
-import type { Weghindernis } from "../../spiel/auskunft/streckenauskunft";
-import { pruefeAuftragsweg } from "../../spiel/handel/auftragsweg";
-import type { Spiel } from "../../spiel/spiel";
-import { rechneInScheiben } from "../../zug/grund/scheiben";
-import type { Warenauftrag } from "../../zug/waren/warenauftraege";
+import type { Weghindernis } from "../../spiel/auskunft/streckenauskunft.ts";
+import { pruefeAuftragsweg } from "../../spiel/handel/auftragsweg.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { rechneInScheiben } from "../../zug/grund/scheiben.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 
 /** Ob der Zug mit der Ware ans Ziel käme; undefined, solange es noch gerechnet wird. Die Liste steht schon vorher da. */
 export function nutzeAuftragsweg(spiel: Spiel, auftrag: Warenauftrag): Weghindernis | null | undefined {

@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { type ReactNode, useState } from "react";
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import { Meldung } from "../bausteine/Meldung";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import { Meldung } from "../bausteine/Meldung.tsx";
 
 export interface Ergebnisanzeige {
   /** die letzte Meldung der Karte, bis zu ihrer nächsten Handlung */

@@ -1,14 +1,14 @@
 // Wer wartet, wer mitfährt und was eine Fahrt an Reisenden bringt.
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import type { Entschaedigung } from "../../spiel/reisende/entschaedigung";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { zielName } from "../../zug/netz/varianten";
-import { HALTEARTEN } from "../../zug/reisende/halt";
-import type { JeKlasse } from "../../zug/reisende/reisendengruppe";
-import type { Halteart } from "../../zug/spielzustand";
-import { ganzeZahl, zaehle } from "../bausteine/zahlen";
-import { verbinde } from "./formate";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import type { Entschaedigung } from "../../spiel/reisende/entschaedigung.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { HALTEARTEN } from "../../zug/reisende/halt.ts";
+import type { JeKlasse } from "../../zug/reisende/reisendengruppe.ts";
+import type { Halteart } from "../../zug/spielzustand.ts";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen.ts";
+import { verbinde } from "./formate.ts";
 
 /** So viele Bahnhöfe nennt ein Satz beim Namen. */
 export const HALTE_NAMEN_MAX = 3;

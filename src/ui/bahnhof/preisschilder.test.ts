@@ -1,12 +1,12 @@
 import { createElement } from "react";
 import { renderToStaticMarkup } from "react-dom/server";
 import { expect, it } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { fertigenEuro } from "../../zug/bau/werkstatt";
-import { euroText } from "../../zug/grund/texte";
-import { auftragWarenwert } from "../../zug/waren/warenauftraege";
-import { AuftragsAngebot } from "./AuftragsAngebot";
-import { Elektrokarte } from "./Elektrokarte";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { fertigenEuro } from "../../zug/bau/werkstatt.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { auftragWarenwert } from "../../zug/waren/warenauftraege.ts";
+import { AuftragsAngebot } from "./AuftragsAngebot.tsx";
+import { Elektrokarte } from "./Elektrokarte.tsx";
 
 const tuNichts = () => {};
 

@@ -1,7 +1,7 @@
 // Wo Depots stehen und wo noch welche hinpassen.
-import type { Depotauskunft, Depotort, Lokstationsauskunft } from "../../spiel/depot/depots";
-import { schweizerZahl } from "../bausteine/zahlen";
-import { verbinde } from "./formate";
+import type { Depotauskunft, Depotort, Lokstationsauskunft } from "../../spiel/depot/depots.ts";
+import { schweizerZahl } from "../bausteine/zahlen.ts";
+import { verbinde } from "./formate.ts";
 
 const ortText = ({ name, km }: Depotort) => `${name} (${schweizerZahl(km)} km)`;
 

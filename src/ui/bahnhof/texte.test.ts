@@ -1,16 +1,16 @@
 import { expect, test } from "vitest";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Werkstattangebot } from "../../spiel/fahrt/versorgung";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import type { Versorgungsangebot } from "../../stand/buchung/versorgung";
-import type { Bauauftrag } from "../../zug/bau/bauauftraege";
-import type { Warenauftrag } from "../../zug/waren/warenauftraege";
-import { baustelleUnterZeiger, beschreibeBaustelle, fehltNochText, oderListe } from "./baustellentexte";
-import { bauauftragText } from "./elektrotexte";
-import { HALTE_NAMEN_MAX, passagiereKurz, reisendeHinweise } from "./passagiertexte";
-import { nurZiffern, ueberweisungsHindernis } from "./ueberweisungsregel";
-import { ausbesserungstext, versorgungKurz, versorgungspreis } from "./versorgungstexte";
-import { aktuellerAuftrag, auftragsMengeText, fristDauerText, restMinuten } from "./warenauftragstexte";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Werkstattangebot } from "../../spiel/fahrt/versorgung.ts";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import type { Versorgungsangebot } from "../../stand/buchung/versorgung.ts";
+import type { Bauauftrag } from "../../zug/bau/bauauftraege.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
+import { baustelleUnterZeiger, beschreibeBaustelle, fehltNochText, oderListe } from "./baustellentexte.ts";
+import { bauauftragText } from "./elektrotexte.ts";
+import { HALTE_NAMEN_MAX, passagiereKurz, reisendeHinweise } from "./passagiertexte.ts";
+import { nurZiffern, ueberweisungsHindernis } from "./ueberweisungsregel.ts";
+import { ausbesserungstext, versorgungKurz, versorgungspreis } from "./versorgungstexte.ts";
+import { aktuellerAuftrag, auftragsMengeText, fristDauerText, restMinuten } from "./warenauftragstexte.ts";
 
 const glatt = (text: string) => text.replaceAll("\u00a0", " ");
 

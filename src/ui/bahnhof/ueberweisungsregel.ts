@@ -1,7 +1,7 @@
 // Wann Geld von Zug zu Zug geht.
-import type { Mitspielertafel } from "../../spiel/gesellschaft/mitspieler";
-import { UEBERWEISEN_AB_KM } from "../../stand/online/dienst";
-import { schweizerZahl } from "../bausteine/zahlen";
+import type { Mitspielertafel } from "../../spiel/gesellschaft/mitspieler.ts";
+import { UEBERWEISEN_AB_KM } from "../../stand/online/dienst.ts";
+import { schweizerZahl } from "../bausteine/zahlen.ts";
 
 const STELLEN_HOECHSTENS = 9;
 

@@ -1,12 +1,12 @@
 // Was der Ort von einer Ware noch nimmt und was sie hier bringt.
-import type { Abladelage } from "../../spiel/handel/handel";
-import type { Spiel } from "../../spiel/spiel";
-import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
-import { istStueckgut, stueckName } from "../../zug/waren/waren";
-import { verkaufAngebotMitWerk } from "../../zug/waren/werke";
-import { einheitsPreisText, mengeText, nachschubText } from "./formate";
+import type { Abladelage } from "../../spiel/handel/handel.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import { istStueckgut, stueckName } from "../../zug/waren/waren.ts";
+import { verkaufAngebotMitWerk } from "../../zug/waren/werke.ts";
+import { einheitsPreisText, mengeText, nachschubText } from "./formate.ts";
 
 export interface Verkaufsangebot {
   gut: string;

@@ -1,11 +1,11 @@
 // Was Auffüllen und Ausbessern bringt und kostet.
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Werkstattangebot } from "../../spiel/fahrt/versorgung";
-import type { Versorgungsangebot } from "../../stand/buchung/versorgung";
-import { euroText } from "../../zug/grund/texte";
-import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
-import { ganzeZahl } from "../bausteine/zahlen";
-import { verbinde } from "./formate";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Werkstattangebot } from "../../spiel/fahrt/versorgung.ts";
+import type { Versorgungsangebot } from "../../stand/buchung/versorgung.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import type { Versorgungsart } from "../../zug/netz/versorgungsorte.ts";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
+import { verbinde } from "./formate.ts";
 
 type Angebot = Versorgungsangebot | null;
 

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import type { Gueterwagenuebersicht } from "../../zug/wagen/zugreihe";
-import { fasseWagenZusammen } from "./wagengruppen";
+import type { Gueterwagenuebersicht } from "../../zug/wagen/zugreihe.ts";
+import { fasseWagenZusammen } from "./wagengruppen.ts";
 
 it("zählt gleiche Wagen nur bei gleicher Ladung zusammen", () => {
   const wagen = (menge: number, bremserhaus = false) =>

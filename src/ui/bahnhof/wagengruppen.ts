@@ -1,6 +1,6 @@
-import { gueterwagenName } from "../../zug/wagen/wagenliste";
-import type { Gueterwagenuebersicht } from "../../zug/wagen/zugreihe";
-import { warenText } from "./formate";
+import { gueterwagenName } from "../../zug/wagen/wagenliste.ts";
+import type { Gueterwagenuebersicht } from "../../zug/wagen/zugreihe.ts";
+import { warenText } from "./formate.ts";
 
 interface Wagengruppe {
   name: string;

@@ -1,10 +1,10 @@
 // Wie Warenaufträge in Sätzen stehen.
-import type { Spiel } from "../../spiel/spiel";
-import { zielName } from "../../zug/netz/varianten";
-import { stueckWort } from "../../zug/waren/mengen";
-import { istStueckgut, nenneWare } from "../../zug/waren/waren";
-import type { Warenauftrag } from "../../zug/waren/warenauftraege";
-import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { stueckWort } from "../../zug/waren/mengen.ts";
+import { istStueckgut, nenneWare } from "../../zug/waren/waren.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
+import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen.ts";
 
 export { zielName as zielText };
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { Zielauffrischer } from "./zielauffrischer";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { Zielauffrischer } from "./zielauffrischer.ts";
 
 const lager = { kaufen: {}, verkaufen: { Kohle: 1 } };
 

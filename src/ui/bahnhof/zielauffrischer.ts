@@ -1,6 +1,6 @@
 // Hält die Vorräte der vorgeschlagenen Ziele frisch, solange die Kaufkarte offen ist.
-import { frischeLagerAuf, type Lagerzustand, lagerFrisch } from "../../spiel/gesellschaft/weltlager";
-import { weltdienst } from "../../stand/buchung/weltdienst";
+import { frischeLagerAuf, type Lagerzustand, lagerFrisch } from "../../spiel/gesellschaft/weltlager.ts";
+import { weltdienst } from "../../stand/buchung/weltdienst.ts";
 
 const VERSUCHE_HOECHSTENS = 3;
 const NOCHMAL_NACH_MS = 5000;

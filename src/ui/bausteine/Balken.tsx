@@ -1,5 +1,5 @@
 import type { CSSProperties } from "react";
-import { begrenze } from "../../zug/grund/zahlen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 /** Fortschritt oder Bestand; `anteil` von 0 bis 1. */
 export function Balken({ anteil, gold, name }: { anteil: number; gold?: boolean; name?: string }) {

@@ -1,6 +1,6 @@
-import { wagenart } from "../../zeichnen/wagen/wagenart";
-import { type Lokwahl, lokmotiv, type Motiv, type Wagenwahl, wagenmotiv } from "./seitenbild/motive";
-import { nutzeSeitenbild } from "./seitenbild/nutzeSeitenbild";
+import { wagenart } from "../../zeichnen/wagen/wagenart.ts";
+import { type Lokwahl, lokmotiv, type Motiv, type Wagenwahl, wagenmotiv } from "./seitenbild/motive.ts";
+import { nutzeSeitenbild } from "./seitenbild/nutzeSeitenbild.ts";
 import "./fahrzeugbild.css";
 
 interface Angaben {

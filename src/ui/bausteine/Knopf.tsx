@@ -1,5 +1,5 @@
 import type { ComponentProps, KeyboardEvent, MouseEvent } from "react";
-import { KEINE_TIPPS, zaehleTipp } from "./tippfolge";
+import { KEINE_TIPPS, zaehleTipp } from "./tippfolge.ts";
 
 interface Angaben extends ComponentProps<"button"> {
   /** "haupt" ist der rote Stempel: höchstens einer je Karte */

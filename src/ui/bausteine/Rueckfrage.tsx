@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from "react";
-import { Knopf } from "./Knopf";
-import { nutzeRueckfokus } from "./nutzeRueckfokus";
+import { Knopf } from "./Knopf.tsx";
+import { nutzeRueckfokus } from "./nutzeRueckfokus.ts";
 
 interface Angaben {
   /** Text der Taste, die erst fragt */

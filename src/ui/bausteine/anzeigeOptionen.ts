@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import { abonniereOberflaeche, holeOberflaeche, type Oberflaechenoptionen } from "../../spiel/auskunft/oberflaeche";
+import { abonniereOberflaeche, holeOberflaeche, type Oberflaechenoptionen } from "../../spiel/auskunft/oberflaeche.ts";
 
 /** Die Einstellungen der Fahransicht; eine Änderung zeichnet die Ansicht neu. */
 export function nutzeAnzeigeOptionen(): Readonly<Oberflaechenoptionen> {

@@ -1,6 +1,6 @@
 // Wo etwas im Fenster liegt, auch wenn es verkleinert ist. Safari bis 26.1 und Chrome bis 127 nennen von einem Element
 // mit `zoom` die Maße davor, neuere Browser die danach.
-import { spaeterWert } from "../../zug/grund/spaeteWerte";
+import { spaeterWert } from "../../zug/grund/spaeteWerte.ts";
 
 const PROBE_PX = 10;
 const PROBE_ZOOM = 2;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { rechneSchildbreite, teileOrtsnamen } from "./Ortsschild";
+import { rechneSchildbreite, teileOrtsnamen } from "./Ortsschild.tsx";
 
 it.each([
   ["Nach Luzern", "Nach Luzern"],

@@ -1,14 +1,14 @@
 // Wie viel Landschaft das Gerät zeichnen kann und soll.
-import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
-import { istHandy } from "../../stand/geraet";
-import { spaeterWert } from "../../zug/grund/spaeteWerte";
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker.ts";
+import { istHandy } from "../../stand/geraet.ts";
+import { spaeterWert } from "../../zug/grund/spaeteWerte.ts";
 import {
   type Einstellung3d,
   liesEinstellung3d,
   type Stufe3d,
   EINSTELLUNG_VORSATZ as VORSATZ,
   type Vorgabe3d,
-} from "../../zug/welt3dEinstellungen";
+} from "../../zug/welt3dEinstellungen.ts";
 
 export type { Stufe3d };
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { KEINE_TIPPS, zaehleTipp } from "./tippfolge";
+import { KEINE_TIPPS, zaehleTipp } from "./tippfolge.ts";
 
 type Druck = [taste: string, nachMs: number];
 

@@ -1,5 +1,5 @@
 // Zahlen in den zwei Schreibweisen der Ansichten.
-import { zahlenformat } from "../../zug/grund/zahlenformat";
+import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
 
 const deutsch = (stellen: number, mindestens = 0) =>
   zahlenformat("de-DE", { minimumFractionDigits: mindestens, maximumFractionDigits: stellen });

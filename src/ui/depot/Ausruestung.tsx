@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import type { Ausruestungsangebot, Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText, inAnfuehrung } from "../../zug/grund/texte";
-import { Knopf } from "../bausteine/Knopf";
-import { schweizerStellen } from "../bausteine/zahlen";
-import type { Depothandlung } from "./depothandlung";
+import type { Ausruestungsangebot, Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { euroText, inAnfuehrung } from "../../zug/grund/texte.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { schweizerStellen } from "../bausteine/zahlen.ts";
+import type { Depothandlung } from "./depothandlung.ts";
 
 type Angaben = Depothandlung & { lok: Lokeintrag };
 

@@ -1,7 +1,7 @@
-import type { Bauwagenangebot, Bauzugart } from "../../spiel/bau/bauwagen";
-import { euroText } from "../../zug/grund/texte";
-import { Sonderwagen } from "./Sonderwagen";
-import type { Wagenhandlung } from "./wagenhandlung";
+import type { Bauwagenangebot, Bauzugart } from "../../spiel/bau/bauwagen.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { Sonderwagen } from "./Sonderwagen.tsx";
+import type { Wagenhandlung } from "./wagenhandlung.ts";
 
 const BAUWAGEN: Readonly<Record<Bauzugart, { bild: string; text: string }>> = {
   kran: {

@@ -1,9 +1,9 @@
 import { useState } from "react";
-import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
-import { reicheSchilder } from "../bausteine/seitenbild/motive";
-import type { Ansichtsangaben } from "../start/ansichten";
-import { Lokdepot } from "./Lokdepot";
-import { Wagendepot } from "./Wagendepot";
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker.ts";
+import { reicheSchilder } from "../bausteine/seitenbild/motive.ts";
+import type { Ansichtsangaben } from "../start/ansichten.ts";
+import { Lokdepot } from "./Lokdepot.tsx";
+import { Wagendepot } from "./Wagendepot.tsx";
 
 const SPEICHER = "ferrovane-depotreiter";
 const REITER = [

@@ -1,7 +1,7 @@
 import type { Ref } from "react";
-import { Auswahl } from "../bausteine/Auswahl";
-import { BESITZ_FILTER, type Besitzfilter, type Depotordnung, SORTIERUNGEN, type Sortierung } from "./lokordnung";
-import { Seitenwahl } from "./Seitenwahl";
+import { Auswahl } from "../bausteine/Auswahl.tsx";
+import { BESITZ_FILTER, type Besitzfilter, type Depotordnung, SORTIERUNGEN, type Sortierung } from "./lokordnung.ts";
+import { Seitenwahl } from "./Seitenwahl.tsx";
 
 interface Angaben {
   ref: Ref<HTMLDivElement>;

@@ -1,14 +1,14 @@
-import type { Depotauskunft } from "../../spiel/depot/depots";
-import { DEPOTWAGEN_PREIS_EURO, STATIONSWAGEN_PREIS_EURO } from "../../zug/bau/depotorte";
-import { euroText } from "../../zug/grund/texte";
-import { DEPOTWAGEN, DEPOTWAGEN_KG, STATIONSWAGEN_KG } from "../../zug/wagen/zugreihe";
-import { grossesWort } from "../bahnhof/formate";
-import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte";
-import { zehntelZahl } from "../bausteine/zahlen";
-import { Hinweisliste } from "../karte/Hinweisliste";
+import type { Depotauskunft } from "../../spiel/depot/depots.ts";
+import { DEPOTWAGEN_PREIS_EURO, STATIONSWAGEN_PREIS_EURO } from "../../zug/bau/depotorte.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { DEPOTWAGEN, DEPOTWAGEN_KG, STATIONSWAGEN_KG } from "../../zug/wagen/zugreihe.ts";
+import { grossesWort } from "../bahnhof/formate.ts";
+import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte.ts";
+import { zehntelZahl } from "../bausteine/zahlen.ts";
+import { Hinweisliste } from "../karte/Hinweisliste.tsx";
 import "../karte/karte.css";
-import { Sonderwagen } from "./Sonderwagen";
-import type { Wagenhandlung } from "./wagenhandlung";
+import { Sonderwagen } from "./Sonderwagen.tsx";
+import type { Wagenhandlung } from "./wagenhandlung.ts";
 
 const KAUF_NUR_IM_DEPOT = "Nur in einem Bahnhof mit Depot";
 const RUECKGABE_NUR_DORT = "Nur in einem Bahnhof mit Depot oder Lokschuppen";

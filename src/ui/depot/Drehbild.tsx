@@ -1,9 +1,9 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useMemo, useRef, useState } from "react";
-import type { Farbmodell } from "../../zug/lok/farbtabelle";
-import { hatLok3d } from "../../zug/lok/lokModelle";
-import { Lokbild } from "../bausteine/Fahrzeugbild";
-import type { Lokvorschau, Vorschaustand } from "./lokDreh";
+import type { Farbmodell } from "../../zug/lok/farbtabelle.ts";
+import { hatLok3d } from "../../zug/lok/lokModelle.ts";
+import { Lokbild } from "../bausteine/Fahrzeugbild.tsx";
+import type { Lokvorschau, Vorschaustand } from "./lokDreh.ts";
 import "./drehbild.css";
 
 interface Angaben {
@@ -45,7 +45,7 @@ function nutzeVorschau(stand: Vorschaustand, drehen: boolean) {
       karte.addEventListener("pointerenter", () => vorschau.current?.drehe(true), { signal });
       karte.addEventListener("pointerleave", () => vorschau.current?.drehe(false), { signal });
     }
-    import("./lokDreh").then(({ zeige }) => {
+    import("./lokDreh.ts").then(({ zeige }) => {
       if (signal.aborted) return;
       vorschau.current = zeige(flaeche, letzterStand.current, melde("bereit"), melde("fehlt"));
       if (!vorschau.current) setzeLage("fehlt");

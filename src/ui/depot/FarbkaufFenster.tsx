@@ -1,10 +1,10 @@
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText } from "../../zug/grund/texte";
-import type { Farbmodellangebot } from "../../zug/lok/farbmodelle";
-import { Dialog } from "../bausteine/Dialog";
-import { Knopf } from "../bausteine/Knopf";
-import { schweizerZahl } from "../bausteine/zahlen";
-import { Drehbild } from "./Drehbild";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import type { Farbmodellangebot } from "../../zug/lok/farbmodelle.ts";
+import { Dialog } from "../bausteine/Dialog.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { schweizerZahl } from "../bausteine/zahlen.ts";
+import { Drehbild } from "./Drehbild.tsx";
 
 interface Angaben {
   lok: Lokeintrag;

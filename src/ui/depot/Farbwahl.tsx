@@ -1,11 +1,11 @@
 import { useState } from "react";
-import type { Farbantwort } from "../../spiel/depot/lokfarben";
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText, inAnfuehrung } from "../../zug/grund/texte";
-import { type Farbmodellangebot, farbmusterHintergrund, grundfarbeVon } from "../../zug/lok/farbmodelle";
-import { schweizerZahl } from "../bausteine/zahlen";
-import type { Depothandlung } from "./depothandlung";
-import { FarbkaufFenster } from "./FarbkaufFenster";
+import type { Farbantwort } from "../../spiel/depot/lokfarben.ts";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { euroText, inAnfuehrung } from "../../zug/grund/texte.ts";
+import { type Farbmodellangebot, farbmusterHintergrund, grundfarbeVon } from "../../zug/lok/farbmodelle.ts";
+import { schweizerZahl } from "../bausteine/zahlen.ts";
+import type { Depothandlung } from "./depothandlung.ts";
+import { FarbkaufFenster } from "./FarbkaufFenster.tsx";
 
 const alsErgebnis = (antwort: Farbantwort) => ({ erfolg: antwort.ok, grund: antwort.ok ? undefined : antwort.grund });
 

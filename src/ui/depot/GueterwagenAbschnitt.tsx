@@ -1,12 +1,12 @@
 import { useState } from "react";
-import type { Gueterwagenangebot, Gueterwagendepot } from "../../spiel/depot/gueterwagen";
-import { ZU_WENIG_GELD } from "../../spiel/kasse";
-import { euroText } from "../../zug/grund/texte";
-import { Knopf } from "../bausteine/Knopf";
-import { ganzeZahl, hundertstelZahl } from "../bausteine/zahlen";
-import { depotladung, type Wagenhandlung } from "./wagenhandlung";
-import { WAGENART_FUER } from "./werterklaerung";
-import { GueterwagenBild } from "./ZugwagenBild";
+import type { Gueterwagenangebot, Gueterwagendepot } from "../../spiel/depot/gueterwagen.ts";
+import { ZU_WENIG_GELD } from "../../spiel/kasse.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { ganzeZahl, hundertstelZahl } from "../bausteine/zahlen.ts";
+import { depotladung, type Wagenhandlung } from "./wagenhandlung.ts";
+import { WAGENART_FUER } from "./werterklaerung.ts";
+import { GueterwagenBild } from "./ZugwagenBild.tsx";
 
 interface Angaben extends Wagenhandlung {
   ziehbar: boolean;

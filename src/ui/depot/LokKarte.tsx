@@ -1,15 +1,15 @@
 import type { ReactNode } from "react";
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { Ausruestung } from "./Ausruestung";
-import { Drehbild } from "./Drehbild";
-import type { Depothandlung } from "./depothandlung";
-import { Farbwahl } from "./Farbwahl";
-import { Lokhandel, type Lokhandelsangaben } from "./Lokhandel";
-import { Lokkonzession } from "./Lokkonzession";
-import { LokTaufe } from "./LokTaufe";
-import { unterDampf } from "./Lokzeile";
-import { lokwerte } from "./lokwerte";
-import { Werteliste } from "./Werteliste";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { Ausruestung } from "./Ausruestung.tsx";
+import { Drehbild } from "./Drehbild.tsx";
+import type { Depothandlung } from "./depothandlung.ts";
+import { Farbwahl } from "./Farbwahl.tsx";
+import { Lokhandel, type Lokhandelsangaben } from "./Lokhandel.tsx";
+import { Lokkonzession } from "./Lokkonzession.tsx";
+import { LokTaufe } from "./LokTaufe.tsx";
+import { unterDampf } from "./Lokzeile.tsx";
+import { lokwerte } from "./lokwerte.ts";
+import { Werteliste } from "./Werteliste.tsx";
 
 interface Angaben extends Depothandlung, Omit<Lokhandelsangaben, keyof Depothandlung> {
   lok: Lokeintrag;

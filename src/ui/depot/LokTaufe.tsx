@@ -1,9 +1,9 @@
 import { useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { LOKNAME_MAX } from "../../zug/lok/lokname";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { nutzeRueckfokus } from "../bausteine/nutzeRueckfokus";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { LOKNAME_MAX } from "../../zug/lok/lokname.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { nutzeRueckfokus } from "../bausteine/nutzeRueckfokus.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from "react";
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { Knopf } from "../bausteine/Knopf";
-import { Leer, Meldung } from "../bausteine/Meldung";
-import type { Ansichtsangaben } from "../start/ansichten";
-import { Depotleiste } from "./Depotleiste";
-import { LokKarte } from "./LokKarte";
-import { Lokzeile } from "./Lokzeile";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Leer, Meldung } from "../bausteine/Meldung.tsx";
+import type { Ansichtsangaben } from "../start/ansichten.ts";
+import { Depotleiste } from "./Depotleiste.tsx";
+import { LokKarte } from "./LokKarte.tsx";
+import { Lokzeile } from "./Lokzeile.tsx";
 import {
   type Depotordnung,
   ladeDepotordnung,
@@ -14,10 +14,10 @@ import {
   ordneLokliste,
   speichereDepotordnung,
   zaehleLaender,
-} from "./lokordnung";
-import { Seitenwahl } from "./Seitenwahl";
-import { VerborgeneLokKarte } from "./VerborgeneLokKarte";
-import { ZielLokKarte } from "./ZielLokKarte";
+} from "./lokordnung.ts";
+import { Seitenwahl } from "./Seitenwahl.tsx";
+import { VerborgeneLokKarte } from "./VerborgeneLokKarte.tsx";
+import { ZielLokKarte } from "./ZielLokKarte.tsx";
 import "./depot.css";
 
 const NICHTS: ReadonlySet<string> = new Set();

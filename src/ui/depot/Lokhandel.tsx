@@ -1,9 +1,9 @@
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText, inAnfuehrung } from "../../zug/grund/texte";
-import { Knopf } from "../bausteine/Knopf";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
-import type { Depothandlung } from "./depothandlung";
-import { kaufeLok, kauffrage, kaufhinweis, ohneLokplatz } from "./lokkauf";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { euroText, inAnfuehrung } from "../../zug/grund/texte.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
+import type { Depothandlung } from "./depothandlung.ts";
+import { kaufeLok, kauffrage, kaufhinweis, ohneLokplatz } from "./lokkauf.ts";
 
 export interface Lokhandelsangaben extends Depothandlung {
   imBahnhof: boolean;

@@ -1,5 +1,5 @@
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { Balken } from "../bausteine/Balken";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { Balken } from "../bausteine/Balken.tsx";
 
 /** Welche Erlaubnis der Lok fehlt und wie weit sie ist. */
 export function Lokkonzession({ konzession }: { konzession: NonNullable<Lokeintrag["konzession"]> }) {

@@ -1,7 +1,7 @@
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText, inAnfuehrung } from "../../zug/grund/texte";
-import { Lokbild } from "../bausteine/Fahrzeugbild";
-import { entfernungText, grobeLokDaten, grobPreisText } from "./lokordnung";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { euroText, inAnfuehrung } from "../../zug/grund/texte.ts";
+import { Lokbild } from "../bausteine/Fahrzeugbild.tsx";
+import { entfernungText, grobeLokDaten, grobPreisText } from "./lokordnung.ts";
 
 interface Angaben {
   lok: Lokeintrag;

@@ -1,10 +1,10 @@
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import type { Wagendepotauskunft } from "../../spiel/depot/wagendepot";
-import { euroText } from "../../zug/grund/texte";
-import { RUECKNAHME_ANTEIL } from "../../zug/wagen/personenwagen";
-import { Knopf } from "../bausteine/Knopf";
-import type { Wagenhandlung } from "./wagenhandlung";
-import { PersonenwagenBild } from "./ZugwagenBild";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import type { Wagendepotauskunft } from "../../spiel/depot/wagendepot.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { RUECKNAHME_ANTEIL } from "../../zug/wagen/personenwagen.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import type { Wagenhandlung } from "./wagenhandlung.ts";
+import { PersonenwagenBild } from "./ZugwagenBild.tsx";
 
 interface Angaben extends Wagenhandlung {
   stand: Wagendepotauskunft;

@@ -1,11 +1,11 @@
-import type { Personenwagenangebot, Wagendepotauskunft } from "../../spiel/depot/wagendepot";
-import { euroText } from "../../zug/grund/texte";
-import { Knopf } from "../bausteine/Knopf";
-import { nenneHilfePfad } from "../hilfe/hilfepfad";
-import { Werteliste } from "./Werteliste";
-import type { Wagenhandlung } from "./wagenhandlung";
-import { wagenwerte } from "./wagentexte";
-import { PersonenwagenBild } from "./ZugwagenBild";
+import type { Personenwagenangebot, Wagendepotauskunft } from "../../spiel/depot/wagendepot.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { nenneHilfePfad } from "../hilfe/hilfepfad.ts";
+import { Werteliste } from "./Werteliste.tsx";
+import type { Wagenhandlung } from "./wagenhandlung.ts";
+import { wagenwerte } from "./wagentexte.ts";
+import { PersonenwagenBild } from "./ZugwagenBild.tsx";
 
 /** Alle Personenwagen, die es zu kaufen gibt oder noch zu entdecken. */
 export function Personenwagenkauf({ stand, ...handlung }: Wagenhandlung & { stand: Wagendepotauskunft }) {

@@ -1,4 +1,4 @@
-import { Knopf } from "../bausteine/Knopf";
+import { Knopf } from "../bausteine/Knopf.tsx";
 
 interface Angaben {
   seite: number;

@@ -1,7 +1,7 @@
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import { Wagenbild } from "../bausteine/Fahrzeugbild";
-import { Knopf } from "../bausteine/Knopf";
-import type { Wagenhandlung } from "./wagenhandlung";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import { Wagenbild } from "../bausteine/Fahrzeugbild.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import type { Wagenhandlung } from "./wagenhandlung.ts";
 
 interface Angaben extends Pick<Wagenhandlung, "beiErgebnis"> {
   name: string;

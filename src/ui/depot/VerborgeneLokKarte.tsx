@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { Drehbild } from "./Drehbild";
-import { entfernungText, grobeLokDaten, grobPreisText } from "./lokordnung";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { Drehbild } from "./Drehbild.tsx";
+import { entfernungText, grobeLokDaten, grobPreisText } from "./lokordnung.ts";
 
 /** Eine Lok, die der Spieler noch nie gesehen hat. */
 export function VerborgeneLokKarte({ lok, zuklappen }: { lok: Lokeintrag; zuklappen: ReactNode }) {

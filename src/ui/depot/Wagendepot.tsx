@@ -1,15 +1,15 @@
 import { useCallback, useEffect, useRef, useState } from "react";
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import { istHandy } from "../../stand/geraet";
-import { Meldung } from "../bausteine/Meldung";
-import type { Ansichtsangaben } from "../start/ansichten";
-import { BauwagenAbschnitt } from "./BauwagenAbschnitt";
-import { DepotwagenAbschnitt } from "./DepotwagenAbschnitt";
-import { GueterwagenAbschnitt } from "./GueterwagenAbschnitt";
-import { Personenwagendepot } from "./Personenwagendepot";
-import { Personenwagenkauf } from "./Personenwagenkauf";
-import { zugwagen } from "./wagentexte";
-import { Zugabschnitt } from "./Zugabschnitt";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import { istHandy } from "../../stand/geraet.ts";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import type { Ansichtsangaben } from "../start/ansichten.ts";
+import { BauwagenAbschnitt } from "./BauwagenAbschnitt.tsx";
+import { DepotwagenAbschnitt } from "./DepotwagenAbschnitt.tsx";
+import { GueterwagenAbschnitt } from "./GueterwagenAbschnitt.tsx";
+import { Personenwagendepot } from "./Personenwagendepot.tsx";
+import { Personenwagenkauf } from "./Personenwagenkauf.tsx";
+import { zugwagen } from "./wagentexte.ts";
+import { Zugabschnitt } from "./Zugabschnitt.tsx";
 import "./depot.css";
 import "./wagen.css";
 

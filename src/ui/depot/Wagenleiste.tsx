@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from "react";
-import { PERSONENWAGEN } from "../../zug/wagen/personenwagen";
-import { Knopf } from "../bausteine/Knopf";
-import { handyName, zugwagenName } from "./wagentexte";
-import type { Zugangaben } from "./Zugabschnitt";
-import { ZugwagenBild } from "./ZugwagenBild";
+import { PERSONENWAGEN } from "../../zug/wagen/personenwagen.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { handyName, zugwagenName } from "./wagentexte.ts";
+import type { Zugangaben } from "./Zugabschnitt.tsx";
+import { ZugwagenBild } from "./ZugwagenBild.tsx";
 
 const GLANZ = ["wagen-glanz-a", "wagen-glanz-b"];
 

@@ -1,8 +1,8 @@
 import { type DragEvent, useState } from "react";
-import { Knopf } from "../bausteine/Knopf";
-import { ladungText, type Zugwagen, zugwagenName } from "./wagentexte";
-import type { Zugangaben } from "./Zugabschnitt";
-import { PersonenwagenBild, ZugwagenBild } from "./ZugwagenBild";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { ladungText, type Zugwagen, zugwagenName } from "./wagentexte.ts";
+import type { Zugangaben } from "./Zugabschnitt.tsx";
+import { PersonenwagenBild, ZugwagenBild } from "./ZugwagenBild.tsx";
 
 interface Angaben extends Zugangaben {
   beiAbsetzen: (gezogen: string, platz: number) => void;

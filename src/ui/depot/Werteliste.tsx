@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { Knopf } from "../bausteine/Knopf";
-import type { Lokwert } from "./lokwerte";
-import { WERT_ERKLAERUNG } from "./werterklaerung";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import type { Lokwert } from "./lokwerte.ts";
+import { WERT_ERKLAERUNG } from "./werterklaerung.ts";
 
 /** Die Angaben einer Lok oder eines Wagens; auf Wunsch sagt jede, wozu sie gut ist. */
 export function Werteliste({ werte }: { werte: readonly Lokwert[] }) {

@@ -1,7 +1,7 @@
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { euroText } from "../../zug/grund/texte";
-import { Balken } from "../bausteine/Balken";
-import { Knopf } from "../bausteine/Knopf";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { Balken } from "../bausteine/Balken.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
 
 interface Angaben {
   lok: Lokeintrag;

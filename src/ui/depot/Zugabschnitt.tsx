@@ -1,15 +1,15 @@
 import { useEffect, useRef, useState } from "react";
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import type { Wagendepotauskunft } from "../../spiel/depot/wagendepot";
-import { bauwagenHinweise } from "../../zug/bau/bauwagen";
-import { speisewagenZuordnung } from "../../zug/reisende/speisewagen";
-import { istSpeisewagen } from "../../zug/wagen/personenwagen";
-import { LOK_SCHLUESSEL } from "../../zug/wagen/zugreihe";
-import { Wagenleiste } from "./Wagenleiste";
-import { Wagenzug } from "./Wagenzug";
-import { liesDepotladung, type Wagenhandlung } from "./wagenhandlung";
-import { type Zugwagen, zugfassung } from "./wagentexte";
-import { PersonenwagenBild } from "./ZugwagenBild";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import type { Wagendepotauskunft } from "../../spiel/depot/wagendepot.ts";
+import { bauwagenHinweise } from "../../zug/bau/bauwagen.ts";
+import { speisewagenZuordnung } from "../../zug/reisende/speisewagen.ts";
+import { istSpeisewagen } from "../../zug/wagen/personenwagen.ts";
+import { LOK_SCHLUESSEL } from "../../zug/wagen/zugreihe.ts";
+import { Wagenleiste } from "./Wagenleiste.tsx";
+import { Wagenzug } from "./Wagenzug.tsx";
+import { liesDepotladung, type Wagenhandlung } from "./wagenhandlung.ts";
+import { type Zugwagen, zugfassung } from "./wagentexte.ts";
+import { PersonenwagenBild } from "./ZugwagenBild.tsx";
 
 interface Angaben extends Wagenhandlung {
   stand: Wagendepotauskunft;

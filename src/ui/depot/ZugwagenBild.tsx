@@ -1,7 +1,7 @@
 // Die Wagen, wie das Depot sie zeigt.
-import { PERSONENWAGEN_BILD } from "../../zug/wagen/personenwagen";
-import { Wagenbild } from "../bausteine/Fahrzeugbild";
-import type { Zugwagen } from "./wagentexte";
+import { PERSONENWAGEN_BILD } from "../../zug/wagen/personenwagen.ts";
+import { Wagenbild } from "../bausteine/Fahrzeugbild.tsx";
+import type { Zugwagen } from "./wagentexte.ts";
 
 /** Ohne Bauart steht der Schatten des einfachsten Wagens da: hier wäre Platz für einen. */
 export function PersonenwagenBild({ typ, name, umriss = !typ }: { typ?: string; name?: string; umriss?: boolean }) {

@@ -1,5 +1,5 @@
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import type { Spiel } from "../../spiel/spiel";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
 
 /** Was die Karten des Depots brauchen, um zu handeln. */
 export interface Depothandlung {

@@ -6,7 +6,7 @@ import {
   ladeDrehscheibe,
   type Vorschaustand,
   zeichneDrehscheibe,
-} from "../../welt3d/zug/vorschau/drehscheibe";
+} from "../../welt3d/zug/vorschau/drehscheibe.ts";
 
 export type { Vorschaustand };
 

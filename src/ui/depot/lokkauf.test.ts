@@ -1,8 +1,8 @@
 import { beforeAll, describe, expect, it } from "vitest";
-import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { kauffrage } from "./lokkauf";
-import { lokwerte } from "./lokwerte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { kauffrage } from "./lokkauf.ts";
+import { lokwerte } from "./lokwerte.ts";
 
 let spiel: Spiel;
 beforeAll(async () => {

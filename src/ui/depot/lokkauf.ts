@@ -1,9 +1,9 @@
 // Eine Lok kaufen: die Rückfrage bei knapper Kasse und was danach auf dem Bildschirm steht.
 
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
 
 const KNAPPES_RESTGELD_EURO = 5000;
 

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { Testspeicher } from "../../stand/ablage/speicher.testhilfe";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { Testspeicher } from "../../stand/ablage/speicher.testhilfe.ts";
 import {
   DEPOTORDNUNG_VORGABE,
   entfernungText,
@@ -11,7 +11,7 @@ import {
   ordneLokliste,
   speichereDepotordnung,
   zaehleLaender,
-} from "./lokordnung";
+} from "./lokordnung.ts";
 
 const lok = (schluessel: string, rest: Partial<Lokeintrag> = {}) =>
   ({

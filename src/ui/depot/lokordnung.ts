@@ -1,9 +1,9 @@
 // Was die Liste der Loks zeigt und in welcher Folge, und was der Spieler dazu gewählt hat.
 
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
-import { nachNamen } from "../../zug/grund/namensfolge";
-import { ganzeZahl } from "../bausteine/zahlen";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker.ts";
+import { nachNamen } from "../../zug/grund/namensfolge.ts";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
 
 export const SORTIERUNGEN = [
   { wert: "name", text: "Name A–Z" },

@@ -1,7 +1,7 @@
 // Die Werteliste einer Lok, so wie ihre Karte sie zeigt.
-import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import { MEISTER_STUNDEN } from "../../zug/lok/farbmodelle";
-import { schweizerStellen, schweizerZahl } from "../bausteine/zahlen";
+import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { MEISTER_STUNDEN } from "../../zug/lok/farbmodelle.ts";
+import { schweizerStellen, schweizerZahl } from "../bausteine/zahlen.ts";
 
 export interface Lokwert {
   name: string;

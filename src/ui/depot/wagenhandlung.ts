@@ -1,5 +1,5 @@
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import type { Spiel } from "../../spiel/spiel";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
 
 /** Was jeder Abschnitt des Wagenreiters zum Handeln braucht. */
 export interface Wagenhandlung {

@@ -1,11 +1,11 @@
 import { describe, expect, it } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
-import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte";
-import { lokwerte } from "./lokwerte";
-import { depotladung, liesDepotladung } from "./wagenhandlung";
-import { ladungText, plaetzeText, wagenwerte, zugfassung, zugwagen } from "./wagentexte";
-import { WAGENART_FUER, WERT_ERKLAERUNG } from "./werterklaerung";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { WAGENARTEN } from "../../zug/wagen/gueterwagen.ts";
+import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte.ts";
+import { lokwerte } from "./lokwerte.ts";
+import { depotladung, liesDepotladung } from "./wagenhandlung.ts";
+import { ladungText, plaetzeText, wagenwerte, zugfassung, zugwagen } from "./wagentexte.ts";
+import { WAGENART_FUER, WERT_ERKLAERUNG } from "./werterklaerung.ts";
 
 describe("Texte des Wagenreiters", () => {
   it("zählt Sitze nach Klassen", () => {

@@ -1,7 +1,7 @@
 // Wie der Wagenreiter des Depots Züge und Wagen beschreibt.
-import type { Personenwagenangebot, Reihenfahrzeug } from "../../spiel/depot/wagendepot";
-import type { JeKlasse } from "../../zug/reisende/reisendengruppe";
-import { SPEISEWAGEN_REICHWEITE } from "../../zug/reisende/speisewagen";
+import type { Personenwagenangebot, Reihenfahrzeug } from "../../spiel/depot/wagendepot.ts";
+import type { JeKlasse } from "../../zug/reisende/reisendengruppe.ts";
+import { SPEISEWAGEN_REICHWEITE } from "../../zug/reisende/speisewagen.ts";
 import {
   PERSONENWAGEN,
   type Personenwagenbauart,
@@ -9,13 +9,13 @@ import {
   wagenHoechstKmh,
   zugPlaetze,
   zugSitze,
-} from "../../zug/wagen/personenwagen";
-import { KLASSEN } from "../../zug/wagen/wagenmasse";
-import { LOK_SCHLUESSEL, type Wagenposten } from "../../zug/wagen/zugreihe";
-import { mengeText } from "../../zug/waren/mengen";
-import { nenneWare } from "../../zug/waren/waren";
-import { schweizerStellen, zaehle } from "../bausteine/zahlen";
-import type { Lokwert } from "./lokwerte";
+} from "../../zug/wagen/personenwagen.ts";
+import { KLASSEN } from "../../zug/wagen/wagenmasse.ts";
+import { LOK_SCHLUESSEL, type Wagenposten } from "../../zug/wagen/zugreihe.ts";
+import { mengeText } from "../../zug/waren/mengen.ts";
+import { nenneWare } from "../../zug/waren/waren.ts";
+import { schweizerStellen, zaehle } from "../bausteine/zahlen.ts";
+import type { Lokwert } from "./lokwerte.ts";
 
 const DREHGESTELL_WAGEN: ReadonlySet<string> = new Set(["vierachser", "dzug", "speise4"]);
 const DREIACHS_WAGEN: ReadonlySet<string> = new Set(["dreiachser", "speise3"]);

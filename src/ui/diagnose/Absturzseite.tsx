@@ -1,14 +1,14 @@
 import { useState } from "react";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { Startseite } from "../start/seiten/Startseite";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { Startseite } from "../start/seiten/Startseite.tsx";
 import {
   type Absturz,
   baueAbsturzbericht,
   FEHLERBERICHT_MAX_ZEICHEN,
   reicheFehlerberichtEin,
   type Sendeergebnis,
-} from "./fehlerbericht";
+} from "./fehlerbericht.ts";
 import "./diagnose.css";
 
 const TITEL: Readonly<Record<Absturz["art"], string>> = {

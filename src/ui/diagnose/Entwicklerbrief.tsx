@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { type Brief, briefAntworten, briefErledigt, briefGelesen, briefKommt } from "../../stand/online/dienst";
-import { Dialog } from "../bausteine/Dialog";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { type Brief, briefAntworten, briefErledigt, briefGelesen, briefKommt } from "../../stand/online/dienst.ts";
+import { Dialog } from "../bausteine/Dialog.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
 
 const ANTWORT_ZEICHEN = 2000;
 

@@ -1,7 +1,7 @@
 import { Component, type ErrorInfo, type ReactNode } from "react";
-import { Absturzseite } from "./Absturzseite";
-import type { Absturz } from "./fehlerbericht";
-import { merkeLogEintrag } from "./fehlerlog";
+import { Absturzseite } from "./Absturzseite.tsx";
+import type { Absturz } from "./fehlerbericht.ts";
+import { merkeLogEintrag } from "./fehlerlog.ts";
 
 interface Zustand {
   fall: Absturz | null;

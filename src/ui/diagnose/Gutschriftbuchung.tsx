@@ -1,6 +1,6 @@
 import { useEffect } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { gutschriftenAbgeholt, gutschriftenKommen } from "../../stand/online/dienst";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { gutschriftenAbgeholt, gutschriftenKommen } from "../../stand/online/dienst.ts";
 
 /** Bucht, was der Dienst gutschreibt; zu sehen ist nichts. */
 export function Gutschriftbuchung({ spiel }: { spiel: Spiel }) {

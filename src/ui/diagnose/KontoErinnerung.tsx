@@ -1,12 +1,12 @@
 import { useEffect, useState } from "react";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Spiel } from "../../spiel/spiel";
-import { erinnerungFaellig, erinnerungSpaeter, ohneKonto } from "../../stand/online/dienst";
-import { euroText } from "../../zug/grund/texte";
-import { Dialog } from "../bausteine/Dialog";
-import { Knopf } from "../bausteine/Knopf";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { KONTOSEITE, kontoNurAufWebseite, kontoseiteImNetz } from "../start/kontoseite";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { erinnerungFaellig, erinnerungSpaeter, ohneKonto } from "../../stand/online/dienst.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { Dialog } from "../bausteine/Dialog.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { KONTOSEITE, kontoNurAufWebseite, kontoseiteImNetz } from "../start/kontoseite.ts";
 
 const PRUEFEN_ALLE_MS = 10_000;
 

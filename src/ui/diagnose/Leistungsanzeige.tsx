@@ -1,11 +1,18 @@
 import { type CSSProperties, useState } from "react";
 import { createRoot } from "react-dom/client";
-import { istHandy } from "../../stand/geraet";
-import { gibtFehlerberichte } from "./berichtsbild";
-import { bildProben, fadenProben, heapMB, holeBildziel, holeWelt3dLeistung, type Welt3dStand } from "./leistungsdaten";
-import { SZENE } from "./leistungsfuehler";
-import { BEREIT, type Berichte, messeUndSende } from "./leistungssendung";
-import { baueBloecke } from "./leistungszeilen";
+import { istHandy } from "../../stand/geraet.ts";
+import { gibtFehlerberichte } from "./berichtsbild.ts";
+import {
+  bildProben,
+  fadenProben,
+  heapMB,
+  holeBildziel,
+  holeWelt3dLeistung,
+  type Welt3dStand,
+} from "./leistungsdaten.ts";
+import { SZENE } from "./leistungsfuehler.ts";
+import { BEREIT, type Berichte, messeUndSende } from "./leistungssendung.ts";
+import { baueBloecke } from "./leistungszeilen.ts";
 import "./diagnose.css";
 
 const ZAEHLER = ["sonnenPaesse", "lampenPaesse", "kachelnGebaut"];

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { oeffneWebseite, type Postmeldung, postKommt } from "../../stand/online/dienst";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { oeffneWebseite, type Postmeldung, postKommt } from "../../stand/online/dienst.ts";
 
 const WEG_NACH_MS = 10_000;
 

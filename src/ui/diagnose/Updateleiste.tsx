@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useState } from "react";
-import { zahlenformat } from "../../zug/grund/zahlenformat";
-import { updatestand } from "./aktualisierer";
+import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
+import { updatestand } from "./aktualisierer.ts";
 import "./diagnose.css";
 
 const TAKT_MS = 250;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { type Aktualisierer, aktualisiereApp, updatestand, waehleUpdateWeg } from "./aktualisierer";
-import { ladetext } from "./Updateleiste";
+import { type Aktualisierer, aktualisiereApp, updatestand, waehleUpdateWeg } from "./aktualisierer.ts";
+import { ladetext } from "./Updateleiste.tsx";
 
 const umgebung = vi.hoisted(() => ({ app: null as object | null, bruecke: null as object | null, sichern: vi.fn() }));
 vi.mock("../../stand/online/dienst", () => ({

@@ -1,7 +1,7 @@
 // Holt der App einen neuen Bau. Im Browser genügt es, die Seite neu zu laden.
-import { satzAus } from "../../stand/format/lesehilfen";
-import { appBruecke, desktopBruecke, HANDY_APK, HANDY_VERSION, inDerApp, sichern } from "../../stand/online/dienst";
-import { istText } from "../../zug/grund/rohwerte";
+import { satzAus } from "../../stand/format/lesehilfen.ts";
+import { appBruecke, desktopBruecke, HANDY_APK, HANDY_VERSION, inDerApp, sichern } from "../../stand/online/dienst.ts";
+import { istText } from "../../zug/grund/rohwerte.ts";
 
 interface Updatestand {
   laeuft: boolean;

@@ -1,6 +1,6 @@
 import { createRoot } from "react-dom/client";
-import { meldeUpdaterBereit } from "./aktualisierer";
-import { Updateleiste } from "./Updateleiste";
+import { meldeUpdaterBereit } from "./aktualisierer.ts";
+import { Updateleiste } from "./Updateleiste.tsx";
 
 const BEREIT_NACH_MS = 2000;
 

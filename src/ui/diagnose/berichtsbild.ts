@@ -1,6 +1,6 @@
 // Das Bild der Landschaft für den Fehlerbericht. Geschrieben wird er in den Optionen, wo sie nicht mehr zu sehen ist:
 // Darum bleibt beim Verlassen der Fahrt ein Abzug liegen.
-import { hatDienst, online } from "../../stand/online/dienst";
+import { hatDienst, online } from "../../stand/online/dienst.ts";
 
 /** Zuerst die größte; die nächste gilt, wenn das Bild zu lang wird. */
 const BREITEN = [1280, 800];

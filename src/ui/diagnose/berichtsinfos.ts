@@ -1,9 +1,9 @@
 // Was jeder Fehlerbericht über Gerät, Fassung, Konto und das laufende Spiel mitbringt. Was sich nicht lesen lässt, fehlt.
-import type { Spiel } from "../../spiel/spiel";
-import { BAU_KENNUNG, istSchwachesGeraet } from "../../stand/geraet";
-import { inDerApp, online } from "../../stand/online/dienst";
-import { holeFehlerLog } from "./fehlerlog";
-import { welt3dLadebericht } from "./welt3dLadung";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { BAU_KENNUNG, istSchwachesGeraet } from "../../stand/geraet.ts";
+import { inDerApp, online } from "../../stand/online/dienst.ts";
+import { holeFehlerLog } from "./fehlerlog.ts";
+import { welt3dLadebericht } from "./welt3dLadung.ts";
 
 export type Berichtsinfos = Record<string, unknown>;
 

@@ -1,6 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { baueAbsturzbericht, type Fehlerbericht, reicheFehlerberichtEin, sendeOffeneBerichte } from "./fehlerbericht";
-import { holeFehlerLog, merkeLogEintrag } from "./fehlerlog";
+import {
+  baueAbsturzbericht,
+  type Fehlerbericht,
+  reicheFehlerberichtEin,
+  sendeOffeneBerichte,
+} from "./fehlerbericht.ts";
+import { holeFehlerLog, merkeLogEintrag } from "./fehlerlog.ts";
 
 const dienst = vi.hoisted(() => ({ antworte: vi.fn() }));
 vi.mock("../../stand/online/dienst", () => ({

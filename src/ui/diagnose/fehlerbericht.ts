@@ -1,11 +1,11 @@
 // Fehlerberichte des Spielers: bauen, schicken und aufheben, bis der Dienst sie angenommen hat.
 
-import type { Spiel } from "../../spiel/spiel";
-import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
-import { WARTENDE_BERICHTE } from "../../stand/ablage/standschluessel";
-import { sendeFehlerbericht } from "../../stand/online/dienst";
-import { holeWelt3dBild } from "./berichtsbild";
-import { type Berichtsinfos, sammleBerichtInfos } from "./berichtsinfos";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker.ts";
+import { WARTENDE_BERICHTE } from "../../stand/ablage/standschluessel.ts";
+import { sendeFehlerbericht } from "../../stand/online/dienst.ts";
+import { holeWelt3dBild } from "./berichtsbild.ts";
+import { type Berichtsinfos, sammleBerichtInfos } from "./berichtsinfos.ts";
 
 export interface Fehlerbericht {
   text: string;

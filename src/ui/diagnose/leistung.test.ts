@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { baueLeistungsbericht } from "./leistungsbericht";
+import { baueLeistungsbericht } from "./leistungsbericht.ts";
 import {
   aufnahme,
   type Bildprobe,
@@ -11,9 +11,9 @@ import {
   merkeEreignis,
   nimmFadenprobe,
   nimmWelt3dLeistung,
-} from "./leistungsdaten";
-import { baueBloecke, kartenname } from "./leistungszeilen";
-import { werteSpurAus } from "./skriptprofil";
+} from "./leistungsdaten.ts";
+import { baueBloecke, kartenname } from "./leistungszeilen.ts";
+import { werteSpurAus } from "./skriptprofil.ts";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 0, toFake: ["performance", "Date"] });

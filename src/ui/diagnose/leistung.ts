@@ -1,9 +1,9 @@
 // Der Leistungsmonitor: schreibt auf Wunsch mit, wie flüssig das Spiel läuft. Er liegt als `ferrovaneLeistung` auf der
 // Seite, damit ihn auch die Konsole und Messläufe bedienen können.
 
-import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
-import { aufZehntel } from "../../zug/grund/zahlen";
-import { type Aufnahmen, alsBerichtstext, baueLeistungsbericht, fasseLeistungZusammen } from "./leistungsbericht";
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker.ts";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
+import { type Aufnahmen, alsBerichtstext, baueLeistungsbericht, fasseLeistungZusammen } from "./leistungsbericht.ts";
 import {
   aufnahme,
   bildProben,
@@ -14,11 +14,11 @@ import {
   leistungsEreignisse,
   merkeEreignis,
   nimmFadenprobe,
-} from "./leistungsdaten";
-import { misstFreieZeit, SZENE, starteFuehler } from "./leistungsfuehler";
-import { gibtStarter, leerePost, legeZeile, schickeRest, sendeLeistungszeilen } from "./leistungspost";
-import { beendeProfil, erneuereProfil, starteProfil, werteProfilAus } from "./skriptprofil";
-import { welt3dLadebericht } from "./welt3dLadung";
+} from "./leistungsdaten.ts";
+import { misstFreieZeit, SZENE, starteFuehler } from "./leistungsfuehler.ts";
+import { gibtStarter, leerePost, legeZeile, schickeRest, sendeLeistungszeilen } from "./leistungspost.ts";
+import { beendeProfil, erneuereProfil, starteProfil, werteProfilAus } from "./skriptprofil.ts";
+import { welt3dLadebericht } from "./welt3dLadung.ts";
 
 const IM_TAB = "ferrovane:leistung";
 const GEMERKT = "ferrovane:leistungsanzeige";
@@ -99,7 +99,7 @@ function blendeAus(): void {
 }
 
 async function zeigeTafel(): Promise<void> {
-  const { baueTafel } = await import("./Leistungsanzeige");
+  const { baueTafel } = await import("./Leistungsanzeige.tsx");
   if (willTafel && !tafel) tafel = baueTafel({ berichte, blendeAus });
 }
 

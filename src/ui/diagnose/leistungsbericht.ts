@@ -1,6 +1,6 @@
 // Rechnet aus den Aufnahmen zusammen, wie flüssig das Spiel lief und was es aufhielt.
-import { aufZehntel } from "../../zug/grund/zahlen";
-import type { Bildprobe, Bildziel, Fadenprobe, Leistungsereignis, Welt3dStand } from "./leistungsdaten";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
+import type { Bildprobe, Bildziel, Fadenprobe, Leistungsereignis, Welt3dStand } from "./leistungsdaten.ts";
 
 export interface Aufnahmen {
   jetztMs: number;

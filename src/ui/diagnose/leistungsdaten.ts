@@ -1,7 +1,7 @@
 // Was der Leistungsmonitor aufnimmt. Solange er aus ist, kehrt jede Aufnahme sofort um.
 
-import { satzAus } from "../../stand/format/lesehilfen";
-import { aufZehntel, istZahl } from "../../zug/grund/zahlen";
+import { satzAus } from "../../stand/format/lesehilfen.ts";
+import { aufZehntel, istZahl } from "../../zug/grund/zahlen.ts";
 
 export interface Bildprobe {
   art: "bild";

@@ -1,6 +1,6 @@
 // Hört mit, was den Hauptfaden aufhält und was der Spieler gerade tut.
-import { aufZehntel } from "../../zug/grund/zahlen";
-import { aufnahme, merkeEreignis } from "./leistungsdaten";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
+import { aufnahme, merkeEreignis } from "./leistungsdaten.ts";
 
 export const SZENE = '[data-teil="bild"]';
 const ANKLICKBAR = 'button, a, [role="button"], [role="tab"], [role="menuitem"], summary, label, input, select';

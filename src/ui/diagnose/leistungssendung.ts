@@ -1,7 +1,7 @@
 // Misst eine halbe Minute mit und schickt das Ergebnis samt einer Untersuchung der 3D-Welt an den Dienst.
-import { sendeLeistungsbericht } from "../../stand/online/dienst";
-import { alsBerichtstext } from "./leistungsbericht";
-import { aufnahme, holeWelt3dAnalyse, holeWelt3dLeistung } from "./leistungsdaten";
+import { sendeLeistungsbericht } from "../../stand/online/dienst.ts";
+import { alsBerichtstext } from "./leistungsbericht.ts";
+import { aufnahme, holeWelt3dAnalyse, holeWelt3dLeistung } from "./leistungsdaten.ts";
 
 interface Sendeknopf {
   text: string;

@@ -1,10 +1,18 @@
 // Die Texte der Leistungsanzeige, Block für Block.
 
-import { satzAus } from "../../stand/format/lesehilfen";
-import { istZahl } from "../../zug/grund/zahlen";
-import { WETTERNAMEN } from "../../zug/welt3dNachrichten";
-import { aufsteigend, bildBudget, istVerpasst, mittel, mittelJeTeil, perzentil, schirmTakt } from "./leistungsbericht";
-import type { Bildprobe, Bildziel, Fadenprobe, Welt3dStand } from "./leistungsdaten";
+import { satzAus } from "../../stand/format/lesehilfen.ts";
+import { istZahl } from "../../zug/grund/zahlen.ts";
+import { WETTERNAMEN } from "../../zug/welt3dNachrichten.ts";
+import {
+  aufsteigend,
+  bildBudget,
+  istVerpasst,
+  mittel,
+  mittelJeTeil,
+  perzentil,
+  schirmTakt,
+} from "./leistungsbericht.ts";
+import type { Bildprobe, Bildziel, Fadenprobe, Welt3dStand } from "./leistungsdaten.ts";
 
 interface Geraetelage {
   ua: string;

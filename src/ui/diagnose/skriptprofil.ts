@@ -1,5 +1,5 @@
 // Fragt den Browser, in welchen Funktionen die Zeit vergeht. Nur wenige Browser können das.
-import { aufZehntel } from "../../zug/grund/zahlen";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
 
 interface Spur {
   resources: readonly string[];

@@ -51,7 +51,7 @@ afterEach(() => {
 async function ladeSeite() {
   vi.clearAllTimers();
   vi.resetModules();
-  return (await import("./speicherwache")).Speicherwache();
+  return (await import("./speicherwache.ts")).Speicherwache();
 }
 const stufe = () => localStorage.getItem("ferrovane.welt3d.stufe");
 
@@ -87,7 +87,7 @@ it("senkt bei vollem Speicher einmal und sagt es", async () => {
 it("prüft schon vor der ersten Landschaft und sagt es, sobald der Rahmen steht", async () => {
   localStorage.setItem(HERZ, JSON.stringify({ alter: JETZT - 60_000 }));
   vi.resetModules();
-  const { pruefeLetztesEnde, Speicherwache } = await import("./speicherwache");
+  const { pruefeLetztesEnde, Speicherwache } = await import("./speicherwache.ts");
   pruefeLetztesEnde();
   expect(stufe()).toBe("handy");
   expect(Speicherwache()).toEqual({ grund: "beendet", liste: ["Grafik: 3D Voll → 3D Handy"] });

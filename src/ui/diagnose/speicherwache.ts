@@ -1,9 +1,9 @@
 // Geht einem Gerät der Speicher aus, beendet der Browser die Seite ohne jede Meldung. Ein Herzschlag verrät es beim
 // nächsten Start; danach zeichnet das Spiel eine Stufe weniger.
-import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
-import { zahlenkarteAus } from "../../stand/format/lesehilfen";
-import { STUFE3D_NAME, type Stufe3d, setzeStufe3d, stufe3d } from "../bausteine/stufe3d";
-import type { Grafiknachricht } from "../start/Grafikmeldung";
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker.ts";
+import { zahlenkarteAus } from "../../stand/format/lesehilfen.ts";
+import { STUFE3D_NAME, type Stufe3d, setzeStufe3d, stufe3d } from "../bausteine/stufe3d.ts";
+import type { Grafiknachricht } from "../start/Grafikmeldung.tsx";
 
 const TAB = "ferrovane:tab";
 const HERZSCHLAEGE = "ferrovane:laeuft";

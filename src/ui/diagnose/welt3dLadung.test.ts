@@ -3,7 +3,7 @@ import { beforeEach, expect, it, vi } from "vitest";
 let ladung: typeof import("./welt3dLadung");
 beforeEach(async () => {
   vi.resetModules();
-  ladung = await import("./welt3dLadung");
+  ladung = await import("./welt3dLadung.ts");
 });
 
 it("behält die jüngsten Meldungen und darunter nur wenige Warnungen", () => {

@@ -1,6 +1,6 @@
 // Was die Spielseite von der 3D-Seite weiß: wann sie lud, wie weit sie kam, was sie meldete. Fehlerberichte lesen es,
 // wenn die Landschaft ausbleibt.
-import type { Ladebericht3d } from "../../zug/welt3dNachrichten";
+import type { Ladebericht3d } from "../../zug/welt3dNachrichten.ts";
 
 interface Welt3dMeldung {
   t: number;

@@ -1,16 +1,16 @@
 import { useEffect, useRef, useState } from "react";
-import type { Baustellenergebnis } from "../../spiel/bau/baustellen";
-import { ganzeWagen, stueckeVonWagen, wagenFuerStuecke, wagenText } from "../../spiel/bau/wagenzahl";
-import type { Spiel } from "../../spiel/spiel";
-import { auftragsFortschritt, SCHUTT } from "../../zug/bau/bauauftraege";
-import { gebuehrText } from "../../zug/grund/texte";
-import { zielName } from "../../zug/netz/varianten";
-import { Balken } from "../bausteine/Balken";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { Zeichen } from "../bausteine/Zeichen";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { erreichtStadt, liesSchuttlage, mengeImZug, waehleSchutt } from "./baustellenwerte";
+import type { Baustellenergebnis } from "../../spiel/bau/baustellen.ts";
+import { ganzeWagen, stueckeVonWagen, wagenFuerStuecke, wagenText } from "../../spiel/bau/wagenzahl.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { auftragsFortschritt, SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { gebuehrText } from "../../zug/grund/texte.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
+import { Balken } from "../bausteine/Balken.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { Zeichen } from "../bausteine/Zeichen.tsx";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { erreichtStadt, liesSchuttlage, mengeImZug, waehleSchutt } from "./baustellenwerte.ts";
 import "./baustelle.css";
 
 interface Angaben {

@@ -1,10 +1,10 @@
-import type { Spiel } from "../../spiel/spiel";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { gleicherSchluessel, liesBremse } from "./fahrtwerte";
-import { Hebel } from "./Hebel";
-import { Motorfeld } from "./Motorfeld";
-import { liesMotorfeld } from "./motorfolge";
-import type { Uebernahme } from "./uebernahme";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { gleicherSchluessel, liesBremse } from "./fahrtwerte.ts";
+import { Hebel } from "./Hebel.tsx";
+import { Motorfeld } from "./Motorfeld.tsx";
+import { liesMotorfeld } from "./motorfolge.ts";
+import type { Uebernahme } from "./uebernahme.ts";
 
 interface Angaben {
   spiel: Spiel;

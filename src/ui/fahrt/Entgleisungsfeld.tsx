@@ -1,7 +1,7 @@
-import type { Spiel } from "../../spiel/spiel";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { type Bergungsweg, bergungMitWagen, bergungOhneWagen, entgleisungsSatz } from "./bergungstexte";
-import { gleicherSchluessel, liesEntgleisung } from "./fahrtwerte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { type Bergungsweg, bergungMitWagen, bergungOhneWagen, entgleisungsSatz } from "./bergungstexte.ts";
+import { gleicherSchluessel, liesEntgleisung } from "./fahrtwerte.ts";
 
 interface Angaben {
   spiel: Spiel;

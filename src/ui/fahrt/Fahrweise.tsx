@@ -1,5 +1,5 @@
-import { FAHRWEISE_NAMEN } from "../../lauf/lokfuehrer/fahrweisen";
-import type { Spiel } from "../../spiel/spiel";
+import { FAHRWEISE_NAMEN } from "../../lauf/lokfuehrer/fahrweisen.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from "react";
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Kesselstufe } from "./fahrtwerte";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Kesselstufe } from "./fahrtwerte.ts";
 
 interface Angaben {
   art: "kessel" | "glut";

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from "react";
-import type { Anzeigequelle } from "../start/anzeigequelle";
-import type { Waermeart } from "./uhrmasse";
-import { KopfWaermemesser } from "./Waermemesser";
+import type { Anzeigequelle } from "../start/anzeigequelle.ts";
+import type { Waermeart } from "./uhrmasse.ts";
+import { KopfWaermemesser } from "./Waermemesser.tsx";
 
 interface Angaben {
   quelle: Anzeigequelle;

@@ -1,15 +1,15 @@
 import { useEffect, useRef, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { aufZehntel } from "../../zug/grund/zahlen";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { zehntelText } from "./anzeigewerte";
-import { Fahrweise } from "./Fahrweise";
-import { gleicherSchluessel, liesHandrad } from "./fahrtwerte";
-import { GRAD_JE_KMH, haltknopfInfo, haltknopfName } from "./handradwerte";
-import { Motorfeld } from "./Motorfeld";
-import { liesMotorfeld } from "./motorfolge";
-import { Radbild } from "./Radbild";
-import { nutzeRaddrehung } from "./raddrehung";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { zehntelText } from "./anzeigewerte.ts";
+import { Fahrweise } from "./Fahrweise.tsx";
+import { gleicherSchluessel, liesHandrad } from "./fahrtwerte.ts";
+import { GRAD_JE_KMH, haltknopfInfo, haltknopfName } from "./handradwerte.ts";
+import { Motorfeld } from "./Motorfeld.tsx";
+import { liesMotorfeld } from "./motorfolge.ts";
+import { Radbild } from "./Radbild.tsx";
+import { nutzeRaddrehung } from "./raddrehung.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,10 +1,10 @@
 import { type ReactNode, useRef } from "react";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { begrenze } from "../../zug/grund/zahlen";
-import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige } from "../start/anzeigequelle";
-import { liesSperrgrund } from "./fahrtwerte";
-import { beschrifteHebel, type Hebelteilung, rasteEin, sprichHebel } from "./hebelwerte";
-import { nutzeHebelgriff, type Uebernahme } from "./uebernahme";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { liesSperrgrund } from "./fahrtwerte.ts";
+import { beschrifteHebel, type Hebelteilung, rasteEin, sprichHebel } from "./hebelwerte.ts";
+import { nutzeHebelgriff, type Uebernahme } from "./uebernahme.ts";
 
 interface Angaben extends Hebelteilung {
   quelle: Anzeigequelle;

@@ -1,8 +1,8 @@
 import { memo, type Ref } from "react";
-import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige } from "../start/anzeigequelle";
-import { setzeDrehung, setzeName } from "./elementwerte";
-import { ATM_IN_BAR, druckSkalaAtm, druckStriche, druckUhrText, druckWinkel, punktAuf } from "./uhrmasse";
-import { ZEIGERFORM, Zifferblatt } from "./Zifferblatt";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { setzeDrehung, setzeName } from "./elementwerte.ts";
+import { ATM_IN_BAR, druckSkalaAtm, druckStriche, druckUhrText, druckWinkel, punktAuf } from "./uhrmasse.ts";
+import { ZEIGERFORM, Zifferblatt } from "./Zifferblatt.tsx";
 import "./uhren.css";
 
 const KLEIN_UNTER_PX = 90;

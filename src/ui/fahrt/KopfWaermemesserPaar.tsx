@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { createPortal } from "react-dom";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { GrosserWaermemesser } from "./GrosserWaermemesser";
-import type { Waermeart } from "./uhrmasse";
-import { KopfWaermemesser } from "./Waermemesser";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { GrosserWaermemesser } from "./GrosserWaermemesser.tsx";
+import type { Waermeart } from "./uhrmasse.ts";
+import { KopfWaermemesser } from "./Waermemesser.tsx";
 
 const GROESSE = 78;
 

@@ -1,10 +1,10 @@
 import { useEffect, useLayoutEffect, useRef } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben";
-import { gibtFehlerberichte, merkeBerichtsbild } from "../diagnose/berichtsbild";
-import type { Anzeigequelle } from "../start/anzeigequelle";
-import { uhrPausiert } from "../start/spielpause";
-import { Landschaftsmaler } from "./landschaft/maler";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben.ts";
+import { gibtFehlerberichte, merkeBerichtsbild } from "../diagnose/berichtsbild.ts";
+import type { Anzeigequelle } from "../start/anzeigequelle.ts";
+import { uhrPausiert } from "../start/spielpause.ts";
+import { Landschaftsmaler } from "./landschaft/maler.ts";
 
 /** Mehr Pixel sieht im Fahren niemand, sie kosten nur. */
 const DICHTE_HOECHSTENS = 2;

@@ -1,9 +1,9 @@
-import { begrenze } from "../../zug/grund/zahlen";
-import { nutzeAnzeige } from "../start/anzeigequelle";
-import { liesAusbesserung, type Vorratswerte } from "./fahrtwerte";
-import { breite, Pegelfeld } from "./Pegel";
-import type { Vorratsangaben } from "./Vorratsfeld";
-import { reparierAktion } from "./vorratsaktionen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { liesAusbesserung, type Vorratswerte } from "./fahrtwerte.ts";
+import { breite, Pegelfeld } from "./Pegel.tsx";
+import type { Vorratsangaben } from "./Vorratsfeld.tsx";
+import { reparierAktion } from "./vorratsaktionen.ts";
 
 function zustandswort({ lokProzent: prozent, lokschaden, inAusbesserung }: Vorratswerte): string {
   if (inAusbesserung) return "in Arbeit";

@@ -1,5 +1,5 @@
-import { Rueckfrage } from "../bausteine/Rueckfrage";
-import type { Meldung, Meldungsknopf } from "./meldung";
+import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
+import type { Meldung, Meldungsknopf } from "./meldung.ts";
 
 /** Neben einer längeren Aufschrift bliebe dem Text kein Platz. */
 const KURZE_TASTE = 18;

@@ -1,5 +1,5 @@
-import { dauerText } from "../../zug/grund/texte";
-import type { Sequenzschritt } from "../../zug/lok/lokModelle";
+import { dauerText } from "../../zug/grund/texte.ts";
+import type { Sequenzschritt } from "../../zug/lok/lokModelle.ts";
 import {
   breiteProzent,
   bremsluftVoll,
@@ -8,7 +8,7 @@ import {
   kesselWaermeText,
   type Motoranzeige,
   setzeTrennstellen,
-} from "./motorfolge";
+} from "./motorfolge.ts";
 
 interface Angaben {
   seite: "links" | "rechts";

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
+import type { Spiel } from "../../spiel/spiel.ts";
 
 const ALLE_MS = 100;
 

@@ -1,6 +1,6 @@
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { liesNetzfeld } from "./fahrtwerte";
-import { breite, Pegelfeld, Rate } from "./Pegel";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { liesNetzfeld } from "./fahrtwerte.ts";
+import { breite, Pegelfeld, Rate } from "./Pegel.tsx";
 
 const BUEGEL = { bewegt: "Bügel bewegt sich", unten: "Bügel unten", oben: "abgestellt" } as const;
 const MINDESTENS = 0.04;

@@ -1,7 +1,7 @@
 import { createElement } from "react";
 import { renderToStaticMarkup } from "react-dom/server";
 import { expect, it } from "vitest";
-import { Pegelfeld } from "./Pegel";
+import { Pegelfeld } from "./Pegel.tsx";
 
 const GLAS = createElement("button", { type: "button", className: "glas" });
 const auffuellen = (aus: boolean) => ({ text: "Auffüllen", aus, klick: () => {} });

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Kesselstufe } from "./fahrtwerte";
-import type { Vorratsaktion } from "./vorratsaktionen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Kesselstufe } from "./fahrtwerte.ts";
+import type { Vorratsaktion } from "./vorratsaktionen.ts";
 
 /** Der Kessel nimmt den Anfang des Wasserbalkens ein. */
 const KESSEL_ANTEIL = 0.3;

@@ -1,8 +1,8 @@
-import type { Spiel } from "../../spiel/spiel";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { liesRegler } from "./fahrtwerte";
-import { Hebel } from "./Hebel";
-import type { Uebernahme } from "./uebernahme";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { liesRegler } from "./fahrtwerte.ts";
+import { Hebel } from "./Hebel.tsx";
+import type { Uebernahme } from "./uebernahme.ts";
 
 interface Angaben {
   spiel: Spiel;

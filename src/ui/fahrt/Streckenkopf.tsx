@@ -1,9 +1,9 @@
-import type { Spiel } from "../../spiel/spiel";
-import { AuftragsZeile } from "../bahnhof/AuftragsZeile";
-import { aktuellerAuftrag } from "../bahnhof/warenauftragstexte";
-import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
-import { liesFortschritt, liesStreckenkopf } from "./fahrtwerte";
-import { Wetterzeile } from "./Wetterzeile";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { AuftragsZeile } from "../bahnhof/AuftragsZeile.tsx";
+import { aktuellerAuftrag } from "../bahnhof/warenauftragstexte.ts";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle.ts";
+import { liesFortschritt, liesStreckenkopf } from "./fahrtwerte.ts";
+import { Wetterzeile } from "./Wetterzeile.tsx";
 
 interface Kopfangaben {
   spiel: Spiel;

@@ -1,11 +1,11 @@
 import { useEffect, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { kannRaeumlichMalen } from "../bausteine/stufe3d";
-import { istOhneGrafik } from "../diagnose/welt3dLadung";
-import type { Anzeigequelle } from "../start/anzeigequelle";
-import { meldeLadenFertig } from "../start/schonendeGrafik";
-import { Landschaftsbild } from "./Landschaftsbild";
-import { Welt3dAnsicht } from "./Welt3dAnsicht";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { kannRaeumlichMalen } from "../bausteine/stufe3d.ts";
+import { istOhneGrafik } from "../diagnose/welt3dLadung.ts";
+import type { Anzeigequelle } from "../start/anzeigequelle.ts";
+import { meldeLadenFertig } from "../start/schonendeGrafik.ts";
+import { Landschaftsbild } from "./Landschaftsbild.tsx";
+import { Welt3dAnsicht } from "./Welt3dAnsicht.tsx";
 
 const istFlach = () => istOhneGrafik() || !kannRaeumlichMalen();
 

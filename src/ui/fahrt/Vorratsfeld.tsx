@@ -1,12 +1,12 @@
-import type { Spiel } from "../../spiel/spiel";
-import { begrenze } from "../../zug/grund/zahlen";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { liesVorrat, type Vorratswerte } from "./fahrtwerte";
-import { Glasrohr } from "./Glasrohr";
-import { Lokzustand } from "./Lokzustand";
-import { Netzfeld } from "./Netzfeld";
-import { Pegel } from "./Pegel";
-import { auffuellAktion } from "./vorratsaktionen";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { liesVorrat, type Vorratswerte } from "./fahrtwerte.ts";
+import { Glasrohr } from "./Glasrohr.tsx";
+import { Lokzustand } from "./Lokzustand.tsx";
+import { Netzfeld } from "./Netzfeld.tsx";
+import { Pegel } from "./Pegel.tsx";
+import { auffuellAktion } from "./vorratsaktionen.ts";
 
 export interface Vorratsangaben {
   spiel: Spiel;

@@ -1,10 +1,10 @@
 import { Fragment, type ReactNode, useEffect, useRef } from "react";
-import type { Vorschauart, Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { distanzText } from "../../zug/grund/texte";
-import { Meldungszeile } from "./Meldungszeile";
-import type { Meldung } from "./meldung";
-import { pruefeVerdeckteWarnung } from "./verdeckteWarnung";
-import { klassifiziereVorschauzeile, lauteWarnglocke, stellenSchluessel, type Zeilenstufe } from "./warnglocke";
+import type { Vorschauart, Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { distanzText } from "../../zug/grund/texte.ts";
+import { Meldungszeile } from "./Meldungszeile.tsx";
+import type { Meldung } from "./meldung.ts";
+import { pruefeVerdeckteWarnung } from "./verdeckteWarnung.ts";
+import { klassifiziereVorschauzeile, lauteWarnglocke, stellenSchluessel, type Zeilenstufe } from "./warnglocke.ts";
 
 const VORSCHAU_SYMBOLE: Readonly<Record<Vorschauart, string>> = {
   gleisende: "⛔",

@@ -1,8 +1,8 @@
 import { memo, type Ref } from "react";
-import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige } from "../start/anzeigequelle";
-import { setzeDrehung, setzeName } from "./elementwerte";
-import { type Waermeart, waermeBogen, waermeLage, waermeStriche, waermeUhrText, waermeWinkel } from "./uhrmasse";
-import { ZEIGERFORM, Zifferblatt } from "./Zifferblatt";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { setzeDrehung, setzeName } from "./elementwerte.ts";
+import { type Waermeart, waermeBogen, waermeLage, waermeStriche, waermeUhrText, waermeWinkel } from "./uhrmasse.ts";
+import { ZEIGERFORM, Zifferblatt } from "./Zifferblatt.tsx";
 import "./uhren.css";
 
 interface Blattangaben {

@@ -1,16 +1,16 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { LETZTES_BILD, MODELL_FEHLT } from "../../zug/welt3dNachrichten";
-import { gibtFehlerberichte, merkeBerichtsbild } from "../diagnose/berichtsbild";
-import { setzeWelt3dAnalyse } from "../diagnose/leistungsdaten";
-import { merkeFehlendesModell, setzeSichtbarkeitsPruefer, zaehleWelt3dLadung } from "../diagnose/welt3dLadung";
-import { meldeLadenFertig } from "../start/schonendeGrafik";
-import { bindeTaste } from "../start/tasten";
-import { type Brueckenlage, Welt3dBruecke } from "./welt3d/bruecke";
-import { nutzeNachhall } from "./welt3d/nachhall";
-import { weltadresse } from "./welt3d/weltadresse";
-import { hatLuftbremse, ladungstext } from "./welt3d/zugbild";
-import { streckentext } from "./welt3d/zustand3d";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { LETZTES_BILD, MODELL_FEHLT } from "../../zug/welt3dNachrichten.ts";
+import { gibtFehlerberichte, merkeBerichtsbild } from "../diagnose/berichtsbild.ts";
+import { setzeWelt3dAnalyse } from "../diagnose/leistungsdaten.ts";
+import { merkeFehlendesModell, setzeSichtbarkeitsPruefer, zaehleWelt3dLadung } from "../diagnose/welt3dLadung.ts";
+import { meldeLadenFertig } from "../start/schonendeGrafik.ts";
+import { bindeTaste } from "../start/tasten.ts";
+import { type Brueckenlage, Welt3dBruecke } from "./welt3d/bruecke.ts";
+import { nutzeNachhall } from "./welt3d/nachhall.ts";
+import { weltadresse } from "./welt3d/weltadresse.ts";
+import { hatLuftbremse, ladungstext } from "./welt3d/zugbild.ts";
+import { streckentext } from "./welt3d/zustand3d.ts";
 import "./welt3d.css";
 
 /** Was die Seite zum Anfangen braucht; alles Weitere kommt als Nachricht. */
@@ -104,7 +104,7 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
   // Ansichtskarten gibt es erst mit der Landschaft; ihr Programm muss den Start nicht aufhalten.
   useEffect(() => {
     if (lage !== "zeigt") return;
-    const aufnahme = import("../fahrtenbuch/kartenaufnahme").then(
+    const aufnahme = import("../fahrtenbuch/kartenaufnahme.ts").then(
       ({ starteKartenaufnahme }) => starteKartenaufnahme(spiel, (breite, was) => bruecke.frageBild(breite, was)),
       () => undefined,
     );

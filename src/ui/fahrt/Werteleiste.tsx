@@ -1,11 +1,11 @@
 import { useRef } from "react";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
-import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
-import { zehntelText } from "./anzeigewerte";
-import { kraftText, liesTempoStufe, tempoText } from "./fahrtwerte";
-import { nutzeTempoausrichtung } from "./tempoausrichtung";
-import { Windfahne } from "./Windfahne";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen.ts";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle.ts";
+import { zehntelText } from "./anzeigewerte.ts";
+import { kraftText, liesTempoStufe, tempoText } from "./fahrtwerte.ts";
+import { nutzeTempoausrichtung } from "./tempoausrichtung.ts";
+import { Windfahne } from "./Windfahne.tsx";
 
 const sollText = ({ sollKmh }: Anzeigestand) => zehntelText(sollKmh);
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { nachDerPause } from "../start/spielpause";
-import { schienenWarnung, wetterText, windText } from "./wetterwerte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { nachDerPause } from "../start/spielpause.ts";
+import { schienenWarnung, wetterText, windText } from "./wetterwerte.ts";
 
 const ALLE_MS = 30_000;
 const SCHNEE_NACH_MS = 250;

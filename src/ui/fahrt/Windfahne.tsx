@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from "react";
-import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { bewerteWind, WINDARTEN, zeichneFahne, zeichneWindpfeil } from "./wind";
-import { abonniereWindrichtung3d, holeWindrichtung3d } from "./windrichtung3d";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
+import { bewerteWind, WINDARTEN, zeichneFahne, zeichneWindpfeil } from "./wind.ts";
+import { abonniereWindrichtung3d, holeWindrichtung3d } from "./windrichtung3d.ts";
 
 /** Der Wind als Fahne; über der 3D-Landschaft als Pfeil, der auf ihrem Boden liegt. */
 export function Windfahne({ quelle }: { quelle: Anzeigequelle }) {

@@ -1,5 +1,5 @@
 import { type ReactNode, useId } from "react";
-import { punktAuf, type Skalenstrich } from "./uhrmasse";
+import { punktAuf, type Skalenstrich } from "./uhrmasse.ts";
 
 interface Angaben {
   striche: readonly Skalenstrich[];

@@ -1,5 +1,5 @@
 // Schreibweisen der Fahransicht. Gerundet wird, damit sich ein Text nur ändert, wenn man es sieht.
-import { zahlenformat } from "../../zug/grund/zahlenformat";
+import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
 
 const zehntel = zahlenformat("de-DE", { minimumFractionDigits: 1, maximumFractionDigits: 1 });
 const hoechstensZehntel = zahlenformat("de-DE", { maximumFractionDigits: 1 });

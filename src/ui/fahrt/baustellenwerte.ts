@@ -1,10 +1,10 @@
 // Rechnen in Wagenladungen: was eine Baustelle braucht, was im Zug ist und wohin der Schutt kann.
 
-import type { BaustelleAmZug, Schuttschaetzung, Schuttstadt } from "../../spiel/bau/baustellen";
-import { ganzeWagen, wagenFuerStuecke } from "../../spiel/bau/wagenzahl";
-import { istSchuttVon, SCHUTT } from "../../zug/bau/bauauftraege";
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Spielzustand } from "../../zug/spielzustand";
+import type { BaustelleAmZug, Schuttschaetzung, Schuttstadt } from "../../spiel/bau/baustellen.ts";
+import { ganzeWagen, wagenFuerStuecke } from "../../spiel/bau/wagenzahl.ts";
+import { istSchuttVon, SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
 
 type Ladung = Spielzustand["zugLadung"];
 

@@ -1,13 +1,13 @@
 import { describe, expect, test } from "vitest";
-import { wagenFuerStuecke } from "../../spiel/bau/wagenzahl";
-import { erreichtStadt, liesSchuttlage, schuttVorschlag, waehleSchutt } from "./baustellenwerte";
-import { findeMassstab, waechstUm } from "./einpassen";
-import { folgeSpiel, haltknopfName, kmhJeDrehung } from "./handradwerte";
-import { beschrifteHebel, fasse, rasteEin, sprichHebel, ziehe } from "./hebelwerte";
-import { breiteProzent, fasseSequenzZusammen, setzeTrennstellen } from "./motorfolge";
-import { nachholDauer } from "./Nachholdecke";
-import { druckSkalaAtm, druckStriche, druckUhrText, druckWinkel, waermeLage, waermeUhrText } from "./uhrmasse";
-import { bewerteWind, nenneHimmelsrichtung } from "./wind";
+import { wagenFuerStuecke } from "../../spiel/bau/wagenzahl.ts";
+import { erreichtStadt, liesSchuttlage, schuttVorschlag, waehleSchutt } from "./baustellenwerte.ts";
+import { findeMassstab, waechstUm } from "./einpassen.ts";
+import { folgeSpiel, haltknopfName, kmhJeDrehung } from "./handradwerte.ts";
+import { beschrifteHebel, fasse, rasteEin, sprichHebel, ziehe } from "./hebelwerte.ts";
+import { breiteProzent, fasseSequenzZusammen, setzeTrennstellen } from "./motorfolge.ts";
+import { nachholDauer } from "./Nachholdecke.tsx";
+import { druckSkalaAtm, druckStriche, druckUhrText, druckWinkel, waermeLage, waermeUhrText } from "./uhrmasse.ts";
+import { bewerteWind, nenneHimmelsrichtung } from "./wind.ts";
 
 describe("Hebel", () => {
   test("rastet in Stufen und sagt, was er verlangt", () => {

@@ -1,10 +1,10 @@
 // Warum der Zug entgleist ist und welche Wege es aus der Lage gibt.
 
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { begrenze } from "../../zug/grund/zahlen";
-import { zahlenformat } from "../../zug/grund/zahlenformat";
-import type { liesEntgleisung } from "./fahrtwerte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
+import type { liesEntgleisung } from "./fahrtwerte.ts";
 
 const ENTGLEISUNGSGRUENDE: Readonly<Record<string, string>> = {
   streckenende: "Auf den Prellbock gefahren – der Zug hat nicht im Bahnhof gehalten.",

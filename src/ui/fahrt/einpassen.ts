@@ -4,8 +4,8 @@
 // auch immer der Browser die Schrift bei jedem Maßstab umbricht.
 
 import { type RefObject, useLayoutEffect } from "react";
-import { begrenze } from "../../zug/grund/zahlen";
-import { messeFlaeche } from "../bausteine/flaeche";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { messeFlaeche } from "../bausteine/flaeche.ts";
 
 const MITTEL_AB_PX = 641;
 const BREIT_AB_PX = 1000;

@@ -1,4 +1,4 @@
-import type { Anleitungsschritt } from "../start/ansichten";
+import type { Anleitungsschritt } from "../start/ansichten.ts";
 
 const aufFahrt = (teil: string, titel: string, text: string): Anleitungsschritt => ({
   ansicht: "fahrt",

@@ -1,12 +1,12 @@
 import { beforeAll, describe, expect, test, vi } from "vitest";
-import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { bergungMitWagen, bergungOhneWagen, bergungsKm, entgleisungsSatz } from "./bergungstexte";
-import { baueFahrtmeldungen, type Meldungsumgebung } from "./fahrtmeldungen";
-import { type Fahrtmeldungsstand, liesFahrtmeldungen } from "./fahrtmeldungsstand";
-import { liesVorrat } from "./fahrtwerte";
-import { schleppknoepfe } from "./schleppknoepfe";
-import { auffuellAktion, naechsteVersorgungText, reparierAktion } from "./vorratsaktionen";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { bergungMitWagen, bergungOhneWagen, bergungsKm, entgleisungsSatz } from "./bergungstexte.ts";
+import { baueFahrtmeldungen, type Meldungsumgebung } from "./fahrtmeldungen.ts";
+import { type Fahrtmeldungsstand, liesFahrtmeldungen } from "./fahrtmeldungsstand.ts";
+import { liesVorrat } from "./fahrtwerte.ts";
+import { schleppknoepfe } from "./schleppknoepfe.ts";
+import { auffuellAktion, naechsteVersorgungText, reparierAktion } from "./vorratsaktionen.ts";
 
 let spiel: Spiel;
 let ruhig: Fahrtmeldungsstand;

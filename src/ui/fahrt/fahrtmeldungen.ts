@@ -1,19 +1,19 @@
 // Die Meldungen über der Streckenvorschau: was den Zug aufhält, was jetzt zu tun ist, und was es sonst Neues gibt.
 // Tasten wirken auf den Augenblick, in dem sie gedrückt werden.
-import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
-import type { Spiel } from "../../spiel/spiel";
-import { inDerApp, online } from "../../stand/online/dienst";
-import { KRAN_REGEL, MONTAGE_REGEL } from "../../zug/bau/bauwagen";
-import { DEPOT_BAUPREIS_EURO, LOKSTATION_BAUPREIS_EURO } from "../../zug/bau/depotorte";
-import { euroText } from "../../zug/grund/texte";
-import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
-import { aktualisiereApp } from "../diagnose/aktualisierer";
-import { type Anleitungsschritt, starteRundgang } from "../start/ansichten";
-import { KONTOSEITE } from "../start/kontoseite";
-import { zahlText } from "./anzeigewerte";
-import type { Fahrtmeldungsstand } from "./fahrtmeldungsstand";
-import type { Meldung } from "./meldung";
-import { schleppknoepfe, schleppWohin } from "./schleppknoepfe";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { inDerApp, online } from "../../stand/online/dienst.ts";
+import { KRAN_REGEL, MONTAGE_REGEL } from "../../zug/bau/bauwagen.ts";
+import { DEPOT_BAUPREIS_EURO, LOKSTATION_BAUPREIS_EURO } from "../../zug/bau/depotorte.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
+import { aktualisiereApp } from "../diagnose/aktualisierer.ts";
+import { type Anleitungsschritt, starteRundgang } from "../start/ansichten.ts";
+import { KONTOSEITE } from "../start/kontoseite.ts";
+import { zahlText } from "./anzeigewerte.ts";
+import type { Fahrtmeldungsstand } from "./fahrtmeldungsstand.ts";
+import type { Meldung } from "./meldung.ts";
+import { schleppknoepfe, schleppWohin } from "./schleppknoepfe.ts";
 
 export interface Meldungsumgebung {
   spiel: Spiel;

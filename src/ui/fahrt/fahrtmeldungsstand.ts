@@ -1,15 +1,15 @@
 // Alles, woraus die Meldungen der Fahransicht entstehen, in einem Satz. Ändert er sich, werden sie neu gebaut.
 
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { istNeueVersionDa } from "../../stand/geraet";
-import { istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/dienst";
-import { rundeAufSchritt } from "../../zug/grund/zahlen";
-import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
-import { fehltEinModell, istOhneGrafik } from "../diagnose/welt3dLadung";
-import { liesBetriebsschaden, liesPersonalHinweise } from "./fahrtwerte";
-import { pruefePendelGefahr } from "./pendelgefahr";
-import { liesReisendenZeilen } from "./reisendenzeilen";
-import { zeigeWarnungenOben } from "./vorschauauswahl";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { istNeueVersionDa } from "../../stand/geraet.ts";
+import { istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/dienst.ts";
+import { rundeAufSchritt } from "../../zug/grund/zahlen.ts";
+import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
+import { fehltEinModell, istOhneGrafik } from "../diagnose/welt3dLadung.ts";
+import { liesBetriebsschaden, liesPersonalHinweise } from "./fahrtwerte.ts";
+import { pruefePendelGefahr } from "./pendelgefahr.ts";
+import { liesReisendenZeilen } from "./reisendenzeilen.ts";
+import { zeigeWarnungenOben } from "./vorschauauswahl.ts";
 
 /** Weiter weg gilt ein Halt vor dem Signal als Halt auf freier Strecke. */
 const SIGNAL_ZU_WEIT_BIS_M = 300;

@@ -1,14 +1,14 @@
 import { beforeAll, describe, expect, test } from "vitest";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { setzeAnzeigeOption } from "../../spiel/auskunft/oberflaeche";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { liesFahrtmeldungen } from "./fahrtmeldungsstand";
-import { bewerteTempo, liesEntgleisung, liesNetzfeld, liesStreckenkopf, liesVorrat } from "./fahrtwerte";
-import { pruefePendelGefahr } from "./pendelgefahr";
-import { beschreibeEinstieg } from "./reisendenzeilen";
-import { holeAngezeigteVorschau, liesVorschauZeilen } from "./vorschauauswahl";
-import { klassifiziereVorschauzeile, lauteWarnglocke } from "./warnglocke";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { setzeAnzeigeOption } from "../../spiel/auskunft/oberflaeche.ts";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { liesFahrtmeldungen } from "./fahrtmeldungsstand.ts";
+import { bewerteTempo, liesEntgleisung, liesNetzfeld, liesStreckenkopf, liesVorrat } from "./fahrtwerte.ts";
+import { pruefePendelGefahr } from "./pendelgefahr.ts";
+import { beschreibeEinstieg } from "./reisendenzeilen.ts";
+import { holeAngezeigteVorschau, liesVorschauZeilen } from "./vorschauauswahl.ts";
+import { klassifiziereVorschauzeile, lauteWarnglocke } from "./warnglocke.ts";
 
 let basis: Anzeigestand;
 beforeAll(async () => {

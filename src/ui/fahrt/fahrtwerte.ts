@@ -1,9 +1,9 @@
 // Was die Bedienfelder der Fahransicht aus dem Anzeigestand lesen. Die Werte sind so gerundet, dass ein Feld nur neu
 // gezeichnet wird, wenn sich etwas Sichtbares ändert; wo das nicht reicht, entscheidet `schluessel`.
 
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { dauerText, distanzText } from "../../zug/grund/texte";
-import { aufZehntel, begrenze, rundeAufSchritt } from "../../zug/grund/zahlen";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { dauerText, distanzText } from "../../zug/grund/texte.ts";
+import { aufZehntel, begrenze, rundeAufSchritt } from "../../zug/grund/zahlen.ts";
 import {
   glasAnteil,
   KESSEL_GLAS_LEER,
@@ -13,8 +13,8 @@ import {
   SCHLACKE_AB,
   STARK_SPUCKEN_AB,
   spuckAnteil,
-} from "../../zug/lok/kessel";
-import { ganzeText, rateText, zehntelText } from "./anzeigewerte";
+} from "../../zug/lok/kessel.ts";
+import { ganzeText, rateText, zehntelText } from "./anzeigewerte.ts";
 
 /** So nah unter der Grenze wird das Tempo gelb. */
 const GELB_VOR_GRENZE_KMH = 3;

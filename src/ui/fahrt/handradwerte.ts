@@ -1,5 +1,5 @@
 // Rechnen am Handrad: Winkel, Schritte und was Tasten und Anzeige dazu sagen.
-import { drehungZu } from "../../zug/grund/kreis";
+import { drehungZu } from "../../zug/grund/kreis.ts";
 
 export const GRAD_JE_KMH = 36;
 const MAUSRAD_KMH = 0.5;

@@ -1,5 +1,5 @@
 // Rechnet zwischen Hebelweg, Stufen und dem, was am Hebel steht.
-import { begrenze } from "../../zug/grund/zahlen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 /** Der Griff nimmt so viel vom Schacht ein; den Rest legt er zurück. */
 const GRIFF_PX = 26;

@@ -1,10 +1,10 @@
 // Was neben der Bremse steht, während die Mannschaft die Lok an- oder abstellt.
 
-import type { Laufzustand } from "../../lauf/laufzustand";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { dauerText } from "../../zug/grund/texte";
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Sequenzschritt } from "../../zug/lok/lokModelle";
+import type { Laufzustand } from "../../lauf/laufzustand.ts";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { dauerText } from "../../zug/grund/texte.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Sequenzschritt } from "../../zug/lok/lokModelle.ts";
 
 /** Weiter voraus liegende Schritte treten zurück. */
 const FERN_AB_SCHRITTEN = 2;

@@ -4,9 +4,9 @@ import {
   PENDEL_FAKTOR_LEICHT,
   rechneSicheresZielKmh,
   rechneTempoReserveKmh,
-} from "../../lauf/lokfuehrer/haltplan";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { aufZehntel } from "../../zug/grund/zahlen";
+} from "../../lauf/lokfuehrer/haltplan.ts";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
 
 interface Pendelgefahr {
   stelle: string;

@@ -1,9 +1,9 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Ziehen, Mausrad und Tasten am Handrad.
 import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useRef, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { messeFlaeche } from "../bausteine/flaeche";
-import { folgeSpiel, handradstand, kmhJeDrehung, kmhJeMausrad, kmhJeTaste } from "./handradwerte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { messeFlaeche } from "../bausteine/flaeche.ts";
+import { folgeSpiel, handradstand, kmhJeDrehung, kmhJeMausrad, kmhJeTaste } from "./handradwerte.ts";
 
 interface Zug {
   zeiger: number;

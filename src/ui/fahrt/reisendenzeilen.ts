@@ -1,8 +1,8 @@
 // Was die Fahransicht über Reisende sagt.
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Reisendenanzeige } from "../../spiel/reisende/reisendeauskunft";
-import { HALTEARTEN } from "../../zug/reisende/halt";
-import { zaehle } from "../bausteine/zahlen";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Reisendenanzeige } from "../../spiel/reisende/reisendeauskunft.ts";
+import { HALTEARTEN } from "../../zug/reisende/halt.ts";
+import { zaehle } from "../bausteine/zahlen.ts";
 
 interface Reisendenzeilen {
   kopf: string;

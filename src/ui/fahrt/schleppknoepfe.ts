@@ -1,8 +1,8 @@
 // Tasten, mit denen sich ein festsitzender Zug abschleppen lässt, eine je Ziel.
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { zaehle } from "../bausteine/zahlen";
-import type { Meldungsknopf } from "./meldung";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { zaehle } from "../bausteine/zahlen.ts";
+import type { Meldungsknopf } from "./meldung.ts";
 
 type Schleppspiel = Pick<
   Spiel,

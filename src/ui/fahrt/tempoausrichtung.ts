@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Tempo und Soll stehen übereinander: das Tempofeld rückt mit seinem rechten Rand an den der Zielanzeige am Handrad.
 import { type RefObject, useLayoutEffect } from "react";
-import { messeFlaeche } from "../bausteine/flaeche";
+import { messeFlaeche } from "../bausteine/flaeche.ts";
 
 const AB_BREITE_PX = 641;
 

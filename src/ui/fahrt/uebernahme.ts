@@ -2,8 +2,8 @@
 // Der Zug am Hebel. Ihn rechnet das Spiel selbst: Ältere Browser halten einen senkrechten Regler für einen liegenden.
 // Fährt der Lokführer, zeigen die Hebel nur an; greift der Spieler einen und zieht, fährt er selbst weiter.
 import { type PointerEvent, useRef } from "react";
-import { messeFlaeche } from "../bausteine/flaeche";
-import { fasse, ziehe } from "./hebelwerte";
+import { messeFlaeche } from "../bausteine/flaeche.ts";
+import { fasse, ziehe } from "./hebelwerte.ts";
 
 export interface Uebernahme {
   geht: () => boolean;

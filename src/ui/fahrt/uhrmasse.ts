@@ -1,5 +1,5 @@
 // Maße der Zifferblätter: ein Feld von 100 × 100, Winkel im Uhrzeigersinn von oben, die Skala läuft von -135 bis 135°.
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
 
 export const ATM_IN_BAR = 1.01325;
 const MITTE = 50;

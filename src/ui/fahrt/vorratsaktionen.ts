@@ -1,10 +1,10 @@
 // Was die Vorratsanzeigen im Bahnhof anbieten: auffüllen und ausbessern, mit Preis und mit dem Grund, warum nicht.
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { ganzeKmText } from "../bahnhof/formate";
-import type { Vorratswerte } from "./fahrtwerte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import type { Versorgungsart } from "../../zug/netz/versorgungsorte.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { ganzeKmText } from "../bahnhof/formate.ts";
+import type { Vorratswerte } from "./fahrtwerte.ts";
 
 export interface Vorratsaktion {
   text: string;

@@ -1,10 +1,10 @@
 // Welche Zeilen der Streckenvorschau zu sehen sind, in welcher Reihenfolge und wie weit ihre Stellen weg sind.
 
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { sortiereVorschauNachAbstand } from "../../lauf/vorschau/vorschauordnung";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
-import { distanzText } from "../../zug/grund/texte";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { sortiereVorschauNachAbstand } from "../../lauf/vorschau/vorschauordnung.ts";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche.ts";
+import { distanzText } from "../../zug/grund/texte.ts";
 
 /** Fährt der Lokführer allein, drängt nichts nach oben. */
 export function zeigeWarnungenOben({ bisHalt }: Anzeigestand): boolean {

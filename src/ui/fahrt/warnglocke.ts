@@ -1,7 +1,7 @@
 // Wann eine Zeile der Vorschau farbig ist und wann die Glocke dazu schlägt: einmal je neue Stelle.
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
-import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
-import { spieleWarnglocke } from "../klang/spielklaenge";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche.ts";
+import { spieleWarnglocke } from "../klang/spielklaenge.ts";
 
 export type Zeilenstufe = "warnung" | "knapp" | "";
 

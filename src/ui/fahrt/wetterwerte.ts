@@ -1,8 +1,8 @@
 // Was die Fahransicht vom Wetter sagt, und ob es die Schienen glatt macht.
 
-import type { Wetter } from "../../lauf/wetter/wetter";
-import { rechneSchienenHaftung } from "../../lauf/wetter/wetterwirkung";
-import { nenneHimmelsrichtung } from "./wind";
+import type { Wetter } from "../../lauf/wetter/wetter.ts";
+import { rechneSchienenHaftung } from "../../lauf/wetter/wetterwirkung.ts";
+import { nenneHimmelsrichtung } from "./wind.ts";
 
 const WIND_AB_KMH = 12;
 const LAUB_AB = 0.3;

@@ -1,6 +1,6 @@
 // Der Wind, wie ihn der Zug spürt, und die kleine Fahne dazu.
-import { imKreis } from "../../zug/grund/kreis";
-import { begrenze } from "../../zug/grund/zahlen";
+import { imKreis } from "../../zug/grund/kreis.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 const PUNKTE = ["N", "NO", "O", "SO", "S", "SW", "W", "NW"] as const;
 

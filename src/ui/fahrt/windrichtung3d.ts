@@ -1,5 +1,5 @@
 // Wohin der Wind im Bild der 3D-Landschaft weht; sie meldet es, die Windfahne hört zu.
-import type { Windrichtung3d } from "./wind";
+import type { Windrichtung3d } from "./wind.ts";
 
 const MERKLICH = 0.02;
 

@@ -1,7 +1,7 @@
-import type { Fahrtenbuchangaben } from "../start/ansichten";
-import { Kalender } from "./Kalender";
-import { Kartenalbum } from "./Kartenalbum";
-import { Zeitung } from "./zeitung/Zeitung";
+import type { Fahrtenbuchangaben } from "../start/ansichten.ts";
+import { Kalender } from "./Kalender.tsx";
+import { Kartenalbum } from "./Kartenalbum.tsx";
+import { Zeitung } from "./zeitung/Zeitung.tsx";
 import "./fahrtenbuch.css";
 
 const REITER = [

@@ -1,12 +1,12 @@
 import { useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { Knopf } from "../bausteine/Knopf";
-import { ansichtskartenTitel, listeAnsichtskarten } from "./ansichtskarten";
-import { type Kalenderblatt, listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter";
-import { wahrzeichenDesTages } from "./wahrzeichenkunde";
-import { monatsname } from "./zeitung/ausgabe";
-import { DEPESCHEN } from "./zeitung/depeschen";
-import { glatterPreis } from "./zeitung/meldungen";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { ansichtskartenTitel, listeAnsichtskarten } from "./ansichtskarten.ts";
+import { type Kalenderblatt, listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter.ts";
+import { wahrzeichenDesTages } from "./wahrzeichenkunde.ts";
+import { monatsname } from "./zeitung/ausgabe.ts";
+import { DEPESCHEN } from "./zeitung/depeschen.ts";
+import { glatterPreis } from "./zeitung/meldungen.ts";
 
 const TAG_MS = 86_400_000;
 

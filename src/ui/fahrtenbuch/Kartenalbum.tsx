@@ -1,19 +1,19 @@
 import { useEffect, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { LAENDER_1903, landVon } from "../../wahrzeichen/laender";
-import { inAnfuehrung } from "../../zug/grund/texte";
-import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen";
-import { Dialog } from "../bausteine/Dialog";
-import { Knopf } from "../bausteine/Knopf";
-import { Leer } from "../bausteine/Meldung";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { LAENDER_1903, landVon } from "../../wahrzeichen/laender.ts";
+import { inAnfuehrung } from "../../zug/grund/texte.ts";
+import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen.ts";
+import { Dialog } from "../bausteine/Dialog.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Leer } from "../bausteine/Meldung.tsx";
 import {
   ansichtskartenTitel,
   type GesammelteKarte,
   holeAnsichtskartenBild,
   listeAnsichtskarten,
-} from "./ansichtskarten";
-import { NaheWahrzeichen } from "./NaheWahrzeichen";
-import { bahnhofBeimWahrzeichen, holeWahrzeichenkunde } from "./wahrzeichenkunde";
+} from "./ansichtskarten.ts";
+import { NaheWahrzeichen } from "./NaheWahrzeichen.tsx";
+import { bahnhofBeimWahrzeichen, holeWahrzeichenkunde } from "./wahrzeichenkunde.ts";
 
 interface Angaben {
   spiel: Spiel;

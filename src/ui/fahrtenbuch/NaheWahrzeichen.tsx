@@ -1,9 +1,9 @@
 import { useMemo } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { ganzeKmText } from "../bahnhof/formate";
-import { Knopf } from "../bausteine/Knopf";
-import { listeNaheWahrzeichen } from "./naheWahrzeichen";
-import { holeWahrzeichenkunde } from "./wahrzeichenkunde";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { ganzeKmText } from "../bahnhof/formate.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { listeNaheWahrzeichen } from "./naheWahrzeichen.ts";
+import { holeWahrzeichenkunde } from "./wahrzeichenkunde.ts";
 
 const HOECHSTENS = 5;
 

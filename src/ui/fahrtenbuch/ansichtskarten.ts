@@ -1,10 +1,10 @@
 // Die gesammelten Ansichtskarten: was darauf ist, steht im Spielstand, die Bilder liegen auf dem Gerät.
 import { type DBSchema, type IDBPDatabase, openDB } from "idb";
-import type { Spiel } from "../../spiel/spiel";
-import { istDateiModus } from "../../stand/ablage/starterdatei";
-import type { Ansichtskarteneintrag } from "../../zug/spielzustand";
-import { type Ansichtskarte, meldeNeueAnsichtskarten } from "./kartenmelder";
-import { holeWahrzeichenkunde } from "./wahrzeichenkunde";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { istDateiModus } from "../../stand/ablage/starterdatei.ts";
+import type { Ansichtskarteneintrag } from "../../zug/spielzustand.ts";
+import { type Ansichtskarte, meldeNeueAnsichtskarten } from "./kartenmelder.ts";
+import { holeWahrzeichenkunde } from "./wahrzeichenkunde.ts";
 
 type Kartenmotiv = "tag" | "abend" | "nacht" | "winter";
 

@@ -1,12 +1,12 @@
 import { expect, it } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { geraeteTagSchluessel } from "../../zug/statistik";
-import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
-import { ansichtskartenTitel, listeAnsichtskarten, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
-import { listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter";
-import { beiNeuenAnsichtskarten } from "./kartenmelder";
-import { listeNaheWahrzeichen } from "./naheWahrzeichen";
-import { ausgabentag } from "./zeitung/ausgabe";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { geraeteTagSchluessel } from "../../zug/statistik.ts";
+import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse.ts";
+import { ansichtskartenTitel, listeAnsichtskarten, motivVon, sammleAnsichtskarte } from "./ansichtskarten.ts";
+import { listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter.ts";
+import { beiNeuenAnsichtskarten } from "./kartenmelder.ts";
+import { listeNaheWahrzeichen } from "./naheWahrzeichen.ts";
+import { ausgabentag } from "./zeitung/ausgabe.ts";
 
 const TAG_MS = 86_400_000;
 

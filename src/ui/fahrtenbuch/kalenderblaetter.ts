@@ -1,9 +1,9 @@
 // Der Abreißkalender: ein Blatt je Tag, seit es die Bahn des Spielers gibt.
-import type { Spiel } from "../../spiel/spiel";
-import { kalenderVon } from "../../zug/grund/kalender";
-import { type Sonnenort, sonnenhoehe } from "../../zug/grund/sonnenstand";
-import { geraeteTagSchluessel } from "../../zug/statistik";
-import { type Ausgabentag, ausgabentag, mittagMs } from "./zeitung/ausgabe";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { kalenderVon } from "../../zug/grund/kalender.ts";
+import { type Sonnenort, sonnenhoehe } from "../../zug/grund/sonnenstand.ts";
+import { geraeteTagSchluessel } from "../../zug/statistik.ts";
+import { type Ausgabentag, ausgabentag, mittagMs } from "./zeitung/ausgabe.ts";
 
 export interface Kalenderblatt {
   tag: Ausgabentag;

@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { bildAusText, starteKartenaufnahme } from "./kartenaufnahme";
-import { beiFotoblitz } from "./kartenmelder";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { bildAusText, starteKartenaufnahme } from "./kartenaufnahme.ts";
+import { beiFotoblitz } from "./kartenmelder.ts";
 
 const BILD = `data:image/jpeg;base64,${btoa("bild")}`;
 

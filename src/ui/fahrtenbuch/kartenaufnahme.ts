@@ -1,12 +1,12 @@
 // Fährt der Zug an einem Wahrzeichen vorbei, macht die Landschaft eine Aufnahme, und daraus wird eine Ansichtskarte.
 
-import type { Spiel } from "../../spiel/spiel";
-import { sonnenhoehe } from "../../zug/grund/sonnenstand";
-import { istVerdeckt } from "../../zug/strecke/wahrzeichenlage";
-import { traegtDasGleis } from "../../zug/strecke/wahrzeichenmasse";
-import { fehltKarte, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
-import { type Ansichtskarte, meldeFotoblitz } from "./kartenmelder";
-import { abstandZumWahrzeichen, wahrzeichenUm } from "./wahrzeichenkunde";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { sonnenhoehe } from "../../zug/grund/sonnenstand.ts";
+import { istVerdeckt } from "../../zug/strecke/wahrzeichenlage.ts";
+import { traegtDasGleis } from "../../zug/strecke/wahrzeichenmasse.ts";
+import { fehltKarte, motivVon, sammleAnsichtskarte } from "./ansichtskarten.ts";
+import { type Ansichtskarte, meldeFotoblitz } from "./kartenmelder.ts";
+import { abstandZumWahrzeichen, wahrzeichenUm } from "./wahrzeichenkunde.ts";
 
 /** Wird ein Wahrzeichen genannt, kommt nur ein Bild, das es zeigt. */
 type Bildfrage = (breite: number, wahrzeichen?: string) => Promise<string | null>;

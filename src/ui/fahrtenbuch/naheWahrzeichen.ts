@@ -1,11 +1,11 @@
 // Welche Ansichtskarten in der Nähe noch zu holen sind.
-import type { Spiel } from "../../spiel/spiel";
-import type { Abschnitt, Lage } from "../../zug/daten/netzdaten";
-import { luftlinieM } from "../../zug/grund/luftlinie";
-import { abschnitte } from "../../zug/netz/netz";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { istVerdeckt, istWahrzeichen } from "../../zug/strecke/wahrzeichenlage";
-import { listeAnsichtskarten } from "./ansichtskarten";
+import type { Spiel } from "../../spiel/spiel.ts";
+import type { Abschnitt, Lage } from "../../zug/daten/netzdaten.ts";
+import { luftlinieM } from "../../zug/grund/luftlinie.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { istVerdeckt, istWahrzeichen } from "../../zug/strecke/wahrzeichenlage.ts";
+import { listeAnsichtskarten } from "./ansichtskarten.ts";
 
 interface NahesWahrzeichen {
   was: string;

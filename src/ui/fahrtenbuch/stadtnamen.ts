@@ -1,5 +1,5 @@
 // Wie eine Stadt heißt, deren Bahnhof einen eigenen Namen trägt: „Gruß aus Berlin“, nicht aus dem Potsdamer Bahnhof.
-import { bahnhoefe } from "../../zug/netz/schluessel";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
 
 /** Schlüssel des Bahnhofs -> Stadt, wo das Schild etwas anderes nennt. */
 const STADTNAMEN: Readonly<Record<string, string>> = {

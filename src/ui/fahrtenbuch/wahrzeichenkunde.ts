@@ -1,14 +1,14 @@
 // Was Zeitung, Kalender und Album über ein Wahrzeichen wissen.
 
-import { gegendDes } from "../../wahrzeichen/verzeichnis";
-import type { Lage } from "../../zug/daten/netzdaten";
-import { luftlinieM } from "../../zug/grund/luftlinie";
-import { textZahl } from "../../zug/grund/zufall";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { wahrzeichenLage } from "../../zug/strecke/wahrzeichenlage";
-import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
-import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen";
-import { stadtname } from "./stadtnamen";
+import { gegendDes } from "../../wahrzeichen/verzeichnis.ts";
+import type { Lage } from "../../zug/daten/netzdaten.ts";
+import { luftlinieM } from "../../zug/grund/luftlinie.ts";
+import { textZahl } from "../../zug/grund/zufall.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { wahrzeichenLage } from "../../zug/strecke/wahrzeichenlage.ts";
+import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse.ts";
+import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen.ts";
+import { stadtname } from "./stadtnamen.ts";
 
 interface Wahrzeichenkunde {
   was: string;

@@ -1,6 +1,6 @@
 import { type CSSProperties, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
-import { type Blasenlage, type Flaeche, legeZettel } from "./blasenlage";
-import { findeZiel, freieHoehe, nutzeZielort } from "./nutzeZielort";
+import { type Blasenlage, type Flaeche, legeZettel } from "./blasenlage.ts";
+import { findeZiel, freieHoehe, nutzeZielort } from "./nutzeZielort.ts";
 import "./blase.css";
 
 interface Angaben {

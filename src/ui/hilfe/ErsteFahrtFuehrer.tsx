@@ -1,15 +1,15 @@
 import { useEffect, useState } from "react";
-import { startortVon } from "../../zug/bau/depotorte";
-import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben";
-import { euroText } from "../../zug/grund/texte";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { Knopf } from "../bausteine/Knopf";
-import type { Fuehrerangaben } from "../start/ansichten";
-import { Blase, Zielrahmen } from "./Blase";
-import { type Rat, waehleRat } from "./ersteFahrt";
-import { type Geschaeft, sucheGeschaeftInSchritten } from "./erstesGeschaeft";
-import { liesFahrtlage } from "./fahrtlage";
-import { nutzeZielort } from "./nutzeZielort";
+import { startortVon } from "../../zug/bau/depotorte.ts";
+import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import type { Fuehrerangaben } from "../start/ansichten.ts";
+import { Blase, Zielrahmen } from "./Blase.tsx";
+import { type Rat, waehleRat } from "./ersteFahrt.ts";
+import { type Geschaeft, sucheGeschaeftInSchritten } from "./erstesGeschaeft.ts";
+import { liesFahrtlage } from "./fahrtlage.ts";
+import { nutzeZielort } from "./nutzeZielort.ts";
 
 const SCHAUT_MS = 500;
 

@@ -1,8 +1,8 @@
 import { useState } from "react";
-import { hatDienst, online } from "../../stand/online/dienst";
-import { Klappkarte } from "../bausteine/Karte";
-import { Leer } from "../bausteine/Meldung";
-import { GEMEINSAME_WELT, HILFE, type Hilfethema, sucheHilfe } from "./hilfetexte";
+import { hatDienst, online } from "../../stand/online/dienst.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { Leer } from "../bausteine/Meldung.tsx";
+import { GEMEINSAME_WELT, HILFE, type Hilfethema, sucheHilfe } from "./hilfetexte.ts";
 import "./hilfe.css";
 
 function Thema({ thema: { titel, absaetze } }: { thema: Hilfethema }) {

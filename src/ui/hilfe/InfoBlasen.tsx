@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
-import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
-import { messeFlaeche } from "../bausteine/flaeche";
-import { legeBlase } from "./blasenlage";
+import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche.ts";
+import { messeFlaeche } from "../bausteine/flaeche.ts";
+import { legeBlase } from "./blasenlage.ts";
 import "./blase.css";
 
 const RUHE_MS = 450;

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { Knopf } from "../bausteine/Knopf";
-import type { Anleitungsschritt } from "../start/ansichten";
-import { unterbrecheTasten } from "../start/tasten";
-import { Blase } from "./Blase";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import type { Anleitungsschritt } from "../start/ansichten.ts";
+import { unterbrecheTasten } from "../start/tasten.ts";
+import { Blase } from "./Blase.tsx";
 
 interface Angaben {
   schritte: readonly Anleitungsschritt[];

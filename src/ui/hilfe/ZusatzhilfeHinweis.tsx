@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useState } from "react";
-import type { Tipp } from "../../spiel/auskunft/tipptexte";
-import { Klappkarte } from "../bausteine/Karte";
-import { Knopf } from "../bausteine/Knopf";
-import { type Anleitungsschritt, type Hilfeangaben, starteRundgang } from "../start/ansichten";
-import { ZUSATZHILFE_EREIGNIS } from "./zusatzhilfe";
+import type { Tipp } from "../../spiel/auskunft/tipptexte.ts";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { type Anleitungsschritt, type Hilfeangaben, starteRundgang } from "../start/ansichten.ts";
+import { ZUSATZHILFE_EREIGNIS } from "./zusatzhilfe.ts";
 import "./blase.css";
 
 const FRAGT_MS = 1000;

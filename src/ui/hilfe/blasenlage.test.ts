@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { type Flaeche, legeBlase, legeZettel } from "./blasenlage";
+import { type Flaeche, legeBlase, legeZettel } from "./blasenlage.ts";
 
 const fenster = { b: 390, h: 844 };
 const blase = { b: 320, h: 150 };

@@ -1,10 +1,10 @@
 // Wie der Zug weiterläuft, während sein Fahrer noch liest und dann bremst. Die Führung rechnet auf den Steigungen, die
 // wirklich vor ihm liegen: Bergab hält eine schwache Bremse erst spät oder gar nicht.
-import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneWiderstaende } from "../../lauf/bewegung/widerstaende";
-import { type Bremskraefte, legeBremskraefte } from "../../lauf/bremse/bremskraft";
-import { holeBremsDaten } from "../../lauf/bremse/bremswirkung";
-import { ERDBESCHLEUNIGUNG, type Kontext } from "../../lauf/kontext";
-import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
+import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneWiderstaende } from "../../lauf/bewegung/widerstaende.ts";
+import { type Bremskraefte, legeBremskraefte } from "../../lauf/bremse/bremskraft.ts";
+import { holeBremsDaten } from "../../lauf/bremse/bremswirkung.ts";
+import { ERDBESCHLEUNIGUNG, type Kontext } from "../../lauf/kontext.ts";
+import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 
 /** Je Sekunde, wo die Spitze ist, vom Zug aus gemessen, und wie schnell sie dort fährt. */
 export interface Bremsaussicht {

@@ -1,15 +1,15 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
-import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe";
-import { streckenName } from "../../zug/strecke/profil";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
-import { wagenartVon } from "../../zug/waren/waren";
-import type { Modus } from "../start/ansichten";
-import { type Rat, waehleRat } from "./ersteFahrt";
-import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft";
-import { liesFahrtlage } from "./fahrtlage";
+import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import { wagenartVon } from "../../zug/waren/waren.ts";
+import type { Modus } from "../start/ansichten.ts";
+import { type Rat, waehleRat } from "./ersteFahrt.ts";
+import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft.ts";
+import { liesFahrtlage } from "./fahrtlage.ts";
 
 let spiel: Spiel;
 let geschaeft: Geschaeft;

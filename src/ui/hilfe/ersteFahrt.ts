@@ -1,11 +1,11 @@
 // Die erste Fahrt eines neuen Spielers: Ware kaufen, zum nächsten Halt fahren, verkaufen. Jeder Rat folgt allein aus der
 // Lage, darum stimmt er auch nach Umwegen und nach dem Neuladen; der vorige zählt nur, damit keiner flackert.
-import { euroText } from "../../zug/grund/texte";
-import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
-import type { Modus } from "../start/ansichten";
-import { haltewegM, hoechstesTempoAb } from "./bremsaussicht";
-import type { Geschaeft } from "./erstesGeschaeft";
-import type { Absatzhalt, Fahrtlage, Tempogrenze } from "./fahrtlage";
+import { euroText } from "../../zug/grund/texte.ts";
+import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
+import type { Modus } from "../start/ansichten.ts";
+import { haltewegM, hoechstesTempoAb } from "./bremsaussicht.ts";
+import type { Geschaeft } from "./erstesGeschaeft.ts";
+import type { Absatzhalt, Fahrtlage, Tempogrenze } from "./fahrtlage.ts";
 import {
   FAEHRT_KMH,
   type Griff,
@@ -15,7 +15,7 @@ import {
   nenneGriff,
   schiebtBergab,
   waehleGriff,
-} from "./heranfahrt";
+} from "./heranfahrt.ts";
 
 export interface Rat {
   id: string;

@@ -1,16 +1,16 @@
 // Womit ein neuer Spieler am schnellsten etwas verdient: eine Wagenladung zum nächsten Halt, der sie braucht.
-import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
-import type { Spiel } from "../../spiel/spiel";
-import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager";
-import { rechneErloes } from "../../stand/buchung/handel";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { abschnitte } from "../../zug/netz/netz";
-import { umkreis } from "../../zug/netz/pfade";
-import { bahnhofsName, knoten } from "../../zug/netz/schluessel";
-import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
-import { wagenartVon } from "../../zug/waren/waren";
+import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import { rechneErloes } from "../../stand/buchung/handel.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { umkreis } from "../../zug/netz/pfade.ts";
+import { bahnhofsName, knoten } from "../../zug/netz/schluessel.ts";
+import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import { wagenartVon } from "../../zug/waren/waren.ts";
 
 export interface Geschaeft {
   gut: string;

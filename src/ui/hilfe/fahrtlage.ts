@@ -1,18 +1,18 @@
 // Was die Führung der ersten Fahrt vom Spiel wissen muss.
-import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
-import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
-import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
-import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { lokFuerVorschau } from "../../spiel/fahrt/vorausschau";
-import type { Spiel } from "../../spiel/spiel";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import type { Sichtangabe } from "../../zug/strecke/streckenkunde";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import type { Modus } from "../start/ansichten";
-import { rechneBremsaussicht } from "./bremsaussicht";
-import { bietetAn, nimmtAb } from "./erstesGeschaeft";
-import { FAEHRT_KMH, type Zuglauf } from "./heranfahrt";
+import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
+import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
+import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte.ts";
+import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { lokFuerVorschau } from "../../spiel/fahrt/vorausschau.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import type { Sichtangabe } from "../../zug/strecke/streckenkunde.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import type { Modus } from "../start/ansichten.ts";
+import { rechneBremsaussicht } from "./bremsaussicht.ts";
+import { bietetAn, nimmtAb } from "./erstesGeschaeft.ts";
+import { FAEHRT_KMH, type Zuglauf } from "./heranfahrt.ts";
 
 /** Ein Halt, der die Ware nimmt, von der Spitze des Zuges aus; dahinter sind die Wege negativ. */
 export interface Absatzhalt {

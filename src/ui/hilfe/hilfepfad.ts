@@ -1,4 +1,4 @@
-import { findeHilfeweg } from "./hilfetexte";
+import { findeHilfeweg } from "./hilfetexte.ts";
 
 /** Wo ein Thema in der Spielhilfe steht, vom Kapitel an. */
 export function nenneHilfePfad(thema: string): string {

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { nenneHilfePfad } from "./hilfepfad";
-import { HILFE, type Hilfethema, sucheHilfe } from "./hilfetexte";
+import { nenneHilfePfad } from "./hilfepfad.ts";
+import { HILFE, type Hilfethema, sucheHilfe } from "./hilfetexte.ts";
 
 const alle = (themen: readonly Hilfethema[]): Hilfethema[] => themen.flatMap((t) => [t, ...alle(t.themen ?? [])]);
 

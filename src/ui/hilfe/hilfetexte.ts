@@ -1,5 +1,5 @@
 // Die Spielhilfe. Kennungen beginnen mit der ihres Kapitels; andere Ansichten verweisen auf sie.
-import { WENDE_UMWEG_M } from "../../zug/netz/pfade";
+import { WENDE_UMWEG_M } from "../../zug/netz/pfade.ts";
 
 export interface Hilfethema {
   id: string;

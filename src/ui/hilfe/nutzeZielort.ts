@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
-import { messeFlaeche } from "../bausteine/flaeche";
-import type { Flaeche } from "./blasenlage";
+import { messeFlaeche } from "../bausteine/flaeche.ts";
+import type { Flaeche } from "./blasenlage.ts";
 
 const SCHAU_NACH_MS = 250;
 /** So viel Platz braucht die Blase über oder unter dem Ziel. */

@@ -1,6 +1,6 @@
-import type { Bauauftrag } from "../../zug/bau/bauauftraege";
-import { beschreibeBaustelle, type Kartenbaustelle } from "../bahnhof/baustellentexte";
-import { Tafel } from "./Tafel";
+import type { Bauauftrag } from "../../zug/bau/bauauftraege.ts";
+import { beschreibeBaustelle, type Kartenbaustelle } from "../bahnhof/baustellentexte.ts";
+import { Tafel } from "./Tafel.tsx";
 
 interface Angaben {
   baustelle: Kartenbaustelle;

@@ -1,17 +1,17 @@
 import { useState } from "react";
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import { GELUNGEN } from "../../spiel/aktionsergebnis";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Spiel } from "../../spiel/spiel";
-import { AuftragsZeile } from "../bahnhof/AuftragsZeile";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { Zeichen } from "../bausteine/Zeichen";
-import { Hinweisliste } from "./Hinweisliste";
-import { Legende } from "./Legende";
-import { Schleppwahl } from "./Schleppwahl";
-import { Tafel } from "./Tafel";
-import { entschaedigungBeiWegpunkt, ohneWegpunkt } from "./zielwahl";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import { GELUNGEN } from "../../spiel/aktionsergebnis.ts";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { AuftragsZeile } from "../bahnhof/AuftragsZeile.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { Zeichen } from "../bausteine/Zeichen.tsx";
+import { Hinweisliste } from "./Hinweisliste.tsx";
+import { Legende } from "./Legende.tsx";
+import { Schleppwahl } from "./Schleppwahl.tsx";
+import { Tafel } from "./Tafel.tsx";
+import { entschaedigungBeiWegpunkt, ohneWegpunkt } from "./zielwahl.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,4 +1,4 @@
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
 
 /** Das Urteil über eine Strecke, Zeile für Zeile; die Farbe sagt, wie ernst es ist. */
 export function Hinweisliste({ hinweise }: { hinweise: readonly Streckenhinweis[] }) {

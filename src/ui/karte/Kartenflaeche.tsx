@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
-import { Zeichen } from "../bausteine/Zeichen";
-import type { Einzug } from "./ausschnitt";
-import type { Fahrtbild } from "./fahrtbild";
-import { bindeGesten } from "./gesten";
-import { Kartenbild, type Kartentreffer } from "./kartenbild";
-import type { Wissensquelle } from "./kartenwissen";
-import type { Rahmen, Stelle } from "./projektion";
+import { Zeichen } from "../bausteine/Zeichen.tsx";
+import type { Einzug } from "./ausschnitt.ts";
+import type { Fahrtbild } from "./fahrtbild.ts";
+import { bindeGesten } from "./gesten.ts";
+import { Kartenbild, type Kartentreffer } from "./kartenbild.ts";
+import type { Wissensquelle } from "./kartenwissen.ts";
+import type { Rahmen, Stelle } from "./projektion.ts";
 import "./karte.css";
 
 interface Angaben {

@@ -1,8 +1,8 @@
 import { useId, useMemo, useRef, useState } from "react";
-import { istHandy } from "../../stand/geraet";
-import { Zeichen } from "../bausteine/Zeichen";
-import { ganzeZahl } from "../bausteine/zahlen";
-import { sucheOrte } from "./ortssuche";
+import { istHandy } from "../../stand/geraet.ts";
+import { Zeichen } from "../bausteine/Zeichen.tsx";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
+import { sucheOrte } from "./ortssuche.ts";
 
 interface Suchort {
   schluessel: string;

@@ -1,20 +1,20 @@
 import { useState } from "react";
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Ladungsabnehmer } from "../../spiel/handel/markt";
-import type { Spiel } from "../../spiel/spiel";
-import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel";
-import { gewinnSpanne, preisSpanneText } from "../bahnhof/formate";
-import { HalteartWahl } from "../bahnhof/HalteartWahl";
-import { auftragsMengeText } from "../bahnhof/warenauftragstexte";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { Hinweisliste } from "./Hinweisliste";
-import { ladungsertrag } from "./ladungsertrag";
-import { Tafel } from "./Tafel";
-import { Wegpunktknopf } from "./Wegpunktknopf";
-import { Zielknopf } from "./Zielknopf";
-import { ohneWegpunkt, versorgungText, type Wegantwort } from "./zielwahl";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Ladungsabnehmer } from "../../spiel/handel/markt.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel.ts";
+import { gewinnSpanne, preisSpanneText } from "../bahnhof/formate.ts";
+import { HalteartWahl } from "../bahnhof/HalteartWahl.tsx";
+import { auftragsMengeText } from "../bahnhof/warenauftragstexte.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { Hinweisliste } from "./Hinweisliste.tsx";
+import { ladungsertrag } from "./ladungsertrag.ts";
+import { Tafel } from "./Tafel.tsx";
+import { Wegpunktknopf } from "./Wegpunktknopf.tsx";
+import { Zielknopf } from "./Zielknopf.tsx";
+import { ohneWegpunkt, versorgungText, type Wegantwort } from "./zielwahl.ts";
 
 interface Angaben {
   spiel: Spiel;

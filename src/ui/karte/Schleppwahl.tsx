@@ -1,9 +1,9 @@
 import { useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { Meldung } from "../bausteine/Meldung";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
-import { schleppkosten } from "../fahrt/schleppknoepfe";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
+import { schleppkosten } from "../fahrt/schleppknoepfe.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,20 +1,20 @@
 import { useMemo, useState } from "react";
-import { findeBahnhofSchluessel } from "../../spiel/ziele/bahnhofssuche";
-import type { Bauauftrag } from "../../zug/bau/bauauftraege";
-import { nachNamen } from "../../zug/grund/namensfolge";
-import { UNBEKANNT } from "../../zug/netz/orte";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { Knopf } from "../bausteine/Knopf";
-import { Baustellentafel } from "./Baustellentafel";
-import { baustellenzeichen } from "./baustellenmarken";
-import { type Fahrtbild, LEERES_FAHRTBILD } from "./fahrtbild";
-import { Kartenflaeche } from "./Kartenflaeche";
-import { holeKartennetz, type Kartennetz } from "./kartennetz";
-import { deuteTippen, type Kartenwahl } from "./kartenwahl";
-import { nutzeKartenwissen } from "./nutzeKartenwissen";
-import { Ortssuche } from "./Ortssuche";
-import { type Rahmen, rahmenUm, type Stelle } from "./projektion";
-import { Tafel } from "./Tafel";
+import { findeBahnhofSchluessel } from "../../spiel/ziele/bahnhofssuche.ts";
+import type { Bauauftrag } from "../../zug/bau/bauauftraege.ts";
+import { nachNamen } from "../../zug/grund/namensfolge.ts";
+import { UNBEKANNT } from "../../zug/netz/orte.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Baustellentafel } from "./Baustellentafel.tsx";
+import { baustellenzeichen } from "./baustellenmarken.ts";
+import { type Fahrtbild, LEERES_FAHRTBILD } from "./fahrtbild.ts";
+import { Kartenflaeche } from "./Kartenflaeche.tsx";
+import { holeKartennetz, type Kartennetz } from "./kartennetz.ts";
+import { deuteTippen, type Kartenwahl } from "./kartenwahl.ts";
+import { nutzeKartenwissen } from "./nutzeKartenwissen.ts";
+import { Ortssuche } from "./Ortssuche.tsx";
+import { type Rahmen, rahmenUm, type Stelle } from "./projektion.ts";
+import { Tafel } from "./Tafel.tsx";
 
 interface StreckenkartenVorgaben {
   freischaltungen: readonly string[];

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Zeichen } from "../bausteine/Zeichen";
+import { Zeichen } from "../bausteine/Zeichen.tsx";
 
 interface Angaben {
   titel: ReactNode;

@@ -1,10 +1,10 @@
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { entschaedigungText } from "../bahnhof/passagiertexte";
-import { Knopf } from "../bausteine/Knopf";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
-import { nutzeEntschaedigung } from "./nutzeEntschaedigung";
-import { entschaedigungBeiWegpunkt } from "./zielwahl";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { entschaedigungText } from "../bahnhof/passagiertexte.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
+import { nutzeEntschaedigung } from "./nutzeEntschaedigung.ts";
+import { entschaedigungBeiWegpunkt } from "./zielwahl.ts";
 
 /** Macht einen Ort zum Wegpunkt oder streicht ihn. Er fragt erst, wenn Reisende dann nicht ankämen. */
 export function Wegpunktknopf({ spiel, ort, beiWahl }: { spiel: Spiel; ort: string; beiWahl: () => void }) {

@@ -1,10 +1,10 @@
-import type { Spiel } from "../../spiel/spiel";
-import { ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel";
-import { euroText } from "../../zug/grund/texte";
-import { entschaedigungText } from "../bahnhof/passagiertexte";
-import { Knopf } from "../bausteine/Knopf";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
-import { nutzeEntschaedigung } from "./nutzeEntschaedigung";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { entschaedigungText } from "../bahnhof/passagiertexte.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
+import { nutzeEntschaedigung } from "./nutzeEntschaedigung.ts";
 
 /** Macht einen Ort zum Ziel der Fahrt. Er fragt erst, wenn Wegpunkte verloren gehen oder Reisende nicht ankämen. */
 export function Zielknopf({ spiel, ziel, beiWahl }: { spiel: Spiel; ziel: string; beiWahl: () => void }) {

@@ -1,5 +1,5 @@
 // Welches Stück des Blatts das Fenster zeigt. Ein Bildpunkt ist `Karte * massstab - links`.
-import type { Rahmen, Stelle } from "./projektion";
+import type { Rahmen, Stelle } from "./projektion.ts";
 
 export interface Ausschnitt {
   massstab: number;

@@ -1,10 +1,10 @@
 // Baustellen, Gefahren und was an Bahnhöfen zu finden ist als Zeichen auf der Karte.
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import { baustellenAufKarte } from "../../zug/bau/schadstellen";
-import type { Kartenbaustelle } from "../bahnhof/baustellentexte";
-import type { Kartenzeichen, Markenart } from "./fahrtbild";
-import { gleisVon, type Kartennetz } from "./kartennetz";
-import { stelleAuf } from "./projektion";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import { baustellenAufKarte } from "../../zug/bau/schadstellen.ts";
+import type { Kartenbaustelle } from "../bahnhof/baustellentexte.ts";
+import type { Kartenzeichen, Markenart } from "./fahrtbild.ts";
+import { gleisVon, type Kartennetz } from "./kartennetz.ts";
+import { stelleAuf } from "./projektion.ts";
 
 export interface Baustellenzeichen extends Kartenzeichen {
   baustelle: Kartenbaustelle;

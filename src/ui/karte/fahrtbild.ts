@@ -1,5 +1,5 @@
 // Was auf der Karte zur Fahrt gehört und sich öfter ändert als das Blatt darunter.
-import type { Stelle, Zug } from "./projektion";
+import type { Stelle, Zug } from "./projektion.ts";
 
 export type Markenart =
   "baustelle" | "langsam" | "kurve" | "gefaelle" | "steigung" | "wehe" | "auftrag" | "depot" | "mitspieler";

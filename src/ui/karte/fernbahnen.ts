@@ -1,7 +1,7 @@
 // Welche Gleise benachbarte große Bahnhöfe auf kürzestem Weg verbinden. Sie tragen die Karte, solange man das ganze
 // Land sieht; ohne sie wäre jede Linie gleich wichtig.
 
-import { Halde } from "../../zug/grund/halde";
+import { Halde } from "../../zug/grund/halde.ts";
 
 interface Netzkante {
   a: number;

@@ -1,6 +1,6 @@
 // Finger, Maus, Rad und Tasten auf der Karte.
-import type { Kartenbild } from "./kartenbild";
-import type { Stelle } from "./projektion";
+import type { Kartenbild } from "./kartenbild.ts";
+import type { Stelle } from "./projektion.ts";
 
 /** Weniger Bewegung ist ein Tippen. */
 const TIPPEN_PX = 8;

@@ -1,9 +1,9 @@
 // Zeichnet ein Stück des Blatts: Land, Wasser, Gleise und Punkte. Namen und die eigene Fahrt liegen darüber.
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Kartenfarben } from "./kartenfarben";
-import type { Kartenboden, Kartengewaesser, Kartennetz } from "./kartennetz";
-import { BENANNT, BESUCHT, GEMELDET, type Kartenwissen, UNBEKANNT } from "./kartenwissen";
-import { type Rahmen, trifft, type Zug } from "./projektion";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Kartenfarben } from "./kartenfarben.ts";
+import type { Kartenboden, Kartengewaesser, Kartennetz } from "./kartennetz.ts";
+import { BENANNT, BESUCHT, GEMELDET, type Kartenwissen, UNBEKANNT } from "./kartenwissen.ts";
+import { type Rahmen, trifft, type Zug } from "./projektion.ts";
 
 export interface Kartenblatt {
   netz: Kartennetz;

@@ -1,8 +1,8 @@
 // Das Blatt liegt in Kacheln unter dem Fenster. Schieben verschiebt nur die Ebene; gezeichnet wird, was neu ins Bild
 // kommt, und höchstens so lange, wie ein Bild Zeit lässt. Wo noch nichts ist, scheint das ganze Netz im Kleinen durch.
-import type { Ausschnitt, Feld } from "./ausschnitt";
-import { type Kartenblatt, zeichneKachel } from "./kachelbild";
-import { schiebeMit } from "./schicht";
+import type { Ausschnitt, Feld } from "./ausschnitt.ts";
+import { type Kartenblatt, zeichneKachel } from "./kachelbild.ts";
+import { schiebeMit } from "./schicht.ts";
 
 const KACHEL_PX = 512;
 /** Mehr Bildpunkte je Punkt sieht auf einer Karte niemand. */

@@ -1,12 +1,12 @@
 // Was ein Bild der Karte an Rechenzeit kostet; der Stift zeichnet hier nichts.
 import { beforeAll, bench, describe } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { LEERES_FAHRTBILD } from "./fahrtbild";
-import { type Kartenblatt, zeichneKachel } from "./kachelbild";
-import type { Kartenfarben } from "./kartenfarben";
-import { holeKartenboden, holeKartennetz } from "./kartennetz";
-import { baueKartenwissen } from "./kartenwissen";
-import { zeichneSchriftbild } from "./schriftbild";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { LEERES_FAHRTBILD } from "./fahrtbild.ts";
+import { type Kartenblatt, zeichneKachel } from "./kachelbild.ts";
+import type { Kartenfarben } from "./kartenfarben.ts";
+import { holeKartenboden, holeKartennetz } from "./kartennetz.ts";
+import { baueKartenwissen } from "./kartenwissen.ts";
+import { zeichneSchriftbild } from "./schriftbild.ts";
 
 const nichts = () => undefined;
 const stift = new Proxy({} as Record<string, unknown>, {

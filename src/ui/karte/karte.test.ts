@@ -1,12 +1,12 @@
 import { describe, expect, it } from "vitest";
-import { begrenze, imFeld, kleinsterMassstab, MASSSTAB_HOECHSTENS, passeEin, zoomeUm } from "./ausschnitt";
-import { Belegung, type Namensschild, verteileNamen } from "./beschriftung";
-import { findeFernbahnen } from "./fernbahnen";
-import type { Kartentreffer } from "./kartenbild";
-import { deuteTippen } from "./kartenwahl";
-import { BENANNT, BESUCHT, baueKartenwissen, GEMELDET, UNBEKANNT, wissensmarke } from "./kartenwissen";
-import { sucheOrte } from "./ortssuche";
-import { kartenX, kartenY, projiziere, stelleAuf } from "./projektion";
+import { begrenze, imFeld, kleinsterMassstab, MASSSTAB_HOECHSTENS, passeEin, zoomeUm } from "./ausschnitt.ts";
+import { Belegung, type Namensschild, verteileNamen } from "./beschriftung.ts";
+import { findeFernbahnen } from "./fernbahnen.ts";
+import type { Kartentreffer } from "./kartenbild.ts";
+import { deuteTippen } from "./kartenwahl.ts";
+import { BENANNT, BESUCHT, baueKartenwissen, GEMELDET, UNBEKANNT, wissensmarke } from "./kartenwissen.ts";
+import { sucheOrte } from "./ortssuche.ts";
+import { kartenX, kartenY, projiziere, stelleAuf } from "./projektion.ts";
 
 const BLATT = { links: 400, oben: 100, rechts: 2000, unten: 1800 };
 const FELD = { breite: 390, hoehe: 700 };

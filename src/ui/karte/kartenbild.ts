@@ -1,14 +1,14 @@
 // Führt die Ebenen der Karte: bewegt sie in jedem Bild und zeichnet nach, was fehlt, ohne ein Bild aufzuhalten.
-import { type Ausschnitt, begrenze, type Einzug, type Feld, imFeld, passeEin, zoomeUm } from "./ausschnitt";
-import { type Fahrtbild, type Kartenzeichen, LEERES_FAHRTBILD } from "./fahrtbild";
-import { type Kartenblatt, namenAb } from "./kachelbild";
-import { Kachelschicht } from "./kachelschicht";
-import { leseKartenfarben } from "./kartenfarben";
-import { holeKartenboden, holeKartennetz, type Kartenort } from "./kartennetz";
-import { baueKartenwissen, GEMELDET, type Wissensquelle } from "./kartenwissen";
-import type { Rahmen, Stelle } from "./projektion";
-import { vergissSchriftbreiten } from "./schriftbild";
-import { Schriftschicht } from "./schriftschicht";
+import { type Ausschnitt, begrenze, type Einzug, type Feld, imFeld, passeEin, zoomeUm } from "./ausschnitt.ts";
+import { type Fahrtbild, type Kartenzeichen, LEERES_FAHRTBILD } from "./fahrtbild.ts";
+import { type Kartenblatt, namenAb } from "./kachelbild.ts";
+import { Kachelschicht } from "./kachelschicht.ts";
+import { leseKartenfarben } from "./kartenfarben.ts";
+import { holeKartenboden, holeKartennetz, type Kartenort } from "./kartennetz.ts";
+import { baueKartenwissen, GEMELDET, type Wissensquelle } from "./kartenwissen.ts";
+import type { Rahmen, Stelle } from "./projektion.ts";
+import { vergissSchriftbreiten } from "./schriftbild.ts";
+import { Schriftschicht } from "./schriftschicht.ts";
 
 /** Zeit zum Zeichnen in einem Bild: wenig, solange sich die Karte bewegt, mehr, wenn der Spieler nur wartet */
 const ARBEIT_MS = 3;

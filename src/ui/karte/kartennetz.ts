@@ -1,13 +1,13 @@
 // Das Netz, wie die Karte es braucht: einmal auf das Blatt gelegt, in flachen Feldern, die jedes Bild schnell durchsieht.
 
-import type { Bahnhofsart, Lagepunkt } from "../../zug/daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import { klasseVon, STRECKENKLASSEN } from "../../zug/netz/linienklassen";
-import { abschnitte } from "../../zug/netz/netz";
-import { einwohner } from "../../zug/netz/orte";
-import { istAbzweig, knoten, paarSchluessel } from "../../zug/netz/schluessel";
-import { findeFernbahnen } from "./fernbahnen";
-import { kartenX, kartenY, projiziere, type Rahmen, rahmenUm, type Zug } from "./projektion";
+import type { Bahnhofsart, Lagepunkt } from "../../zug/daten/netzdaten.ts";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
+import { klasseVon, STRECKENKLASSEN } from "../../zug/netz/linienklassen.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { einwohner } from "../../zug/netz/orte.ts";
+import { istAbzweig, knoten, paarSchluessel } from "../../zug/netz/schluessel.ts";
+import { findeFernbahnen } from "./fernbahnen.ts";
+import { kartenX, kartenY, projiziere, type Rahmen, rahmenUm, type Zug } from "./projektion.ts";
 
 export interface Kartenort {
   schluessel: string;

@@ -1,8 +1,8 @@
 // Was der Spieler meint, wenn er auf die Karte tippt: Orte, Baustellen und Gefahren liegen oft dicht beisammen.
-import { baustelleUnterZeiger, type Kartenbaustelle } from "../bahnhof/baustellentexte";
-import type { Baustellenzeichen } from "./baustellenmarken";
-import type { Kartentreffer } from "./kartenbild";
-import type { Stelle } from "./projektion";
+import { baustelleUnterZeiger, type Kartenbaustelle } from "../bahnhof/baustellentexte.ts";
+import type { Baustellenzeichen } from "./baustellenmarken.ts";
+import type { Kartentreffer } from "./kartenbild.ts";
+import type { Stelle } from "./projektion.ts";
 
 export type Kartenwahl =
   /** `absage`: warum er eben nicht zum Ziel wurde */

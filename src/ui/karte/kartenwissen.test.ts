@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { holeKartennetz } from "./kartennetz";
-import { baueKartenwissen } from "./kartenwissen";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { holeKartennetz } from "./kartennetz.ts";
+import { baueKartenwissen } from "./kartenwissen.ts";
 
 it("zeigt den Fahrdraht einer Strecke auch über ihren Abzweig hinweg", async () => {
   await ladeTestdaten();

@@ -1,7 +1,7 @@
 // Was der Spieler vom Netz weiß, je Gleis und je Ort als eine Zahl: die Kacheln sehen Tausende davon durch.
-import { ELEKTRISCH } from "../../zug/netz/weltmarken";
-import { elektrischeAbschnitte } from "../../zug/netz/weltschluessel";
-import type { Kartennetz } from "./kartennetz";
+import { ELEKTRISCH } from "../../zug/netz/weltmarken.ts";
+import { elektrischeAbschnitte } from "../../zug/netz/weltschluessel.ts";
+import type { Kartennetz } from "./kartennetz.ts";
 
 export const UNBEKANNT = 0;
 /** Er kennt den Namen. */

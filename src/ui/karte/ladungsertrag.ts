@@ -1,10 +1,10 @@
 // Was die ganze Ladung an einem Ort brächte. Je Wagen genannt, passte der Preis zu keinem Wagen am Zug.
-import { lagerName } from "../../spiel/handel/abnehmer";
-import type { Ladungsabnehmer } from "../../spiel/handel/markt";
-import type { Spiel } from "../../spiel/spiel";
-import { postenKaufpreis, postenMenge, stueckeJeWagen } from "../../zug/waren/mengen";
-import { warenText } from "../bahnhof/formate";
-import { type Zielertrag, zielertrag } from "../bahnhof/kaufangebot";
+import { lagerName } from "../../spiel/handel/abnehmer.ts";
+import type { Ladungsabnehmer } from "../../spiel/handel/markt.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { postenKaufpreis, postenMenge, stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import { warenText } from "../bahnhof/formate.ts";
+import { type Zielertrag, zielertrag } from "../bahnhof/kaufangebot.ts";
 
 interface Ladungsertrag extends Zielertrag {
   /** so viel davon, wie der Ort noch nimmt */

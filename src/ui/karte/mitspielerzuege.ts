@@ -1,13 +1,13 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Wo die Züge der anderen gerade sind. Der Dienst kennt nur Abfahrt und Ziel; den Ort dazwischen schätzt die Karte.
 import { useEffect, useState } from "react";
-import { holeMitspielerKarte } from "../../stand/online/dienst";
-import { zugtypen } from "../../zug/lok/lokModelle";
-import { netzKnoten } from "../../zug/netz/orte";
-import { findeZugPfad } from "../../zug/netz/zwischenhalte";
-import type { Kartenzeichen } from "./fahrtbild";
-import { type Kartennetz, wegUeber } from "./kartennetz";
-import { type Stelle, stelleAuf } from "./projektion";
+import { holeMitspielerKarte } from "../../stand/online/dienst.ts";
+import { zugtypen } from "../../zug/lok/lokModelle.ts";
+import { netzKnoten } from "../../zug/netz/orte.ts";
+import { findeZugPfad } from "../../zug/netz/zwischenhalte.ts";
+import type { Kartenzeichen } from "./fahrtbild.ts";
+import { type Kartennetz, wegUeber } from "./kartennetz.ts";
+import { type Stelle, stelleAuf } from "./projektion.ts";
 
 const ALLE_MS = 30_000;
 /** So schnell fährt, wessen Lok hier niemand kennt. */

@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useMemo } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { entschaedigungBei } from "./zielwahl";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { entschaedigungBei } from "./zielwahl.ts";
 
 /** Was eine neue Fahrt an Entschädigung kostet. Ihren Weg zu suchen ist zu teuer für jedes Zeichnen. */
 export function nutzeEntschaedigung(spiel: Spiel, ort: string, rechne: typeof entschaedigungBei = entschaedigungBei) {

@@ -1,6 +1,6 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useRef } from "react";
-import { type Wissensquelle, wissensmarke } from "./kartenwissen";
+import { type Wissensquelle, wissensmarke } from "./kartenwissen.ts";
 
 /** Hält dasselbe Objekt, solange die Karte davon gleich aussähe: die Ansicht zeichnet fünfmal in der Sekunde neu. */
 export function nutzeKartenwissen(quelle: Wissensquelle): Wissensquelle {

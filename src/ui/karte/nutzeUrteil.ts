@@ -1,9 +1,9 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useEffectEvent, useState } from "react";
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import { zaehleGeseheneWehen } from "../../spiel/auskunft/streckenauskunft";
-import type { Spiel } from "../../spiel/spiel";
-import { beurteileZiel } from "./zielwahl";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import { zaehleGeseheneWehen } from "../../spiel/auskunft/streckenauskunft.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { beurteileZiel } from "./zielwahl.ts";
 
 /** Erst soll die Tafel da sein, dann wird gerechnet. */
 const DANACH_MS = 40;

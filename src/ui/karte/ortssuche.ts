@@ -1,5 +1,5 @@
 // Findet Orte, wie man sie tippt: ohne Akzente, ohne große Buchstaben, auch mitten im Namen.
-import { suchform } from "../../spiel/ziele/bahnhofssuche";
+import { suchform } from "../../spiel/ziele/bahnhofssuche.ts";
 
 /** Erst wer genau so heißt, dann was so beginnt, dann was ein Wort so beginnt, dann der Rest; sonst bleibt die Reihenfolge. */
 export function sucheOrte<T extends { name: string }>(orte: readonly T[], text: string, hoechstens: number): T[] {

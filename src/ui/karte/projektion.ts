@@ -1,8 +1,8 @@
 // Von der Erde auf das Kartenblatt: winkeltreu, damit Flüsse und Bögen überall ihre Form behalten.
 
-import type { Lagepunkt } from "../../zug/daten/netzdaten";
-import { GRAD } from "../../zug/grund/kreis";
-import { begrenze } from "../../zug/grund/zahlen";
+import type { Lagepunkt } from "../../zug/daten/netzdaten.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 /** Ein hundertstel Grad nach Osten ist eine Einheit. */
 const JE_GRAD = 100;

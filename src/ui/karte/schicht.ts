@@ -1,4 +1,4 @@
-import type { Ausschnitt } from "./ausschnitt";
+import type { Ausschnitt } from "./ausschnitt.ts";
 
 /** Schiebt etwas Gezeichnetes mit, ohne es neu zu zeichnen. `x` und `y` sind seine Ecke bei seinem Maßstab. */
 export function schiebeMit(element: HTMLElement, massstab: number, x: number, y: number, jetzt: Ausschnitt): void {

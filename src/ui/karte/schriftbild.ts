@@ -1,12 +1,12 @@
 // Zeichnet, was über dem Blatt liegt: die Fahrt in Rot, Zeichen und Namen, die einander ausweichen.
-import { Belegung, type Fenster, type Namensschild, verteileNamen, wirdZerschnitten } from "./beschriftung";
-import type { Fahrtbild, Kartenzeichen } from "./fahrtbild";
-import { type Kartenblatt, legeZug, namenAb, punktRadius, strichstaerke } from "./kachelbild";
-import type { Kartenfarben } from "./kartenfarben";
-import type { Kartenort } from "./kartennetz";
-import { BESUCHT, GEMELDET, UNBEKANNT } from "./kartenwissen";
-import type { Zug } from "./projektion";
-import { DEPOT_HOCH_PX, ZEICHEN_PX, zeichneZeichen } from "./zeichenbild";
+import { Belegung, type Fenster, type Namensschild, verteileNamen, wirdZerschnitten } from "./beschriftung.ts";
+import type { Fahrtbild, Kartenzeichen } from "./fahrtbild.ts";
+import { type Kartenblatt, legeZug, namenAb, punktRadius, strichstaerke } from "./kachelbild.ts";
+import type { Kartenfarben } from "./kartenfarben.ts";
+import type { Kartenort } from "./kartennetz.ts";
+import { BESUCHT, GEMELDET, UNBEKANNT } from "./kartenwissen.ts";
+import type { Zug } from "./projektion.ts";
+import { DEPOT_HOCH_PX, ZEICHEN_PX, zeichneZeichen } from "./zeichenbild.ts";
 
 export interface Bildstueck {
   massstab: number;

@@ -1,10 +1,10 @@
 // Die Ebene mit Fahrt, Zeichen und Namen. Sie reicht über den Rand des Fensters: beim Schieben wandert sie nur mit.
-import type { Ausschnitt, Feld } from "./ausschnitt";
-import { ZELLE_PX } from "./beschriftung";
-import type { Fahrtbild } from "./fahrtbild";
-import type { Kartenblatt } from "./kachelbild";
-import { schiebeMit } from "./schicht";
-import { type Bildstueck, zeichneSchriftbild } from "./schriftbild";
+import type { Ausschnitt, Feld } from "./ausschnitt.ts";
+import { ZELLE_PX } from "./beschriftung.ts";
+import type { Fahrtbild } from "./fahrtbild.ts";
+import type { Kartenblatt } from "./kachelbild.ts";
+import { schiebeMit } from "./schicht.ts";
+import { type Bildstueck, zeichneSchriftbild } from "./schriftbild.ts";
 
 const UEBERSTAND_PX = 220;
 /** So nah am Rand des Gezeichneten wird neu gezeichnet. */

@@ -1,6 +1,6 @@
 // Die kleinen Tafeln auf der Karte: Baustellen, Gefahren, Aufträge und andere Züge.
-import type { Kartenzeichen, Markenart } from "./fahrtbild";
-import type { Kartenfarben } from "./kartenfarben";
+import type { Kartenzeichen, Markenart } from "./fahrtbild.ts";
+import type { Kartenfarben } from "./kartenfarben.ts";
 
 /** halbe Größe einer Tafel */
 export const ZEICHEN_PX = 9;

@@ -1,13 +1,13 @@
 import { beforeAll, describe, expect, it } from "vitest";
-import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe";
-import { abschnitte } from "../../zug/netz/netz";
-import { findePfad } from "../../zug/netz/pfade";
-import { streckenName } from "../../zug/strecke/profil";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
-import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz";
-import { ladungsertrag } from "./ladungsertrag";
-import { findeMitspieler } from "./mitspielerzuege";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { findePfad } from "../../zug/netz/pfade.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz.ts";
+import { ladungsertrag } from "./ladungsertrag.ts";
+import { findeMitspieler } from "./mitspielerzuege.ts";
 import {
   beurteileZiel,
   entschaedigungBeiWegpunkt,
@@ -16,7 +16,7 @@ import {
   listeBenannte,
   ohneWegpunkt,
   planeWeg,
-} from "./zielwahl";
+} from "./zielwahl.ts";
 
 let spiel: Spiel;
 beforeAll(async () => {

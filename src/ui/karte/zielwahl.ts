@@ -1,18 +1,18 @@
 // Was die Karte über einen Ort als Ziel weiß: den Weg dorthin, was ihn aufhält und was dort wartet.
 
-import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import { KEIN_FAHRDRAHT } from "../../spiel/aktionsergebnis";
-import { bewerteStrecke } from "../../spiel/auskunft/streckenurteil";
-import type { Entschaedigung } from "../../spiel/reisende/entschaedigung";
-import type { Spiel } from "../../spiel/spiel";
-import { eindeutigerName, findeNachNamen } from "../../spiel/ziele/bahnhofssuche";
-import { versorgungAm } from "../../zug/netz/netz";
-import { alleWege, findePfadUeber } from "../../zug/netz/pfade";
-import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
-import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
-import type { Strecke } from "../../zug/strecke/strecke";
-import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
-import { reisendeHinweise } from "../bahnhof/passagiertexte";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import { KEIN_FAHRDRAHT } from "../../spiel/aktionsergebnis.ts";
+import { bewerteStrecke } from "../../spiel/auskunft/streckenurteil.ts";
+import type { Entschaedigung } from "../../spiel/reisende/entschaedigung.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { eindeutigerName, findeNachNamen } from "../../spiel/ziele/bahnhofssuche.ts";
+import { versorgungAm } from "../../zug/netz/netz.ts";
+import { alleWege, findePfadUeber } from "../../zug/netz/pfade.ts";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
+import { reisendeHinweise } from "../bahnhof/passagiertexte.ts";
 
 interface Zielweg {
   km: number;

@@ -1,12 +1,12 @@
 import { useEffect } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { bucheZeit } from "../diagnose/leistungsdaten";
-import type { Anzeigequelle } from "../start/anzeigequelle";
-import { nachDerPause, uhrPausiert } from "../start/spielpause";
-import { bindeTaste } from "../start/tasten";
-import { klangwerk } from "./klanggeraet";
-import { KlangOhneBild } from "./klangohnebild";
-import { bildKlingt, bildMeldetWind, halteHandpfeife, holeZugklang, spieleWind } from "./zugklang";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { bucheZeit } from "../diagnose/leistungsdaten.ts";
+import type { Anzeigequelle } from "../start/anzeigequelle.ts";
+import { nachDerPause, uhrPausiert } from "../start/spielpause.ts";
+import { bindeTaste } from "../start/tasten.ts";
+import { klangwerk } from "./klanggeraet.ts";
+import { KlangOhneBild } from "./klangohnebild.ts";
+import { bildKlingt, bildMeldetWind, halteHandpfeife, holeZugklang, spieleWind } from "./zugklang.ts";
 
 /** Das erste Bild geht vor: erst danach rechnet der Klang mit, und zuletzt kommen die Aufnahmen. */
 const KLANG_NACH_MS = 200;

@@ -1,6 +1,6 @@
 // Macht aus einer Datei eine Aufnahme zum Spielen. Safari liest Ogg Vorbis erst seit 18.4; davor entpackt es ein eigener
 // Faden, der sonst nie geladen wird.
-import type { Tonspur } from "./vorbis";
+import type { Tonspur } from "./vorbis.ts";
 
 async function baueAufnahme(ctx: BaseAudioContext, { takt, kanaele }: Tonspur): Promise<AudioBuffer> {
   const aufnahme = ctx.createBuffer(kanaele.length, kanaele[0].length, takt);

@@ -1,10 +1,10 @@
 // Quietschende Bremsen aus gefiltertem Rauschen: enge Stimmen, die wandern und im Ausrollen zu reinen Tönen werden.
 
-import { FUNKEN_AB_BREMSE } from "../../zeichnen/wagen/szene/funken";
-import { begrenze } from "../../zug/grund/zahlen";
-import { filter, regler } from "./klangnetz";
-import type { Bremsrad } from "./klangtypen";
-import { ausDb, gleite, normal, ROLL_NAH_GEWICHT } from "./pegel";
+import { FUNKEN_AB_BREMSE } from "../../zeichnen/wagen/szene/funken.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { filter, regler } from "./klangnetz.ts";
+import type { Bremsrad } from "./klangtypen.ts";
+import { ausDb, gleite, normal, ROLL_NAH_GEWICHT } from "./pegel.ts";
 
 interface Quietschstimme {
   f: number;

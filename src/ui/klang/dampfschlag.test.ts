@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
-import { dehnung, kesselklang, LAENGSTER_VORLAUF_S, schwerAnteil } from "./dampfschlag";
-import { neuesTestwerk, testschritt } from "./klang.testhilfe";
-import { KLANGTAFEL } from "./klangtafel";
+import { dehnung, kesselklang, LAENGSTER_VORLAUF_S, schwerAnteil } from "./dampfschlag.ts";
+import { neuesTestwerk, testschritt } from "./klang.testhilfe.ts";
+import { KLANGTAFEL } from "./klangtafel.ts";
 
 /** Wann der Einsatz eines Schlags zu hören ist */
 const einsatz = (art: string, beginn: number, versatz: number) =>

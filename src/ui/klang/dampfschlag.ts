@@ -1,12 +1,12 @@
 // Die Auspuffschläge der eigenen Dampflok: aus gezählten Schlägen werden Einsätze auf der Uhr der Tonausgabe.
 
-import { SCHLAG_VOLL_KG } from "../../zeichnen/wagen/szene/rauch";
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Klangwerk } from "./klanggeraet";
-import type { Klangnetz } from "./klangnetz";
-import { KLANGTAFEL } from "./klangtafel";
-import type { Klangschritt } from "./klangtypen";
-import { ausDb, gleite } from "./pegel";
+import { SCHLAG_VOLL_KG } from "../../zeichnen/wagen/szene/rauch.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Klangwerk } from "./klanggeraet.ts";
+import type { Klangnetz } from "./klangnetz.ts";
+import { KLANGTAFEL } from "./klangtafel.ts";
+import type { Klangschritt } from "./klangtypen.ts";
+import { ausDb, gleite } from "./pegel.ts";
 
 const DAMPFKLANG = {
   vBezugL: 164,

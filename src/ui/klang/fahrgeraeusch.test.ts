@@ -1,11 +1,11 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
-import { setzeLautstaerke } from "../../stand/lautstaerke";
-import { Bremsquietschen, bremssumme, quietschPegel } from "./bremsquietschen";
-import { offenHz } from "./fahrgeraeusch";
-import { neuesTestwerk, Testausgabe, Testknoten, testschritt } from "./klang.testhilfe";
-import { Motorgeraeusch, umrichterHz } from "./motorgeraeusch";
-import { abstandsPegel, panAusgleich, rollPegel, stossPegel } from "./pegel";
-import { Schienenstoesse } from "./schienenstoesse";
+import { setzeLautstaerke } from "../../stand/lautstaerke.ts";
+import { Bremsquietschen, bremssumme, quietschPegel } from "./bremsquietschen.ts";
+import { offenHz } from "./fahrgeraeusch.ts";
+import { neuesTestwerk, Testausgabe, Testknoten, testschritt } from "./klang.testhilfe.ts";
+import { Motorgeraeusch, umrichterHz } from "./motorgeraeusch.ts";
+import { abstandsPegel, panAusgleich, rollPegel, stossPegel } from "./pegel.ts";
+import { Schienenstoesse } from "./schienenstoesse.ts";
 
 describe("Fahrgeräusch", () => {
   test("Pegel nach Abstand, Seite und Achslast", () => {

@@ -1,11 +1,11 @@
 // Rollen, Schienenstöße, Kessel und Luftpumpe, und wie Tunnel und Entfernung das alles färben.
-import { begrenze } from "../../zug/grund/zahlen";
-import { kesselklang } from "./dampfschlag";
-import type { Klangwerk } from "./klanggeraet";
-import { type Klangnetz, panorama, regler } from "./klangnetz";
-import { GLEISFELD_PEGEL, HALL_PEGEL, KLANGTAFEL, RADKLANG } from "./klangtafel";
-import type { Klangschritt } from "./klangtypen";
-import { abstandsPegel, BEZUG_M, gleite, klemmeSeite, panAusgleich } from "./pegel";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { kesselklang } from "./dampfschlag.ts";
+import type { Klangwerk } from "./klanggeraet.ts";
+import { type Klangnetz, panorama, regler } from "./klangnetz.ts";
+import { GLEISFELD_PEGEL, HALL_PEGEL, KLANGTAFEL, RADKLANG } from "./klangtafel.ts";
+import type { Klangschritt } from "./klangtypen.ts";
+import { abstandsPegel, BEZUG_M, gleite, klemmeSeite, panAusgleich } from "./pegel.ts";
 
 const PUMPENKLANG = {
   jeLoesen: 0.35,

@@ -1,13 +1,13 @@
 // Der nächste fremde Zug: er rollt, schlägt und grüßt mit einem Pfiff.
 
-import { lautstaerkeFaktor } from "../../stand/lautstaerke";
-import { SCHLAEGE_JE_UMDREHUNG } from "../../zeichnen/wagen/szene/rauch";
-import type { Klangwerk } from "./klanggeraet";
-import { panorama, regler, type Schleife } from "./klangnetz";
-import { KLANGTAFEL, RADKLANG } from "./klangtafel";
-import type { Fremdschritt } from "./klangtypen";
-import { abstandsPegel, gleite, klemmeSeite } from "./pegel";
-import { kastenVon, tonhoehe } from "./pfeife";
+import { lautstaerkeFaktor } from "../../stand/lautstaerke.ts";
+import { SCHLAEGE_JE_UMDREHUNG } from "../../zeichnen/wagen/szene/rauch.ts";
+import type { Klangwerk } from "./klanggeraet.ts";
+import { panorama, regler, type Schleife } from "./klangnetz.ts";
+import { KLANGTAFEL, RADKLANG } from "./klangtafel.ts";
+import type { Fremdschritt } from "./klangtypen.ts";
+import { abstandsPegel, gleite, klemmeSeite } from "./pegel.ts";
+import { kastenVon, tonhoehe } from "./pfeife.ts";
 
 const SPRUNG_SCHLAEGE = 6;
 /** Jeder Schlag klingt so lange, nachdem er fällig war: sonst fiele er mit dem nächsten Bild zusammen und hinkte. */

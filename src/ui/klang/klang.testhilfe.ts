@@ -1,8 +1,8 @@
 // Eine Tonausgabe, die nichts spielt und sich merkt, was verlangt wurde.
-import { Klangwerk } from "./klanggeraet";
-import { baueKlangnetz, type Klangnetz } from "./klangnetz";
-import { AUFNAHMEN } from "./klangtafel";
-import type { Klangschritt } from "./klangtypen";
+import { Klangwerk } from "./klanggeraet.ts";
+import { baueKlangnetz, type Klangnetz } from "./klangnetz.ts";
+import { AUFNAHMEN } from "./klangtafel.ts";
+import type { Klangschritt } from "./klangtypen.ts";
 
 class Testregler {
   constructor(public value: number) {}

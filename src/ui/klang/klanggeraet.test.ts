@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { neuesTestwerk, Testausgabe, testschritt } from "./klang.testhilfe";
-import { Klangwerk } from "./klanggeraet";
+import { neuesTestwerk, Testausgabe, testschritt } from "./klang.testhilfe.ts";
+import { Klangwerk } from "./klanggeraet.ts";
 
 const OHNE_RAHMEN = { addEventListener: () => {}, hidden: false, querySelectorAll: () => [] };
 

@@ -1,19 +1,19 @@
 // Der eine Ort, an dem die Spielseite klingt. Was zu hören ist, sagt ihm der Zug; hier liegen Ausgabe, Mischpult und
 // Aufnahmen. Fehlt etwas davon, schweigt es und fährt weiter.
-import { beiLautstaerke } from "../../stand/lautstaerke";
-import { naechsteAufgabe } from "../../zug/grund/scheiben";
-import { Aufnahmeleser } from "./aufnahmeleser";
-import { Bremsquietschen } from "./bremsquietschen";
-import { Dampfklang } from "./dampfschlag";
-import { Fahrgeraeusch } from "./fahrgeraeusch";
-import { Fremdzug } from "./fremdzug";
-import { baueKlangnetz, HUPE_PEGEL, type Klangnetz, regler, type Schleife, stelleRegler } from "./klangnetz";
-import { AUFNAHMEN, GLEISFELD_PEGEL } from "./klangtafel";
-import type { Fremdschritt, Klangschritt, Pfeifenart, Windschritt } from "./klangtypen";
-import { Motorstimme } from "./motorstimme";
-import { Pfeife, type Pfiff } from "./pfeife";
-import { baueRaum } from "./raumantwort";
-import { Windrauschen } from "./windrauschen";
+import { beiLautstaerke } from "../../stand/lautstaerke.ts";
+import { naechsteAufgabe } from "../../zug/grund/scheiben.ts";
+import { Aufnahmeleser } from "./aufnahmeleser.ts";
+import { Bremsquietschen } from "./bremsquietschen.ts";
+import { Dampfklang } from "./dampfschlag.ts";
+import { Fahrgeraeusch } from "./fahrgeraeusch.ts";
+import { Fremdzug } from "./fremdzug.ts";
+import { baueKlangnetz, HUPE_PEGEL, type Klangnetz, regler, type Schleife, stelleRegler } from "./klangnetz.ts";
+import { AUFNAHMEN, GLEISFELD_PEGEL } from "./klangtafel.ts";
+import type { Fremdschritt, Klangschritt, Pfeifenart, Windschritt } from "./klangtypen.ts";
+import { Motorstimme } from "./motorstimme.ts";
+import { Pfeife, type Pfiff } from "./pfeife.ts";
+import { baueRaum } from "./raumantwort.ts";
+import { Windrauschen } from "./windrauschen.ts";
 
 const GESTEN = ["pointerdown", "pointerup", "touchend", "click", "keydown"] as const;
 const WACHE_MS = 500;

@@ -1,5 +1,5 @@
 // Das feste Mischpult: was wohin klingt. Stufen, die eine Aufnahme brauchen, kommen nach dem Laden dazu.
-import { lautstaerkeFaktor } from "../../stand/lautstaerke";
+import { lautstaerkeFaktor } from "../../stand/lautstaerke.ts";
 
 export const GESAMT_PEGEL = 0.251;
 export const HUPE_PEGEL = 1.6;

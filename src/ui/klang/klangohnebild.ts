@@ -1,16 +1,16 @@
 // Wie der Zug klingt, wenn keine 3D-Landschaft ihn verortet: der Hörer steht neben dem Gleis und fährt mit.
 
-import { rechneRadTempoMs } from "../../lauf/antrieb/haftung";
-import { holeZugaufbau } from "../../lauf/bewegung/zugaufbau";
-import type { Bremsbild } from "../../lauf/bremse/bremsauskunft";
-import type { Spiel } from "../../spiel/spiel";
-import { SCHLAEGE_JE_UMDREHUNG } from "../../zeichnen/wagen/szene/rauch";
-import { personenwagenArt, RADSTAND_M, wagenTaktM } from "../../zug/wagen/wagenmasse";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { zugReiheMitLok } from "../../zug/wagen/zugreihe";
-import type { Schienenklang, Windmeldung3d } from "../../zug/welt3dNachrichten";
-import { Streckenbild } from "../fahrt/landschaft/gegend";
-import { klemmeSeite } from "./pegel";
+import { rechneRadTempoMs } from "../../lauf/antrieb/haftung.ts";
+import { holeZugaufbau } from "../../lauf/bewegung/zugaufbau.ts";
+import type { Bremsbild } from "../../lauf/bremse/bremsauskunft.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { SCHLAEGE_JE_UMDREHUNG } from "../../zeichnen/wagen/szene/rauch.ts";
+import { personenwagenArt, RADSTAND_M, wagenTaktM } from "../../zug/wagen/wagenmasse.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { zugReiheMitLok } from "../../zug/wagen/zugreihe.ts";
+import type { Schienenklang, Windmeldung3d } from "../../zug/welt3dNachrichten.ts";
+import { Streckenbild } from "../fahrt/landschaft/gegend.ts";
+import { klemmeSeite } from "./pegel.ts";
 
 const ABSTAND_M = 26;
 /** Bei langen Zügen fährt der Hörer so weit hinter der Lok mit. */

@@ -1,8 +1,8 @@
 // Ein bis vier Fahrmotoren: Brummen des Netzes oder Singen des Umrichters, Nuten, Ritzel, Lüfter und Klappern.
-import { begrenze } from "../../zug/grund/zahlen";
-import { filter, regler } from "./klangnetz";
-import type { Motorklang } from "./klangtypen";
-import { gleite, normal } from "./pegel";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { filter, regler } from "./klangnetz.ts";
+import type { Motorklang } from "./klangtypen.ts";
+import { gleite, normal } from "./pegel.ts";
 
 /** Stärken der Teiltöne; mehr Motoren brummen lauter, ihre Nuten und Ritzel mitteln sich heraus. */
 const BRUMM = [0.06, 0.03, 0.02, 0.012, 0.007];

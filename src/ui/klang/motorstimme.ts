@@ -1,11 +1,11 @@
 // Stellt das Motorgeräusch dorthin, wo die Motoren im Bild sind; ohne Orte klingt es aus der Lok.
 
-import { lautstaerkeFaktor } from "../../stand/lautstaerke";
-import type { Klangwerk } from "./klanggeraet";
-import { type Klangnetz, panorama, regler } from "./klangnetz";
-import type { Klangort, Klangschritt } from "./klangtypen";
-import { Motorgeraeusch } from "./motorgeraeusch";
-import { abstandsPegel, gleite, klemmeSeite, panAusgleich } from "./pegel";
+import { lautstaerkeFaktor } from "../../stand/lautstaerke.ts";
+import type { Klangwerk } from "./klanggeraet.ts";
+import { type Klangnetz, panorama, regler } from "./klangnetz.ts";
+import type { Klangort, Klangschritt } from "./klangtypen.ts";
+import { Motorgeraeusch } from "./motorgeraeusch.ts";
+import { abstandsPegel, gleite, klemmeSeite, panAusgleich } from "./pegel.ts";
 
 const KEINE: readonly Klangort[] = [];
 

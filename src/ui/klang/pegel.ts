@@ -1,6 +1,6 @@
 // Wie laut und wo etwas klingt.
-import { begrenze } from "../../zug/grund/zahlen";
-import { RADKLANG } from "./klangtafel";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { RADKLANG } from "./klangtafel.ts";
 
 /** Aus dieser Entfernung ist der Pegel 1. */
 export const BEZUG_M = 110.37;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { neuesTestwerk, testschritt } from "./klang.testhilfe";
-import { rechnePfeifenton, rechneZylinderL } from "./pfeife";
+import { neuesTestwerk, testschritt } from "./klang.testhilfe.ts";
+import { rechnePfeifenton, rechneZylinderL } from "./pfeife.ts";
 
 beforeEach(() => {
   vi.useFakeTimers();

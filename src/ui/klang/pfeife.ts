@@ -1,10 +1,10 @@
 // Dampfpfeife, Luftpfeife und Horn: aufgenommene Rufe und der Ton, den der Spieler selbst hält.
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Klangwerk } from "./klanggeraet";
-import { regler } from "./klangnetz";
-import { KLANGTAFEL, type Pfeifentafel } from "./klangtafel";
-import type { Pfeifenart } from "./klangtypen";
-import { ausDb, gleite } from "./pegel";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Klangwerk } from "./klanggeraet.ts";
+import { regler } from "./klangnetz.ts";
+import { KLANGTAFEL, type Pfeifentafel } from "./klangtafel.ts";
+import type { Pfeifenart } from "./klangtypen.ts";
+import { ausDb, gleite } from "./pegel.ts";
 
 export const PFEIFENKLANG = {
   schleife: [0.55, 1.35],

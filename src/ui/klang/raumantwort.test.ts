@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { Testausgabe, Testknoten } from "./klang.testhilfe";
-import { baueRaum } from "./raumantwort";
+import { Testausgabe, Testknoten } from "./klang.testhilfe.ts";
+import { baueRaum } from "./raumantwort.ts";
 
 afterEach(() => {
   vi.useRealTimers();

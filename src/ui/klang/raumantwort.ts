@@ -1,6 +1,6 @@
 // Der Nachhall eines Raums. Eine lange Antwort am Stück zu setzen, hielte den Faden spürbar auf: Darum falten mehrere
 // kurze nebeneinander, jede um ihren Anfang verzögert. Zusammen klingen sie genau wie die ganze.
-import { regler } from "./klangnetz";
+import { regler } from "./klangnetz.ts";
 
 const STUECK_S = 0.55;
 

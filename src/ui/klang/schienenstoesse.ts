@@ -1,6 +1,6 @@
 // Merkt, wann welche Achse über welchen Schienenstoß rollt.
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Schienenstoss } from "./klangtypen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Schienenstoss } from "./klangtypen.ts";
 
 /** So weit voraus werden Stöße angesagt, damit sie auch bei wenigen Bildern und träger Ausgabe genau kommen. */
 const VORAUS_S = 0.15;

@@ -1,5 +1,5 @@
 // Einzelne Geräusche des Spiels, die von nirgends im Zug kommen.
-import { lautstaerkeFaktor } from "../../stand/lautstaerke";
+import { lautstaerkeFaktor } from "../../stand/lautstaerke.ts";
 
 const UNHOERBAR = 0.001;
 

@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { KLANGTAFEL } from "./klangtafel";
-import { entpackeVorbis } from "./vorbis";
+import { KLANGTAFEL } from "./klangtafel.ts";
+import { entpackeVorbis } from "./vorbis.ts";
 
 function liesAufnahme(name: string): ArrayBuffer {
   const { buffer, byteOffset, byteLength } = readFileSync(`oeffentlich/klang/${name}.ogg`);

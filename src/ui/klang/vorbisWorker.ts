@@ -1,4 +1,4 @@
-import { entpackeVorbis } from "./vorbis";
+import { entpackeVorbis } from "./vorbis.ts";
 
 /** Eine Datei nach der anderen: Der Entpacker hält jede ganz im Speicher. */
 let zuletzt: Promise<void> = Promise.resolve();

@@ -1,5 +1,5 @@
-import { formeWindschleife } from "./windschleifen";
-import type { Windstufe } from "./windtafel";
+import { formeWindschleife } from "./windschleifen.ts";
+import type { Windstufe } from "./windtafel.ts";
 
 self.onmessage = ({ data }: MessageEvent<Windstufe>) => {
   const schleife = formeWindschleife(data);

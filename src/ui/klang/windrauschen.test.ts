@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { Testausgabe, Testknoten } from "./klang.testhilfe";
-import { schichtPegelDb, Windrauschen, waehleStufe } from "./windrauschen";
-import { formeRauschen, formeWindschleife, hoehenAnteil, transformiere } from "./windschleifen";
-import { WIND_TAKT, WINDTAFEL, type Windstufe } from "./windtafel";
+import { Testausgabe, Testknoten } from "./klang.testhilfe.ts";
+import { schichtPegelDb, Windrauschen, waehleStufe } from "./windrauschen.ts";
+import { formeRauschen, formeWindschleife, hoehenAnteil, transformiere } from "./windschleifen.ts";
+import { WIND_TAKT, WINDTAFEL, type Windstufe } from "./windtafel.ts";
 
 const { luft } = WINDTAFEL.schichten;
 

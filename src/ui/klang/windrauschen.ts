@@ -1,9 +1,9 @@
 // Wind um den Hörer: vier Schichten, jede mit Schleifen für mehrere Windstärken, die ineinander übergehen.
-import { begrenze } from "../../zug/grund/zahlen";
-import { regler } from "./klangnetz";
-import type { Windschritt } from "./klangtypen";
-import { ausDb, gleite, normal } from "./pegel";
-import { type Schichtname, WIND_TAKT, WINDTAFEL, type Windschicht, type Windstufe } from "./windtafel";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { regler } from "./klangnetz.ts";
+import type { Windschritt } from "./klangtypen.ts";
+import { ausDb, gleite, normal } from "./pegel.ts";
+import { type Schichtname, WIND_TAKT, WINDTAFEL, type Windschicht, type Windstufe } from "./windtafel.ts";
 
 const ABSENKUNG_DB = -10;
 const UNHOERBAR = 0.0001;

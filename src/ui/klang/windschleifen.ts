@@ -1,8 +1,8 @@
 // Rechnet die Schleifen des Windes: Rauschen nach Terzpegeln, für Laub dazu Flimmern, Wellen und Rascheln.
 // Das dauert: Im Spiel tut es ein Worker.
-import { begrenze } from "../../zug/grund/zahlen";
-import { ausDb, normal } from "./pegel";
-import { type Blattklang, WIND_TAKT, WINDTAFEL, type Windstufe } from "./windtafel";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { ausDb, normal } from "./pegel.ts";
+import { type Blattklang, WIND_TAKT, WINDTAFEL, type Windstufe } from "./windtafel.ts";
 
 type Kanaele = [Float64Array, Float64Array];
 

@@ -1,15 +1,15 @@
 import { readdirSync, statSync } from "node:fs";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { holeBremsBild } from "../../lauf/bremse/bremsauskunft";
-import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { Testausgabe, testaufnahme } from "./klang.testhilfe";
-import { klangwerk } from "./klanggeraet";
-import { baueKlangnetz } from "./klangnetz";
-import { KlangOhneBild, zaehleAchsen } from "./klangohnebild";
-import { AUFNAHMEN } from "./klangtafel";
-import type { Klangschritt } from "./klangtypen";
-import { baueMotorklang, bildMeldetWind, holeZugklang, triebwerksart, verarbeiteWind3d, Zugklang } from "./zugklang";
+import { holeBremsBild } from "../../lauf/bremse/bremsauskunft.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { Testausgabe, testaufnahme } from "./klang.testhilfe.ts";
+import { klangwerk } from "./klanggeraet.ts";
+import { baueKlangnetz } from "./klangnetz.ts";
+import { KlangOhneBild, zaehleAchsen } from "./klangohnebild.ts";
+import { AUFNAHMEN } from "./klangtafel.ts";
+import type { Klangschritt } from "./klangtypen.ts";
+import { baueMotorklang, bildMeldetWind, holeZugklang, triebwerksart, verarbeiteWind3d, Zugklang } from "./zugklang.ts";
 
 const ORDNER = "oeffentlich/klang";
 

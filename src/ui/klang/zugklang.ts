@@ -1,22 +1,22 @@
 // Übersetzt das Spiel in Klang: aus den Meldungen der Landschaft und dem Stand der Lok wird ein Schritt fürs Klangwerk.
 
-import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
-import { istHauptschalterEin } from "../../lauf/antrieb/inbetriebnahme";
-import { listeZugteile, type Zuggewicht } from "../../lauf/bewegung/zugkette";
-import { kesseldruckBar } from "../../spiel/auskunft/kesselanzeige";
-import type { Spiel } from "../../spiel/spiel";
-import { masseFuer } from "../../zeichnen/lok/masse/lokmasse";
-import { zahlOderNull } from "../../zug/grund/zahlen";
-import { buegelOben, type Elektroantrieb, frequenzAnteil, gangTempoMs, stundenKraftN } from "../../zug/lok/elektro";
-import { nenndruckBar, ventileOffen } from "../../zug/lok/kessel";
-import { holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle";
-import type { Fremdklang, Schienenklang, Windmeldung3d } from "../../zug/welt3dNachrichten";
-import { klangwerk } from "./klanggeraet";
-import type { Bremsrad, Klangort, Klangschritt, Motorklang, Pfeifenart } from "./klangtypen";
-import { abstandsPegel, ROLL_NAH_GEWICHT, rollPegel, stossPegel } from "./pegel";
-import { rechnePfeifenton, rechneZylinderL } from "./pfeife";
-import { Schienenstoesse } from "./schienenstoesse";
-import { spieleBuegel, spieleSicherung } from "./spielklaenge";
+import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
+import { istHauptschalterEin } from "../../lauf/antrieb/inbetriebnahme.ts";
+import { listeZugteile, type Zuggewicht } from "../../lauf/bewegung/zugkette.ts";
+import { kesseldruckBar } from "../../spiel/auskunft/kesselanzeige.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { masseFuer } from "../../zeichnen/lok/masse/lokmasse.ts";
+import { zahlOderNull } from "../../zug/grund/zahlen.ts";
+import { buegelOben, type Elektroantrieb, frequenzAnteil, gangTempoMs, stundenKraftN } from "../../zug/lok/elektro.ts";
+import { nenndruckBar, ventileOffen } from "../../zug/lok/kessel.ts";
+import { holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Fremdklang, Schienenklang, Windmeldung3d } from "../../zug/welt3dNachrichten.ts";
+import { klangwerk } from "./klanggeraet.ts";
+import type { Bremsrad, Klangort, Klangschritt, Motorklang, Pfeifenart } from "./klangtypen.ts";
+import { abstandsPegel, ROLL_NAH_GEWICHT, rollPegel, stossPegel } from "./pegel.ts";
+import { rechnePfeifenton, rechneZylinderL } from "./pfeife.ts";
+import { Schienenstoesse } from "./schienenstoesse.ts";
+import { spieleBuegel, spieleSicherung } from "./spielklaenge.ts";
 
 const SCHIENE_M = 12;
 /** Neuzeitliche Gleise sind verschweißt; hörbar sind nur noch ihre Schweißstellen. */

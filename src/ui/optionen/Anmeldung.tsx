@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { istDateiModus } from "../../stand/ablage/starterdatei";
+import { istDateiModus } from "../../stand/ablage/starterdatei.ts";
 import {
   anderswoText,
   anmelden,
@@ -7,14 +7,14 @@ import {
   mitnehmen,
   mitnehmenMoeglich,
   online,
-} from "../../stand/online/dienst";
-import { euroText } from "../../zug/grund/texte";
-import { bahnhofsName } from "../../zug/netz/schluessel";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { ganzeZahl } from "../bausteine/zahlen";
-import { KONTOSEITE, kontoNurAufWebseite, kontoseiteImNetz } from "../start/kontoseite";
-import { spielzeitText } from "./zeittexte";
+} from "../../stand/online/dienst.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { ganzeZahl } from "../bausteine/zahlen.ts";
+import { KONTOSEITE, kontoNurAufWebseite, kontoseiteImNetz } from "../start/kontoseite.ts";
+import { spielzeitText } from "./zeittexte.ts";
 
 type Schritt =
   | { art: "eingabe"; fehler?: string }

@@ -1,5 +1,5 @@
-import { type Einstellung3d, type Stufe3d, type Vorgabe3d, WAHL3D } from "../../zug/welt3dEinstellungen";
-import { Auswahl } from "../bausteine/Auswahl";
+import { type Einstellung3d, type Stufe3d, type Vorgabe3d, WAHL3D } from "../../zug/welt3dEinstellungen.ts";
+import { Auswahl } from "../bausteine/Auswahl.tsx";
 
 type Name = keyof Vorgabe3d | "vordergrundAn";
 

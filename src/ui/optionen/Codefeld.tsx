@@ -1,7 +1,7 @@
 import { useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
 
 /** Gutscheine aus Briefen und Aushängen. */
 export function Codefeld({ spiel }: { spiel: Spiel }) {

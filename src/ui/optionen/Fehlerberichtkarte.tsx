@@ -1,15 +1,15 @@
 import { useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { gibtFehlerberichte } from "../diagnose/berichtsbild";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { gibtFehlerberichte } from "../diagnose/berichtsbild.ts";
 import {
   baueFehlerbericht,
   FEHLERBERICHT_MAX_ZEICHEN,
   reicheFehlerberichtEin,
   type Sendeergebnis,
-} from "../diagnose/fehlerbericht";
-import { Optionskarte } from "./Optionskarte";
+} from "../diagnose/fehlerbericht.ts";
+import { Optionskarte } from "./Optionskarte.tsx";
 
 function Ergebnis({ ergebnis }: { ergebnis: Sendeergebnis }) {
   if (ergebnis.ok) {

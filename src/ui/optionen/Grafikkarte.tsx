@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { Auswahl } from "../bausteine/Auswahl";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
+import { Auswahl } from "../bausteine/Auswahl.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
 import {
   holeEinstellung3d,
   loescheStufe3d,
@@ -10,11 +10,11 @@ import {
   setzeEinstellung3d,
   setzeStufe3d,
   stufe3d,
-} from "../bausteine/stufe3d";
-import { ferrovaneLeistung, merkeLeistungsanzeige } from "../diagnose/leistung";
-import { Bildeinstellungen } from "./Bildeinstellungen";
-import { Optionskarte } from "./Optionskarte";
-import { Schalterzeile } from "./Schalterzeile";
+} from "../bausteine/stufe3d.ts";
+import { ferrovaneLeistung, merkeLeistungsanzeige } from "../diagnose/leistung.ts";
+import { Bildeinstellungen } from "./Bildeinstellungen.tsx";
+import { Optionskarte } from "./Optionskarte.tsx";
+import { Schalterzeile } from "./Schalterzeile.tsx";
 
 const STUFEN = (Object.entries(STUFE3D_NAME) as [Stufe3d, string][]).map(([wert, text]) => ({ wert, text }));
 

@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { holeLautstaerke, type Klangkanal, setzeLautstaerke } from "../../stand/lautstaerke";
-import { Optionskarte } from "./Optionskarte";
-import { Schieberegler } from "./Schieberegler";
+import { holeLautstaerke, type Klangkanal, setzeLautstaerke } from "../../stand/lautstaerke.ts";
+import { Optionskarte } from "./Optionskarte.tsx";
+import { Schieberegler } from "./Schieberegler.tsx";
 
 const KANAELE: readonly { kanal: Klangkanal; name: string; was: string }[] = [
   { kanal: "haupt", name: "Alles", was: "" },

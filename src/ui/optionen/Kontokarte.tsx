@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
+import type { Spiel } from "../../spiel/spiel.ts";
 import {
   abmelden,
   hatDienst,
@@ -11,13 +11,13 @@ import {
   sichern,
   WEBSEITE_OFFEN_TEXT,
   wiederOnlineUhr,
-} from "../../stand/online/dienst";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
-import { Anmeldung } from "./Anmeldung";
-import { Optionskarte } from "./Optionskarte";
-import { zuletztText } from "./zeittexte";
+} from "../../stand/online/dienst.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
+import { Anmeldung } from "./Anmeldung.tsx";
+import { Optionskarte } from "./Optionskarte.tsx";
+import { zuletztText } from "./zeittexte.ts";
 
 const SCHAUT_MS = 2000;
 

@@ -1,5 +1,5 @@
-import { setzeSpielstandZurueck } from "../../stand/ablage/spielstandSpeicher";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
+import { setzeSpielstandZurueck } from "../../stand/ablage/spielstandSpeicher.ts";
+import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
 
 /** Steht unter allem anderen und fragt nach. */
 export function Neuanfang() {

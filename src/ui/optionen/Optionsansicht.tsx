@@ -1,17 +1,17 @@
-import { gibtGutscheine } from "../../spiel/gutschein";
-import { nutzeMedium } from "../bausteine/nutzeMedium";
-import type { Optionsangaben } from "../start/ansichten";
-import { Codefeld } from "./Codefeld";
-import { Fehlerberichtkarte } from "./Fehlerberichtkarte";
-import { Grafikkarte } from "./Grafikkarte";
-import { Klangkarte } from "./Klangkarte";
-import { Kontokarte } from "./Kontokarte";
-import { Neuanfang } from "./Neuanfang";
-import { Optionskarte } from "./Optionskarte";
-import { Speicherkarte } from "./Speicherkarte";
-import { Spielkarte } from "./Spielkarte";
-import { Statistikkarte } from "./Statistikkarte";
-import { Tastenkarte } from "./Tastenkarte";
+import { gibtGutscheine } from "../../spiel/gutschein.ts";
+import { nutzeMedium } from "../bausteine/nutzeMedium.ts";
+import type { Optionsangaben } from "../start/ansichten.ts";
+import { Codefeld } from "./Codefeld.tsx";
+import { Fehlerberichtkarte } from "./Fehlerberichtkarte.tsx";
+import { Grafikkarte } from "./Grafikkarte.tsx";
+import { Klangkarte } from "./Klangkarte.tsx";
+import { Kontokarte } from "./Kontokarte.tsx";
+import { Neuanfang } from "./Neuanfang.tsx";
+import { Optionskarte } from "./Optionskarte.tsx";
+import { Speicherkarte } from "./Speicherkarte.tsx";
+import { Spielkarte } from "./Spielkarte.tsx";
+import { Statistikkarte } from "./Statistikkarte.tsx";
+import { Tastenkarte } from "./Tastenkarte.tsx";
 import "./optionen.css";
 
 export function Optionsansicht(angaben: Optionsangaben) {

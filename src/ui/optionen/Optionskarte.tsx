@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { Klappkarte } from "../bausteine/Karte";
-import { istKarteOffen, merkeKarteOffen } from "./offeneKarten";
+import { Klappkarte } from "../bausteine/Karte.tsx";
+import { istKarteOffen, merkeKarteOffen } from "./offeneKarten.ts";
 
 interface Angaben {
   schluessel: string;

@@ -1,13 +1,13 @@
 import { useEffect, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
-import { holeSicherungsfehler } from "../../stand/ablage/sicherungsmeldung";
-import { sichereDateiVonHand } from "../../stand/ablage/spielstandSpeicher";
-import { istDateiModus, letzteSicherung } from "../../stand/ablage/starterdatei";
-import { HANDSICHERUNG_PAUSE_MS } from "../../stand/neuesSpiel";
-import { sichern } from "../../stand/online/dienst";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { zuletztText } from "./zeittexte";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { holeSicherungsfehler } from "../../stand/ablage/sicherungsmeldung.ts";
+import { sichereDateiVonHand } from "../../stand/ablage/spielstandSpeicher.ts";
+import { istDateiModus, letzteSicherung } from "../../stand/ablage/starterdatei.ts";
+import { HANDSICHERUNG_PAUSE_MS } from "../../stand/neuesSpiel.ts";
+import { sichern } from "../../stand/online/dienst.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { zuletztText } from "./zeittexte.ts";
 
 const SCHAUT_MS = 1000;
 

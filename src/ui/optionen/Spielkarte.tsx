@@ -1,12 +1,12 @@
-import { GELB_UNTER_BEREICH, setzeAnzeigeOption, setzeGelbUnterKmh } from "../../spiel/auskunft/oberflaeche";
-import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
-import { nutzeMedium } from "../bausteine/nutzeMedium";
-import type { Optionsangaben } from "../start/ansichten";
-import { ANZEIGESCHALTER, FUER_BREITES, MIT_MAUS } from "./anzeigeschalter";
-import { Optionskarte } from "./Optionskarte";
-import { Schalterzeile } from "./Schalterzeile";
-import { Schieberegler } from "./Schieberegler";
-import { Steuerungskarte } from "./Steuerungskarte";
+import { GELB_UNTER_BEREICH, setzeAnzeigeOption, setzeGelbUnterKmh } from "../../spiel/auskunft/oberflaeche.ts";
+import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen.ts";
+import { nutzeMedium } from "../bausteine/nutzeMedium.ts";
+import type { Optionsangaben } from "../start/ansichten.ts";
+import { ANZEIGESCHALTER, FUER_BREITES, MIT_MAUS } from "./anzeigeschalter.ts";
+import { Optionskarte } from "./Optionskarte.tsx";
+import { Schalterzeile } from "./Schalterzeile.tsx";
+import { Schieberegler } from "./Schieberegler.tsx";
+import { Steuerungskarte } from "./Steuerungskarte.tsx";
 
 export function Spielkarte(angaben: Optionsangaben) {
   const optionen = nutzeAnzeigeOptionen();

@@ -1,7 +1,7 @@
-import type { Spiel } from "../../spiel/spiel";
-import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { Optionskarte } from "./Optionskarte";
-import { baueSpielerinfos } from "./spielerinfos";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { Optionskarte } from "./Optionskarte.tsx";
+import { baueSpielerinfos } from "./spielerinfos.ts";
 
 function Tafeln({ spiel }: { spiel: Spiel }) {
   return (

@@ -1,11 +1,11 @@
 import { useReducer, useState } from "react";
-import { arbeitet } from "../../zug/personal/personal";
-import { Auswahl } from "../bausteine/Auswahl";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import type { Optionsangaben } from "../start/ansichten";
-import { HANDARBEITEN } from "./handarbeit";
-import { Schalterzeile } from "./Schalterzeile";
+import { arbeitet } from "../../zug/personal/personal.ts";
+import { Auswahl } from "../bausteine/Auswahl.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import type { Optionsangaben } from "../start/ansichten.ts";
+import { HANDARBEITEN } from "./handarbeit.ts";
+import { Schalterzeile } from "./Schalterzeile.tsx";
 
 const WERTE = [
   { wert: "direkt", text: "Direkt" },

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { Knopf } from "../bausteine/Knopf";
+import { Knopf } from "../bausteine/Knopf.tsx";
 import {
   holeTaste,
   istBelegbar,
@@ -9,8 +9,8 @@ import {
   TASTEN,
   type Tastenhandlung,
   unterbrecheTasten,
-} from "../start/tasten";
-import { Optionskarte } from "./Optionskarte";
+} from "../start/tasten.ts";
+import { Optionskarte } from "./Optionskarte.tsx";
 
 const HANDLUNGEN = Object.keys(TASTEN) as Tastenhandlung[];
 

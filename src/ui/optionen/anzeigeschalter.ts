@@ -1,4 +1,4 @@
-import type { Oberflaechenschalter } from "../../spiel/auskunft/oberflaeche";
+import type { Oberflaechenschalter } from "../../spiel/auskunft/oberflaeche.ts";
 
 interface Schaltertext {
   name: Oberflaechenschalter;

@@ -1,5 +1,5 @@
 // Arbeiten auf der Lok, die sonst die Mannschaft tut.
-import type { Spiel } from "../../spiel/spiel";
+import type { Spiel } from "../../spiel/spiel.ts";
 
 interface Handarbeit {
   titel: string;

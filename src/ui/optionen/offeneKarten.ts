@@ -1,6 +1,6 @@
 // Welche Karten der Optionen offen sind, überdauert das Schließen der Ansicht. Anleitungen öffnen Karten über denselben
 // Speicher.
-import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker.ts";
 
 const SPEICHER = "ferrovane-optionen-offen";
 

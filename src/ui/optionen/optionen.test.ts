@@ -1,11 +1,11 @@
 import { expect, it } from "vitest";
-import { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import { bucheVerkauf } from "../../zug/statistik";
-import { HANDARBEITEN } from "./handarbeit";
-import { istKarteOffen, merkeKarteOffen } from "./offeneKarten";
-import { baueSpielerinfos } from "./spielerinfos";
-import { zuletztText } from "./zeittexte";
+import { Spiel } from "../../spiel/spiel.ts";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { bucheVerkauf } from "../../zug/statistik.ts";
+import { HANDARBEITEN } from "./handarbeit.ts";
+import { istKarteOffen, merkeKarteOffen } from "./offeneKarten.ts";
+import { baueSpielerinfos } from "./spielerinfos.ts";
+import { zuletztText } from "./zeittexte.ts";
 
 it("merkt sich offene Karten neben dem, was eine Anleitung geöffnet hat", async () => {
   await neuesTestspiel();

@@ -1,18 +1,18 @@
 // Das Zählwerk in Worten: für die Optionen und, wer online spielt, für sein Profil.
 
-import type { Statistikauskunft } from "../../spiel/fahrt/wache";
-import type { Spielerinfotafel } from "../../stand/online/dienst";
-import { euroText, kgText } from "../../zug/grund/texte";
-import { summeDerWerte } from "../../zug/grund/zahlen";
+import type { Statistikauskunft } from "../../spiel/fahrt/wache.ts";
+import type { Spielerinfotafel } from "../../stand/online/dienst.ts";
+import { euroText, kgText } from "../../zug/grund/texte.ts";
+import { summeDerWerte } from "../../zug/grund/zahlen.ts";
 import {
   einnahmenUebersicht,
   KOHLE_JE_SCHAUFEL_KG,
   meistgefahreneWare,
   type Statistik,
   WASSER_JE_BADEWANNE_L,
-} from "../../zug/statistik";
-import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
-import { spielzeitText } from "./zeittexte";
+} from "../../zug/statistik.ts";
+import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen.ts";
+import { spielzeitText } from "./zeittexte.ts";
 
 type Zeilen = Spielerinfotafel["zeilen"];
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import { Preisauskunft } from "../auskunft/Preisauskunft";
-import type { Ansichtsangaben } from "../start/ansichten";
-import { lohnsummeText, ruheText } from "./personaltexte";
-import { Rollenkarte } from "./Rollenkarte";
+import { Preisauskunft } from "../auskunft/Preisauskunft.tsx";
+import type { Ansichtsangaben } from "../start/ansichten.ts";
+import { lohnsummeText, ruheText } from "./personaltexte.ts";
+import { Rollenkarte } from "./Rollenkarte.tsx";
 import "./personal.css";
 
 const EINARBEITUNG_TAKT_MS = 1000;

@@ -1,12 +1,12 @@
 import { type CSSProperties, useState } from "react";
-import type { Reihenfahrzeug } from "../../spiel/depot/wagendepot";
-import type { Spiel } from "../../spiel/spiel";
-import { bauwagenHinweise } from "../../zug/bau/bauwagen";
-import { BLANK, grundfarbeVon, holeLokFarbmodell } from "../../zug/lok/farbmodelle";
-import type { Reihenschluessel } from "../../zug/wagen/zugreihe";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
-import { fahrzeugzeichen, ZEICHEN_HOEHE } from "./reihenzeichen";
+import type { Reihenfahrzeug } from "../../spiel/depot/wagendepot.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { bauwagenHinweise } from "../../zug/bau/bauwagen.ts";
+import { BLANK, grundfarbeVon, holeLokFarbmodell } from "../../zug/lok/farbmodelle.ts";
+import type { Reihenschluessel } from "../../zug/wagen/zugreihe.ts";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
+import { fahrzeugzeichen, ZEICHEN_HOEHE } from "./reihenzeichen.ts";
 import "./reihenfolge.css";
 
 /** px je Einheit: so ist jedes Fahrzeug groß genug für einen Finger */

@@ -1,10 +1,10 @@
-import type { Personalzeile } from "../../spiel/personal";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { SCHULUNG_EURO, ZUGFUEHRER_EINARBEITUNG_S } from "../../zug/personal/personal";
-import { Balken } from "../bausteine/Balken";
-import { Knopf } from "../bausteine/Knopf";
-import { Meldung } from "../bausteine/Meldung";
+import type { Personalzeile } from "../../spiel/personal.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { SCHULUNG_EURO, ZUGFUEHRER_EINARBEITUNG_S } from "../../zug/personal/personal.ts";
+import { Balken } from "../bausteine/Balken.tsx";
+import { Knopf } from "../bausteine/Knopf.tsx";
+import { Meldung } from "../bausteine/Meldung.tsx";
 import {
   arbeitsdauerText,
   BIS_HALT_ERKLAERUNG,
@@ -14,7 +14,7 @@ import {
   lerntNoch,
   neuerBahnhofText,
   SCHULUNG_TEMPO_PROZENT,
-} from "./personaltexte";
+} from "./personaltexte.ts";
 
 interface Angaben {
   spiel: Spiel;

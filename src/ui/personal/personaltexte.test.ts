@@ -1,7 +1,14 @@
 import { describe, expect, it } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
-import type { Rolle } from "../../zug/personal/personal";
-import { arbeitsdauerText, lernstandText, lerntNoch, lohnsummeText, neuerBahnhofText, ruheText } from "./personaltexte";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import type { Rolle } from "../../zug/personal/personal.ts";
+import {
+  arbeitsdauerText,
+  lernstandText,
+  lerntNoch,
+  lohnsummeText,
+  neuerBahnhofText,
+  ruheText,
+} from "./personaltexte.ts";
 
 describe("Dauer", () => {
   it.each([

@@ -1,11 +1,16 @@
 // Was die Personalansicht über ihre Leute sagt.
-import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan";
-import { OFFLINE_HOECHST_S } from "../../spiel/fahrt/offline";
-import type { Personalzeile } from "../../spiel/personal";
-import { euroText } from "../../zug/grund/texte";
-import { LOKFUEHRER_NACHHALT_S, RUHE_HOECHSTENS_S, RUHE_JE_TAG_S, ZUGFUEHRER_VOLL } from "../../zug/personal/personal";
-import { HALTEARTEN } from "../../zug/reisende/halt";
-import { schweizerZahl } from "../bausteine/zahlen";
+import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan.ts";
+import { OFFLINE_HOECHST_S } from "../../spiel/fahrt/offline.ts";
+import type { Personalzeile } from "../../spiel/personal.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import {
+  LOKFUEHRER_NACHHALT_S,
+  RUHE_HOECHSTENS_S,
+  RUHE_JE_TAG_S,
+  ZUGFUEHRER_VOLL,
+} from "../../zug/personal/personal.ts";
+import { HALTEARTEN } from "../../zug/reisende/halt.ts";
+import { schweizerZahl } from "../bausteine/zahlen.ts";
 
 const MINUTEN_BIS = 90;
 const GANZE_STUNDEN_AB = 10;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { standort } from "./Reihenfolgefeld";
-import { fahrzeugZeichenArt, fahrzeugzeichen } from "./reihenzeichen";
+import { standort } from "./Reihenfolgefeld.tsx";
+import { fahrzeugZeichenArt, fahrzeugzeichen } from "./reihenzeichen.ts";
 
 describe("Zug auf einer Zeile", () => {
   it.each([

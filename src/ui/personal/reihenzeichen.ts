@@ -1,7 +1,7 @@
 // Kleine Zeichen der Fahrzeuge für den Zug auf einer Zeile: 22 Einheiten hoch, Räder unten, vorn ist rechts.
 
-import { istLeerwagen, wagenart } from "../../zeichnen/wagen/wagenart";
-import type { Reihenschluessel } from "../../zug/wagen/zugreihe";
+import { istLeerwagen, wagenart } from "../../zeichnen/wagen/wagenart.ts";
+import type { Reihenschluessel } from "../../zug/wagen/zugreihe.ts";
 
 /** Die Farben dazu stehen in `reihenfolge.css`. */
 type Ton = "lack" | "schwarz" | "glas" | "braun" | "gruen" | "rot" | "linie" | "stahl" | "holz" | "messing" | "last";

@@ -1,9 +1,9 @@
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { euroText } from "../../zug/grund/texte";
-import { KopfManometer } from "../fahrt/KopfManometer";
-import { KopfWaermemesserPaar } from "../fahrt/KopfWaermemesserPaar";
-import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "./anzeigequelle";
-import { Menue, type Menueangaben } from "./Menue";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { KopfManometer } from "../fahrt/KopfManometer.tsx";
+import { KopfWaermemesserPaar } from "../fahrt/KopfWaermemesserPaar.tsx";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "./anzeigequelle.ts";
+import { Menue, type Menueangaben } from "./Menue.tsx";
 
 const WARMER_MOTOR_C = 25;
 const WARMER_WIDERSTAND_C = 30;

@@ -1,4 +1,4 @@
-import { Knopf } from "../bausteine/Knopf";
+import { Knopf } from "../bausteine/Knopf.tsx";
 
 export interface Grafiknachricht {
   grund: "beendet" | "knapp";

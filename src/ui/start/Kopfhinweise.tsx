@@ -1,10 +1,10 @@
-import { istNeueVersionDa } from "../../stand/geraet";
-import { inDerApp, istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/dienst";
-import { aktualisiereApp } from "../diagnose/aktualisierer";
-import type { Modus } from "./ansichten";
-import { type Anzeigequelle, nutzeAnzeige } from "./anzeigequelle";
-import { gefahrenhinweis } from "./gefahrenhinweis";
-import { KONTOSEITE } from "./kontoseite";
+import { istNeueVersionDa } from "../../stand/geraet.ts";
+import { inDerApp, istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/dienst.ts";
+import { aktualisiereApp } from "../diagnose/aktualisierer.ts";
+import type { Modus } from "./ansichten.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "./anzeigequelle.ts";
+import { gefahrenhinweis } from "./gefahrenhinweis.ts";
+import { KONTOSEITE } from "./kontoseite.ts";
 
 interface Angaben {
   quelle: Anzeigequelle;

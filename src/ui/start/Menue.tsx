@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
-import { Zeichen } from "../bausteine/Zeichen";
-import type { Modus } from "./ansichten";
-import { MENUE_EINTRAEGE, NACH_TRENNER } from "./menueeintraege";
+import { Zeichen } from "../bausteine/Zeichen.tsx";
+import type { Modus } from "./ansichten.ts";
+import { MENUE_EINTRAEGE, NACH_TRENNER } from "./menueeintraege.ts";
 
 export interface Menueangaben {
   modus: Modus;

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { type Anzeigequelle, nutzeAnzeige } from "./anzeigequelle";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "./anzeigequelle.ts";
 
 interface Angaben {
   quelle: Anzeigequelle;

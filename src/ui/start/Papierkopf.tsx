@@ -1,14 +1,14 @@
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
-import { UNBEKANNT } from "../../zug/netz/orte";
-import { nutzeMedium } from "../bausteine/nutzeMedium";
-import { Ortsschild } from "../bausteine/Ortsschild";
-import { Zeichen } from "../bausteine/Zeichen";
-import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "./anzeigequelle";
-import { Menue, type Menueangaben } from "./Menue";
-import { LEISTE_BREIT, LEISTE_SCHMAL, MENUE_EINTRAEGE } from "./menueeintraege";
-import { uhrText } from "./uhrtext";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { euroText } from "../../zug/grund/texte.ts";
+import { UNBEKANNT } from "../../zug/netz/orte.ts";
+import { nutzeMedium } from "../bausteine/nutzeMedium.ts";
+import { Ortsschild } from "../bausteine/Ortsschild.tsx";
+import { Zeichen } from "../bausteine/Zeichen.tsx";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "./anzeigequelle.ts";
+import { Menue, type Menueangaben } from "./Menue.tsx";
+import { LEISTE_BREIT, LEISTE_SCHMAL, MENUE_EINTRAEGE } from "./menueeintraege.ts";
+import { uhrText } from "./uhrtext.ts";
 
 const BREIT = "(min-width: 1280px) and (min-height: 501px)";
 

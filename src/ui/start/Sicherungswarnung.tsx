@@ -1,5 +1,5 @@
-import { holeSicherungsfehler } from "../../stand/ablage/sicherungsmeldung";
-import { type Anzeigequelle, nutzeAnzeige } from "./anzeigequelle";
+import { holeSicherungsfehler } from "../../stand/ablage/sicherungsmeldung.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "./anzeigequelle.ts";
 
 /** Liegt über jeder Ansicht, solange nicht gespeichert wird. */
 export function Sicherungswarnung({ quelle }: { quelle: Anzeigequelle }) {

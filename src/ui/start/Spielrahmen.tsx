@@ -1,17 +1,17 @@
 import { Activity, Suspense, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
-import { starteSammelabfrage } from "../../stand/online/dienst";
-import { Entwicklerbrief } from "../diagnose/Entwicklerbrief";
-import { Gutschriftbuchung } from "../diagnose/Gutschriftbuchung";
-import { KontoErinnerung } from "../diagnose/KontoErinnerung";
-import { ferrovaneLeistung, istLeistungsanzeigeGemerkt } from "../diagnose/leistung";
-import { Posthinweis } from "../diagnose/Posthinweis";
-import { SPEICHER_EREIGNIS, Speicherwache } from "../diagnose/speicherwache";
-import { Fahransicht } from "../fahrt/Fahransicht";
-import { ErsteFahrtFuehrer } from "../hilfe/ErsteFahrtFuehrer";
-import { InfoBlasen } from "../hilfe/InfoBlasen";
-import { TutorialBlase } from "../hilfe/TutorialBlase";
-import { ZusatzhilfeHinweis } from "../hilfe/ZusatzhilfeHinweis";
-import type { Kartenblick, Modus } from "./ansichten";
+import { starteSammelabfrage } from "../../stand/online/dienst.ts";
+import { Entwicklerbrief } from "../diagnose/Entwicklerbrief.tsx";
+import { Gutschriftbuchung } from "../diagnose/Gutschriftbuchung.tsx";
+import { KontoErinnerung } from "../diagnose/KontoErinnerung.tsx";
+import { ferrovaneLeistung, istLeistungsanzeigeGemerkt } from "../diagnose/leistung.ts";
+import { Posthinweis } from "../diagnose/Posthinweis.tsx";
+import { SPEICHER_EREIGNIS, Speicherwache } from "../diagnose/speicherwache.ts";
+import { Fahransicht } from "../fahrt/Fahransicht.tsx";
+import { ErsteFahrtFuehrer } from "../hilfe/ErsteFahrtFuehrer.tsx";
+import { InfoBlasen } from "../hilfe/InfoBlasen.tsx";
+import { TutorialBlase } from "../hilfe/TutorialBlase.tsx";
+import { ZusatzhilfeHinweis } from "../hilfe/ZusatzhilfeHinweis.tsx";
+import type { Kartenblick, Modus } from "./ansichten.ts";
 import {
   Bahnhofsansicht,
   Depotansicht,
@@ -22,19 +22,19 @@ import {
   Personalansicht,
   Zielansicht,
   Zuginfoansicht,
-} from "./ansichtstabelle";
-import { nutzeAnzeige } from "./anzeigequelle";
-import { Fahrtkopf } from "./Fahrtkopf";
-import { fuehreSpiel } from "./fuehreSpiel";
-import { Grafikmeldung, type Grafiknachricht } from "./Grafikmeldung";
-import { Kopfhinweise } from "./Kopfhinweise";
-import { LOKFUEHRER_RUNDGANG } from "./lokfuehrerRundgang";
-import { MitAnzeige } from "./MitAnzeige";
-import { Papierkopf } from "./Papierkopf";
-import { nutzeRundgang } from "./rundgang";
-import { Sicherungswarnung } from "./Sicherungswarnung";
-import { nachDerPause } from "./spielpause";
-import { bindeTaste } from "./tasten";
+} from "./ansichtstabelle.ts";
+import { nutzeAnzeige } from "./anzeigequelle.ts";
+import { Fahrtkopf } from "./Fahrtkopf.tsx";
+import { fuehreSpiel } from "./fuehreSpiel.ts";
+import { Grafikmeldung, type Grafiknachricht } from "./Grafikmeldung.tsx";
+import { Kopfhinweise } from "./Kopfhinweise.tsx";
+import { LOKFUEHRER_RUNDGANG } from "./lokfuehrerRundgang.ts";
+import { MitAnzeige } from "./MitAnzeige.tsx";
+import { Papierkopf } from "./Papierkopf.tsx";
+import { nutzeRundgang } from "./rundgang.ts";
+import { Sicherungswarnung } from "./Sicherungswarnung.tsx";
+import { nachDerPause } from "./spielpause.ts";
+import { bindeTaste } from "./tasten.ts";
 import "./rahmen.css";
 
 const VORLADEN_NACH_MS = 2500;

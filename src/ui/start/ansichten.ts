@@ -1,7 +1,7 @@
 // Was der Rahmen seinen Ansichten mitgibt und wie sie heißen.
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Spiel } from "../../spiel/spiel";
-import type { Anzeigequelle } from "./anzeigequelle";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import type { Anzeigequelle } from "./anzeigequelle.ts";
 
 export type Modus =
   "fahrt" | "zuginfo" | "bahnhof" | "ziel" | "depot" | "personal" | "fahrtenbuch" | "optionen" | "hilfe";

@@ -1,28 +1,30 @@
 // Alle Ansichten außer der Fahrt: ihr Programm kommt erst, wenn jemand sie braucht.
-import { naechsteAufgabe } from "../../zug/grund/scheiben";
-import type { Ansichtsangaben, Fahrtenbuchangaben, Optionsangaben, Zielangaben, Zuginfoangaben } from "./ansichten";
-import { spaet } from "./spaet";
+import { naechsteAufgabe } from "../../zug/grund/scheiben.ts";
+import type { Ansichtsangaben, Fahrtenbuchangaben, Optionsangaben, Zielangaben, Zuginfoangaben } from "./ansichten.ts";
+import { spaet } from "./spaet.tsx";
 
 export const Bahnhofsansicht = spaet<Ansichtsangaben>(async () => {
-  const { Bahnhofsansicht } = await import("../bahnhof/Bahnhofsansicht");
+  const { Bahnhofsansicht } = await import("../bahnhof/Bahnhofsansicht.tsx");
   return Bahnhofsansicht;
 });
-export const Depotansicht = spaet<Ansichtsangaben>(async () => (await import("../depot/Depotansicht")).Depotansicht);
+export const Depotansicht = spaet<Ansichtsangaben>(
+  async () => (await import("../depot/Depotansicht.tsx")).Depotansicht,
+);
 export const Personalansicht = spaet<Ansichtsangaben>(async () => {
-  const { Personalansicht } = await import("../personal/Personalansicht");
+  const { Personalansicht } = await import("../personal/Personalansicht.tsx");
   return Personalansicht;
 });
-export const Zielansicht = spaet<Zielangaben>(async () => (await import("../karte/Zielansicht")).Zielansicht);
+export const Zielansicht = spaet<Zielangaben>(async () => (await import("../karte/Zielansicht.tsx")).Zielansicht);
 export const Zuginfoansicht = spaet<Zuginfoangaben>(
-  async () => (await import("../auskunft/Zuginfoansicht")).Zuginfoansicht,
+  async () => (await import("../auskunft/Zuginfoansicht.tsx")).Zuginfoansicht,
 );
 export const Fahrtenbuchansicht = spaet<Fahrtenbuchangaben>(
-  async () => (await import("../fahrtenbuch/Fahrtenbuchansicht")).Fahrtenbuchansicht,
+  async () => (await import("../fahrtenbuch/Fahrtenbuchansicht.tsx")).Fahrtenbuchansicht,
 );
 export const Optionsansicht = spaet<Optionsangaben>(
-  async () => (await import("../optionen/Optionsansicht")).Optionsansicht,
+  async () => (await import("../optionen/Optionsansicht.tsx")).Optionsansicht,
 );
-export const Hilfeansicht = spaet<object>(async () => (await import("../hilfe/Hilfeansicht")).Hilfeansicht);
+export const Hilfeansicht = spaet<object>(async () => (await import("../hilfe/Hilfeansicht.tsx")).Hilfeansicht);
 
 /** Die kleinsten zuerst: Was sie mitbringen, muss der Browser bei den großen nicht auf einmal anfordern. */
 const ALLE = [

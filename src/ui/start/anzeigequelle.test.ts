@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from "vitest";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { Anzeigequelle, Anzeigetakt, flachGleich, type Kanal } from "./anzeigequelle";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { Anzeigequelle, Anzeigetakt, flachGleich, type Kanal } from "./anzeigequelle.ts";
 
 const stand = (geldEuro: number) => ({ geldEuro }) as Anzeigestand;
 

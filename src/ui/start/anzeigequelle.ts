@@ -2,7 +2,7 @@
 // Wie Ansichten das Spiel lesen: das Spiel legt Anzeigestände auf zwei Kanäle, jede Ansicht nimmt sich die paar Werte,
 // die sie zeigt, und zeichnet nur neu, wenn sich daran etwas ändert.
 import { type RefCallback, useCallback, useRef, useSyncExternalStore } from "react";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
 
 export type Kanal = "schnell" | "langsam";
 type Hoerer = () => void;

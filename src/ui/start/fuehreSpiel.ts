@@ -1,13 +1,13 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Das eine Spiel der Seite: anlegen, laufen lassen, zeigen und beim Gehen sichern.
 import { useEffect, useState } from "react";
-import { Spiel } from "../../spiel/spiel";
-import { merkeSpielFuerBerichte } from "../diagnose/fehlerbericht";
-import { Anzeigequelle } from "./anzeigequelle";
-import { starteHauptschleife } from "./hauptschleife";
-import { meldeSpiel } from "./spielmelder";
-import { merkeStreckenvorrat } from "./streckenvorrat";
-import { rechneWetterNebenan } from "./wetterfaden";
+import { Spiel } from "../../spiel/spiel.ts";
+import { merkeSpielFuerBerichte } from "../diagnose/fehlerbericht.ts";
+import { Anzeigequelle } from "./anzeigequelle.ts";
+import { starteHauptschleife } from "./hauptschleife.ts";
+import { meldeSpiel } from "./spielmelder.ts";
+import { merkeStreckenvorrat } from "./streckenvorrat.ts";
+import { rechneWetterNebenan } from "./wetterfaden.ts";
 
 interface Spielfuehrung {
   spiel: Spiel;

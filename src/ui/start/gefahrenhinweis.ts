@@ -1,5 +1,5 @@
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { distanzText } from "../../zug/grund/texte";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { distanzText } from "../../zug/grund/texte.ts";
 
 /** Was vor dem Zug liegt, während der Spieler woanders hinsieht; leer, solange nichts droht. */
 export function gefahrenhinweis({ geschwindigkeitKmh, entgleist, vorschau }: Anzeigestand): string {

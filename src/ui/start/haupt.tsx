@@ -1,16 +1,16 @@
 import type { ReactNode } from "react";
 import { createRoot } from "react-dom/client";
-import "../bausteine/schriften";
+import "../bausteine/schriften.ts";
 import "../bausteine/farben.css";
 import "../bausteine/buero.css";
 import "./start.css";
-import { istDateiModus } from "../../stand/ablage/starterdatei";
-import { Fehlergrenze } from "../diagnose/Fehlergrenze";
-import { installiereFehlerhaken } from "../diagnose/fehlerlog";
-import { fuehreLicht } from "./licht";
-import { AndererTabSeite } from "./seiten/AndererTabSeite";
-import { fuehreStartAus } from "./startablauf";
-import { sperreTab } from "./tabsperre";
+import { istDateiModus } from "../../stand/ablage/starterdatei.ts";
+import { Fehlergrenze } from "../diagnose/Fehlergrenze.tsx";
+import { installiereFehlerhaken } from "../diagnose/fehlerlog.ts";
+import { fuehreLicht } from "./licht.ts";
+import { AndererTabSeite } from "./seiten/AndererTabSeite.tsx";
+import { fuehreStartAus } from "./startablauf.tsx";
+import { sperreTab } from "./tabsperre.ts";
 
 installiereFehlerhaken();
 fuehreLicht();

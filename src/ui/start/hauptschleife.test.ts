@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Spiel } from "../../spiel/spiel";
-import { Anzeigequelle } from "./anzeigequelle";
-import { starteHauptschleife } from "./hauptschleife";
-import { letzterTakt, pausiereUhr } from "./spielpause";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { Anzeigequelle } from "./anzeigequelle.ts";
+import { starteHauptschleife } from "./hauptschleife.ts";
+import { letzterTakt, pausiereUhr } from "./spielpause.ts";
 
 vi.mock("./weltschritt", () => ({ spieleWeltSchritt: () => {} }));
 const optionen = vi.hoisted(() => ({ imHintergrund: false }));

@@ -1,11 +1,11 @@
 // Treibt das Spiel: im Takt der Bilder, verdeckt vom Klopffaden, und wenn Bilder ausbleiben von einem Zeitgeber.
-import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
-import type { Spiel } from "../../spiel/spiel";
-import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben";
-import { bucheZeit } from "../diagnose/leistungsdaten";
-import { type Anzeigequelle, Anzeigetakt } from "./anzeigequelle";
-import { letzterTakt, uhrPausiert } from "./spielpause";
-import { spieleWeltSchritt } from "./weltschritt";
+import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben.ts";
+import { bucheZeit } from "../diagnose/leistungsdaten.ts";
+import { type Anzeigequelle, Anzeigetakt } from "./anzeigequelle.ts";
+import { letzterTakt, uhrPausiert } from "./spielpause.ts";
+import { spieleWeltSchritt } from "./weltschritt.ts";
 
 const ERSATZ_ALLE_MS = 100;
 /** So lange ohne Bild, und der Zeitgeber springt ein. */

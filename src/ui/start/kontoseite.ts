@@ -1,4 +1,4 @@
-import { dienstAdresse, inDerApp, online } from "../../stand/online/dienst";
+import { dienstAdresse, inDerApp, online } from "../../stand/online/dienst.ts";
 
 /** Die Kontoseite neben dem Spiel, die danach wieder hierher führt. */
 export const KONTOSEITE = "../konto.html?zurueck=spiel";

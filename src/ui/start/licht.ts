@@ -1,4 +1,4 @@
-import { sonnenhoehe } from "../../zug/grund/sonnenstand";
+import { sonnenhoehe } from "../../zug/grund/sonnenstand.ts";
 
 const ALLE_MS = 60_000;
 /** Die Sonne zählt als untergegangen, wenn ihr oberer Rand weg ist. */

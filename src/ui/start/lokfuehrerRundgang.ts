@@ -1,4 +1,4 @@
-import type { Anleitungsschritt } from "./ansichten";
+import type { Anleitungsschritt } from "./ansichten.ts";
 
 /** Vom ersten Gang ins Personalbüro bis zum Handrad. */
 export const LOKFUEHRER_RUNDGANG: readonly Anleitungsschritt[] = [

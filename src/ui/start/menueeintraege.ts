@@ -1,5 +1,5 @@
-import type { Zeichenname } from "../bausteine/Zeichen";
-import type { Modus } from "./ansichten";
+import type { Zeichenname } from "../bausteine/Zeichen.tsx";
+import type { Modus } from "./ansichten.ts";
 
 interface Menueeintrag {
   modus: Modus;

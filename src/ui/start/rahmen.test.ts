@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import type { Anleitungsschritt, Modus } from "./ansichten";
-import { gefahrenhinweis } from "./gefahrenhinweis";
-import { naechsterSchritt } from "./rundgang";
-import { bestimmeStreckenLage } from "./spielmelder";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import type { Anleitungsschritt, Modus } from "./ansichten.ts";
+import { gefahrenhinweis } from "./gefahrenhinweis.ts";
+import { naechsterSchritt } from "./rundgang.ts";
+import { bestimmeStreckenLage } from "./spielmelder.ts";
 
 it("warnt nur in Fahrt und nur vor Wichtigem", () => {
   const zeile = { text: "Kurve rechts", distanzM: 480, imSegment: false, wichtig: true };

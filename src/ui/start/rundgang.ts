@@ -1,8 +1,8 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Anleitungen, die durch mehrere Ansichten führen.
 import { useEffect, useEffectEvent, useState } from "react";
-import { merkeKarteOffen } from "../optionen/offeneKarten";
-import { type Anleitungsschritt, type Modus, RUNDGANG_EREIGNIS } from "./ansichten";
+import { merkeKarteOffen } from "../optionen/offeneKarten.ts";
+import { type Anleitungsschritt, type Modus, RUNDGANG_EREIGNIS } from "./ansichten.ts";
 
 interface Rundgang {
   schritte: readonly Anleitungsschritt[];

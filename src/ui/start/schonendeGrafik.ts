@@ -1,6 +1,6 @@
-import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
-import { istSchonendLaden } from "../../stand/geraet";
-import { setzeStufe3d } from "../bausteine/stufe3d";
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker.ts";
+import { istSchonendLaden } from "../../stand/geraet.ts";
+import { setzeStufe3d } from "../bausteine/stufe3d.ts";
 
 const GESETZT = "ferrovane:laden-schonend-gesetzt";
 

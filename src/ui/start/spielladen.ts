@@ -1,11 +1,11 @@
 // Holt alles, was das Spiel braucht, bevor es entstehen kann: Programm und Daten.
 import type { ComponentType } from "react";
-import { beginneWeltfaden, ladeWeltprogramm } from "../../welt3d/seite/fadenbeginn";
-import { holeAusNetz, ladeSpieldaten } from "../../zug/daten/datenlader";
-import { spieldaten } from "../../zug/daten/spieldaten";
-import { kannRaeumlichMalen } from "../bausteine/stufe3d";
-import { weltadresse } from "../fahrt/welt3d/weltadresse";
-import { holeStreckenvorrat, liesGemerktenVorrat, nimmStreckenvorrat } from "./streckenvorrat";
+import { beginneWeltfaden, ladeWeltprogramm } from "../../welt3d/seite/fadenbeginn.ts";
+import { holeAusNetz, ladeSpieldaten } from "../../zug/daten/datenlader.ts";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { kannRaeumlichMalen } from "../bausteine/stufe3d.ts";
+import { weltadresse } from "../fahrt/welt3d/weltadresse.ts";
+import { holeStreckenvorrat, liesGemerktenVorrat, nimmStreckenvorrat } from "./streckenvorrat.ts";
 
 /** Diese Daten liest das Spiel erst, wenn der Spieler schon fahren kann. */
 const BALD_GEFRAGT = [
@@ -22,7 +22,7 @@ function zeigeLadestand(anteil: number): void {
   document.documentElement.style.setProperty("--ladestand", String(Math.min(1, anteil)));
 }
 
-const holeRahmen = () => import("./Spielrahmen");
+const holeRahmen = () => import("./Spielrahmen.tsx");
 
 let laden: Promise<ComponentType> | undefined;
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import type { Spiel } from "../../spiel/spiel";
-import { berechneBesetzung, beschreibeZug } from "../fahrt/welt3d/zugbild";
-import { beschreibeFuerMitspieler } from "./spielmelder";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { berechneBesetzung, beschreibeZug } from "../fahrt/welt3d/zugbild.ts";
+import { beschreibeFuerMitspieler } from "./spielmelder.ts";
 
 vi.mock("../fahrt/welt3d/zugbild", () => ({ berechneBesetzung: vi.fn(), beschreibeZug: vi.fn() }));
 

@@ -1,9 +1,9 @@
 // Was der Onlinedienst und Fehlerberichte vom laufenden Spiel wissen wollen; gefragt wird erst, wenn sie es brauchen.
-import type { Spiel } from "../../spiel/spiel";
-import { meldeInfos, meldeLage, meldeLok, meldeZugBild } from "../../stand/online/dienst";
-import type { Streckensegment } from "../../zug/strecke/strecke";
-import { type Besetzung, berechneBesetzung, beschreibeZug } from "../fahrt/welt3d/zugbild";
-import { baueSpielerinfos } from "../optionen/spielerinfos";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { meldeInfos, meldeLage, meldeLok, meldeZugBild } from "../../stand/online/dienst.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { type Besetzung, berechneBesetzung, beschreibeZug } from "../fahrt/welt3d/zugbild.ts";
+import { baueSpielerinfos } from "../optionen/spielerinfos.ts";
 
 interface Streckenlage {
   von: string;

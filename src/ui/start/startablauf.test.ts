@@ -1,7 +1,7 @@
 import { isValidElement } from "react";
 import { beforeEach, expect, it, vi } from "vitest";
-import { mehrGefahrenText, zuletztText } from "./seiten/StandKarte";
-import { waehleStartseite } from "./startablauf";
+import { mehrGefahrenText, zuletztText } from "./seiten/StandKarte.tsx";
+import { waehleStartseite } from "./startablauf.tsx";
 
 const lage = vi.hoisted(() => ({ veraltet: false, wahl: false, abgemeldet: false, hinweis: false }));
 const auszug = { gespeichertMs: 0, fahrS: 0, geld: 0, handel: 0, ort: "" };

@@ -1,8 +1,8 @@
 // Entscheidet, was nach dem Laden zuerst kommt: eine Frage zu Konto und Spielstand oder gleich das Spiel.
 import type { ReactNode } from "react";
-import { dateiLesefehler } from "../../stand/ablage/starterdatei";
-import { SPIELSTAND_SCHLUESSEL } from "../../stand/ablage/verschleierung";
-import { pruefeNeueVersion } from "../../stand/geraet";
+import { dateiLesefehler } from "../../stand/ablage/starterdatei.ts";
+import { SPIELSTAND_SCHLUESSEL } from "../../stand/ablage/verschleierung.ts";
+import { pruefeNeueVersion } from "../../stand/geraet.ts";
 import {
   abgemeldetHier,
   inDerApp,
@@ -11,19 +11,19 @@ import {
   standWahl,
   waehleStand,
   zeigeKontoHinweis,
-} from "../../stand/online/dienst";
-import { sendeOffeneBerichte } from "../diagnose/fehlerbericht";
-import { pruefeLetztesEnde } from "../diagnose/speicherwache";
-import { setzeSchonendeGrafik } from "./schonendeGrafik";
-import { AbgemeldetSeite } from "./seiten/AbgemeldetSeite";
-import { DateifehlerSeite } from "./seiten/DateifehlerSeite";
-import { KontoHinweisSeite } from "./seiten/KontoHinweisSeite";
-import { LadefehlerSeite } from "./seiten/LadefehlerSeite";
-import { Ladeschirm } from "./seiten/Ladeschirm";
-import { NeueVersionSeite } from "./seiten/NeueVersionSeite";
-import { StandWahlSeite } from "./seiten/StandWahlSeite";
-import { ladeSpiel } from "./spielladen";
-import { antworteAnderenTabs } from "./tabsperre";
+} from "../../stand/online/dienst.ts";
+import { sendeOffeneBerichte } from "../diagnose/fehlerbericht.ts";
+import { pruefeLetztesEnde } from "../diagnose/speicherwache.ts";
+import { setzeSchonendeGrafik } from "./schonendeGrafik.ts";
+import { AbgemeldetSeite } from "./seiten/AbgemeldetSeite.tsx";
+import { DateifehlerSeite } from "./seiten/DateifehlerSeite.tsx";
+import { KontoHinweisSeite } from "./seiten/KontoHinweisSeite.tsx";
+import { LadefehlerSeite } from "./seiten/LadefehlerSeite.tsx";
+import { Ladeschirm } from "./seiten/Ladeschirm.tsx";
+import { NeueVersionSeite } from "./seiten/NeueVersionSeite.tsx";
+import { StandWahlSeite } from "./seiten/StandWahlSeite.tsx";
+import { ladeSpiel } from "./spielladen.ts";
+import { antworteAnderenTabs } from "./tabsperre.ts";
 
 const VERSION_ERSTMALS_MS = 60_000;
 const VERSION_ALLE_MS = 600_000;
@@ -85,5 +85,5 @@ export async function fuehreStartAus(zeige: Zeiger): Promise<void> {
   });
   if (startseite) zeige(startseite);
   else await zeigeSpiel();
-  if (inDerApp()) void import("../diagnose/appbegleitung").then(({ begleiteApp }) => begleiteApp());
+  if (inDerApp()) void import("../diagnose/appbegleitung.tsx").then(({ begleiteApp }) => begleiteApp());
 }

@@ -1,11 +1,11 @@
 // Der Plan der Strecke, auf der das Spiel zuletzt stand: So beginnt der nächste Besuch, ohne erst das ganze Netz nach
 // ihr zu durchsuchen. Der erste bekommt den eines neuen Spiels mit dem Bau.
-import type { Spiel } from "../../spiel/spiel";
-import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
-import { STRECKENVORRAT } from "../../stand/ablage/standschluessel";
-import { BAU_KENNUNG } from "../../stand/geraet";
-import { leseStreckenName } from "../../zug/strecke/profil";
-import { type Planvorrat, packeStreckenplan, uebernimmStreckenplan } from "../../zug/strecke/streckenplan";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker.ts";
+import { STRECKENVORRAT } from "../../stand/ablage/standschluessel.ts";
+import { BAU_KENNUNG } from "../../stand/geraet.ts";
+import { leseStreckenName } from "../../zug/strecke/profil.ts";
+import { type Planvorrat, packeStreckenplan, uebernimmStreckenplan } from "../../zug/strecke/streckenplan.ts";
 
 export interface Streckenvorrat extends Planvorrat {
   /** Ein anderer Bau kann andere Gleise haben. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { antworteAnderenTabs, sperreTab } from "./tabsperre";
+import { antworteAnderenTabs, sperreTab } from "./tabsperre.ts";
 
 const kanaele = new Set<Kanal>();
 const post: string[] = [];

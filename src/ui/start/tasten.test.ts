@@ -8,7 +8,7 @@ vi.stubGlobal("localStorage", {
   setItem: (name: string, wert: string) => speicher.set(name, wert),
   removeItem: (name: string) => speicher.delete(name),
 });
-const { belegeTaste, holeTaste, setzeTaste, setzeTastenZurueck, unterbrecheTasten } = await import("./tasten");
+const { belegeTaste, holeTaste, setzeTaste, setzeTastenZurueck, unterbrecheTasten } = await import("./tasten.ts");
 
 function druecke(key: string, mehr: object = {}): boolean {
   const preventDefault = vi.fn();

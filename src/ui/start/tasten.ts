@@ -1,8 +1,8 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Wenige Handlungen liegen auf Tasten, die der Spieler umlegen kann. Ansichten binden sie, solange sie zu sehen sind.
 import { useEffect, useRef } from "react";
-import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
-import type { VonWelt3d } from "../../zug/welt3dNachrichten";
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker.ts";
+import type { VonWelt3d } from "../../zug/welt3dNachrichten.ts";
 
 export type Tastenhandlung = "karte" | "pfeife" | "seite" | "licht";
 

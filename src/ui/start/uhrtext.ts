@@ -1,4 +1,4 @@
-import { kalenderVon, ZEITZONE } from "../../zug/grund/kalender";
+import { kalenderVon, ZEITZONE } from "../../zug/grund/kalender.ts";
 
 let tagesformat: Intl.DateTimeFormat | undefined;
 let gemerkt = { minute: -1, text: "" };

@@ -1,11 +1,11 @@
 // Was die gemeinsame Welt mit jedem Schritt des Spiels zu tun hat. Jede Aufgabe weiß selbst, ob etwas ansteht.
 
-import { type Anwesenheitslage, meldeAnwesenheit } from "../../spiel/gesellschaft/anwesenheit";
-import { gleicheGesellschaftAb, uebernimmWartendenBaustand } from "../../spiel/gesellschaft/gesellschaftsabgleich";
-import { frischeMitspielerHierAuf } from "../../spiel/gesellschaft/onlineHandel";
-import { sendeReisendenMeldungen } from "../../spiel/gesellschaft/reisendentausch";
-import type { Spiel } from "../../spiel/spiel";
-import { online } from "../../stand/online/dienst";
+import { type Anwesenheitslage, meldeAnwesenheit } from "../../spiel/gesellschaft/anwesenheit.ts";
+import { gleicheGesellschaftAb, uebernimmWartendenBaustand } from "../../spiel/gesellschaft/gesellschaftsabgleich.ts";
+import { frischeMitspielerHierAuf } from "../../spiel/gesellschaft/onlineHandel.ts";
+import { sendeReisendenMeldungen } from "../../spiel/gesellschaft/reisendentausch.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { online } from "../../stand/online/dienst.ts";
 
 /** Immer derselbe Satz: hier läuft jedes Bild durch. */
 const lage: Anwesenheitslage = { ortsSprung: 0, heimSprung: 0, schleppSprung: 0, deltaS: 0, angemeldet: false };

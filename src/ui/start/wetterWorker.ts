@@ -1,8 +1,8 @@
 // Rechnet das Wetter ganzer Tage, damit die Seite darüber nicht stockt.
 
-import { rechneTageswetter } from "../../lauf/wetter/wetterstationen";
-import { setzeSpieldaten } from "../../zug/daten/spieldaten";
-import type { AnWetterfaden, Tagesantwort } from "./wetterfaden";
+import { rechneTageswetter } from "../../lauf/wetter/wetterstationen.ts";
+import { setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
+import type { AnWetterfaden, Tagesantwort } from "./wetterfaden.ts";
 
 self.onmessage = ({ data }: MessageEvent<AnWetterfaden>) => {
   if ("daten" in data) setzeSpieldaten(data.daten);

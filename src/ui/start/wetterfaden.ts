@@ -1,7 +1,7 @@
 // Das Wetter der Schneenächte: dreißig Tage an allen Stationen, solange das Spiel lädt. Ein Worker rechnet sie.
-import { stelleTagesrechner, type Tageswetter, WETTERSTATIONEN } from "../../lauf/wetter/wetterstationen";
-import { type Spieldaten, spieldaten } from "../../zug/daten/spieldaten";
-import { Fadenpost } from "../../zug/grund/fadenpost";
+import { stelleTagesrechner, type Tageswetter, WETTERSTATIONEN } from "../../lauf/wetter/wetterstationen.ts";
+import { type Spieldaten, spieldaten } from "../../zug/daten/spieldaten.ts";
+import { Fadenpost } from "../../zug/grund/fadenpost.ts";
 
 interface Tagesfrage {
   nr: number;

@@ -1,7 +1,7 @@
 // Welche Haustypen eine Gegend hat, nach ihrer Rolle im Ort geordnet.
 import { type Bauplatzart, baugegendVon } from "../../bauten/katalog/bauarten.ts";
 import { sonderKlasse } from "../../bauten/katalog/sonderklasse.ts";
-import { passtInDenLandstrich } from "./landstriche";
+import { passtInDenLandstrich } from "./landstriche.ts";
 
 export type Katalogeintrag = Pick<Bauplatzart, "name" | "rolle" | "gegenden" | "zonen" | "breite" | "gewicht"> &
   Partial<Pick<Bauplatzart, "landschaft" | "gruppe">>;

@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Gegend } from "../gegend/gegend";
-import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { katalogAus } from "../kachel/kachel.testhilfe";
-import { LANDKLASSE } from "../land/landklassen";
-import { baueWeltmodell } from "../weltmodell";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import { katalogAus } from "../kachel/kachel.testhilfe.ts";
+import { LANDKLASSE } from "../land/landklassen.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
 
 const KATALOG = katalogAus([
   ["uri_hof", "hof", 12, "Uri"],

@@ -1,21 +1,21 @@
 // Der bewohnte Teil des Weltmodells: wessen Land ein Punkt ist und was dort gebaut, gehalten und gepflanzt wird.
-import { rinderMix } from "../../zeichnen/natur/tiere/rinderMix";
-import type { Punkt } from "../gegend/projektion";
-import { regionUndLandBei } from "../gleis/netzindex";
-import { KAI } from "../land/kai";
-import { GRAD_DER_ZONE, KLEINSTADT_BIS } from "../land/stadtgrad";
-import { baumArt, nadelAnteil, type Waldmischung, waldMix } from "../land/wald";
-import type { Weltgrund } from "../welttypen";
-import { Zellenspeicher } from "../zellenspeicher";
-import { type Bautafel, bauartenFuer, type Katalog, NICHT_UM_COELN, stehtIn, WINDMUEHLE } from "./bautafel";
-import { dorfIn, imDorf } from "./ersatzdoerfer";
-import { GASOMETER } from "./gaswerke";
-import { type Bauplatzkunde, Hauswahl } from "./hauswahl";
-import { landstrichBei } from "./landstriche";
-import { Ortsmass } from "./ortsmass";
-import { AUSSICHTSTURM, GEDENKTURM, type Sonderangebot, type Sonderstelle, Sonderstellen } from "./sonderstellen";
-import { type Umgebung, umgebungVon, type Wahrzeichenort } from "./umgebung";
-import { VERLADEARTEN } from "./verladeplaetze";
+import { rinderMix } from "../../zeichnen/natur/tiere/rinderMix.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { regionUndLandBei } from "../gleis/netzindex.ts";
+import { KAI } from "../land/kai.ts";
+import { GRAD_DER_ZONE, KLEINSTADT_BIS } from "../land/stadtgrad.ts";
+import { baumArt, nadelAnteil, type Waldmischung, waldMix } from "../land/wald.ts";
+import type { Weltgrund } from "../welttypen.ts";
+import { Zellenspeicher } from "../zellenspeicher.ts";
+import { type Bautafel, bauartenFuer, type Katalog, NICHT_UM_COELN, stehtIn, WINDMUEHLE } from "./bautafel.ts";
+import { dorfIn, imDorf } from "./ersatzdoerfer.ts";
+import { GASOMETER } from "./gaswerke.ts";
+import { type Bauplatzkunde, Hauswahl } from "./hauswahl.ts";
+import { landstrichBei } from "./landstriche.ts";
+import { Ortsmass } from "./ortsmass.ts";
+import { AUSSICHTSTURM, GEDENKTURM, type Sonderangebot, type Sonderstelle, Sonderstellen } from "./sonderstellen.ts";
+import { type Umgebung, umgebungVon, type Wahrzeichenort } from "./umgebung.ts";
+import { VERLADEARTEN } from "./verladeplaetze.ts";
 
 const REGIONSZELLE_M = 1000;
 const HAFEN_M = 70;

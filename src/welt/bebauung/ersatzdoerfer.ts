@@ -1,5 +1,5 @@
 // Ohne Gelände gibt es keine Orte: Dann liegt in jeder zweiten Zelle ein erdachtes Dorf.
-import { zellenZufall } from "./hauswahl";
+import { zellenZufall } from "./hauswahl.ts";
 
 export const DORFZELLE_M = 900;
 export const DORF_RADIUS_M = 150;

@@ -1,14 +1,14 @@
 // Jede Stadt hat ihr Gaswerk an der Bahn, die ihm die Kohle bringt, aber nicht am Bahnhofsplatz. Die Straßen fragen
 // danach und lassen ihm seinen Grund.
-import { erzeugeZufall } from "../../zug/grund/zufall";
-import type { Gegend, Ort3d } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { Flussindex } from "../strassen/flussindex";
-import type { Gleislinie } from "../strassen/planvorgabe";
-import type { Kasten, Weltgrund } from "../welttypen";
-import { RUNDUM } from "../zellen";
-import { stadtReicht } from "./ortsmass";
-import type { Sonderstelle } from "./sonderstellen";
+import { erzeugeZufall } from "../../zug/grund/zufall.ts";
+import type { Gegend, Ort3d } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { Flussindex } from "../strassen/flussindex.ts";
+import type { Gleislinie } from "../strassen/planvorgabe.ts";
+import type { Kasten, Weltgrund } from "../welttypen.ts";
+import { RUNDUM } from "../zellen.ts";
+import { stadtReicht } from "./ortsmass.ts";
+import type { Sonderstelle } from "./sonderstellen.ts";
 
 export const GASOMETER = "gasometer";
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { hausbildAm } from "./hausform";
+import { hausbildAm } from "./hausform.ts";
 
 const amWeg = Array.from({ length: 300 }, (_, k) => [17 * k, -9 * k] as const);
 

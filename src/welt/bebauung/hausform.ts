@@ -1,5 +1,5 @@
 import { formname, HAUSFORMEN } from "../../bauten/katalog/bauarten.ts";
-import { hashZ } from "../zellen";
+import { hashZ } from "../zellen.ts";
 
 /**
  * Das Bild des Hauses, das hier steht: Seine Form hängt wie sein Typ nur am Ort, seine Flagge am Land. `nummer` kennt die Bildliste; fehlt ihr

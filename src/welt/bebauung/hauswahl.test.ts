@@ -1,8 +1,8 @@
 import { describe, expect, it } from "vitest";
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
-import { LANDKLASSE } from "../land/landklassen";
-import { bauartenFuer } from "./bautafel";
-import { Hauswahl } from "./hauswahl";
+import { LANDKLASSE } from "../land/landklassen.ts";
+import { bauartenFuer } from "./bautafel.ts";
+import { Hauswahl } from "./hauswahl.ts";
 
 function wahlIn(region: string, stadtGrad: number, einwohner: number, amHafen = false) {
   const tafel = bauartenFuer(BAUART_NACH_NAME, [region], undefined, "");

@@ -1,12 +1,12 @@
 // Welches Haus an einem Platz steht. Das Los hängt nur am Ort, darum wählt jeder Faden dasselbe.
-import { erzeugeZufall } from "../../zug/grund/zufall";
-import { istWohnort, LANDKLASSE } from "../land/landklassen";
-import { INNENSTADT_AB, STADT_AB, VORSTADT_AB } from "../land/stadtgrad";
-import { eines } from "../los";
-import { hashZ } from "../zellen";
-import { type Bautafel, groessteBreite, type Katalog, type Katalogeintrag, WINDMUEHLE } from "./bautafel";
-import { gewichtIn } from "./landstriche";
-import { amKai, type Einschraenkung, fuersDorf, imHinterhof, inDerFlur, STRENG, viertelVon } from "./viertel";
+import { erzeugeZufall } from "../../zug/grund/zufall.ts";
+import { istWohnort, LANDKLASSE } from "../land/landklassen.ts";
+import { INNENSTADT_AB, STADT_AB, VORSTADT_AB } from "../land/stadtgrad.ts";
+import { eines } from "../los.ts";
+import { hashZ } from "../zellen.ts";
+import { type Bautafel, groessteBreite, type Katalog, type Katalogeintrag, WINDMUEHLE } from "./bautafel.ts";
+import { gewichtIn } from "./landstriche.ts";
+import { amKai, type Einschraenkung, fuersDorf, imHinterhof, inDerFlur, STRENG, viertelVon } from "./viertel.ts";
 
 const BAHNWAERTERHAUS = "bahnwaerterhaus";
 const SONDERPLATZ_M = 20;

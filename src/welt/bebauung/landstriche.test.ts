@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
 import { expect, it } from "vitest";
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
-import { bauartenFuer } from "./bautafel";
-import { landstrichBei } from "./landstriche";
+import { bauartenFuer } from "./bautafel.ts";
+import { landstrichBei } from "./landstriche.ts";
 
 it.for([
   ["Essen", "Rheinprovinz", 7.01, 51.45, "zechenkolonie_doppelhaus", /eifel|mosel|saarl|westrich/],

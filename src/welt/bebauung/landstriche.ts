@@ -1,6 +1,6 @@
 // Eine Provinz baut nicht überall gleich: Das Eifelhaus steht in der Eifel, die Zeche im Revier.
-import { interpoliereProfil } from "../../zeichnen/stift/profil";
-import type { Katalogeintrag } from "./bautafel";
+import { interpoliereProfil } from "../../zeichnen/stift/profil.ts";
+import type { Katalogeintrag } from "./bautafel.ts";
 
 type Landstrich = readonly [name: string, west: number, sued: number, ost: number, nord: number];
 

@@ -1,8 +1,8 @@
 // Wie städtisch ein Punkt ist und wie weit es zum nächsten Ortskern ist.
-import type { Gegend, Ort3d } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen";
-import { Zellenspeicher } from "../zellenspeicher";
+import type { Gegend, Ort3d } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen.ts";
+import { Zellenspeicher } from "../zellenspeicher.ts";
 
 export const KERNZELLE_M = 600;
 const KERN_UMKREIS = 3;

@@ -1,15 +1,15 @@
 import { readFile } from "node:fs/promises";
 import { expect, it } from "vitest";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { ladeGegend } from "../gegend/gegend";
-import { gegendSchluessel } from "../gegend/gegendschluessel";
-import type { Bildangabe } from "../kachel/bildangabe";
-import { erzeugeKachel } from "../kachel/erzeugeKachel";
-import { SOMMER, stueckeDer } from "../kachel/kachel.testhilfe";
-import { baueWeltmodell } from "../weltmodell";
-import { rheinburgenIn } from "./rheinburgen";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { ladeGegend } from "../gegend/gegend.ts";
+import { gegendSchluessel } from "../gegend/gegendschluessel.ts";
+import type { Bildangabe } from "../kachel/bildangabe.ts";
+import { erzeugeKachel } from "../kachel/erzeugeKachel.ts";
+import { SOMMER, stueckeDer } from "../kachel/kachel.testhilfe.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { rheinburgenIn } from "./rheinburgen.ts";
 
 const ordner = new URL("../../../oeffentlich/welt3d/netz/", import.meta.url);
 const STROM_M = 78;

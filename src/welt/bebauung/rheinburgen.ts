@@ -1,5 +1,5 @@
 // Die Burgen zwischen Coblenz und Bingen stehen, wo sie standen; sonst setzt der Zufall Burgen auf Kuppen.
-import type { Gegend } from "../gegend/gegend";
+import type { Gegend } from "../gegend/gegend.ts";
 
 const WIEDER_AUFGEBAUT = "rheinromantik_burg";
 const RUINE = "mittelrhein_burgruine";

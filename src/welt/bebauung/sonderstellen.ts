@@ -1,17 +1,17 @@
 // Bauten, die sich ihren Platz selbst suchen: Windmühlen vor dem Dorf, Türme auf der Kuppe, Gaswerk und Verladeanlagen
 // an der Bahn.
 import { DENKMALTURM } from "../../bauten/katalog/namen.ts";
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen";
-import { abstandZwischen } from "../strassen/polylinie";
-import type { Kasten, Weltgrund } from "../welttypen";
-import { RUNDUM } from "../zellen";
-import { Zellenspeicher } from "../zellenspeicher";
-import { WINDMUEHLE } from "./bautafel";
-import { Gaswerke } from "./gaswerke";
-import { type Bauplatzkunde, zellenZufall } from "./hauswahl";
-import { Verladeplaetze } from "./verladeplaetze";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen.ts";
+import { abstandZwischen } from "../strassen/polylinie.ts";
+import type { Kasten, Weltgrund } from "../welttypen.ts";
+import { RUNDUM } from "../zellen.ts";
+import { Zellenspeicher } from "../zellenspeicher.ts";
+import { WINDMUEHLE } from "./bautafel.ts";
+import { Gaswerke } from "./gaswerke.ts";
+import { type Bauplatzkunde, zellenZufall } from "./hauswahl.ts";
+import { Verladeplaetze } from "./verladeplaetze.ts";
 
 export interface Sonderstelle {
   name: string;

@@ -1,10 +1,10 @@
 // Was vom Streckenfenster abhängt: seine Regionen und Wahrzeichen. Wandert das Fenster, bekommen die Worker es neu.
-import { spieldaten } from "../../zug/daten/spieldaten";
-import { traegtDasGleis, WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
-import type { Gegend } from "../gegend/gegend";
-import { regionUndLandBei } from "../gleis/netzindex";
-import type { Weltgrund } from "../welttypen";
-import { gueterhalteDer } from "./verladeplaetze";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { traegtDasGleis, WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import { regionUndLandBei } from "../gleis/netzindex.ts";
+import type { Weltgrund } from "../welttypen.ts";
+import { gueterhalteDer } from "./verladeplaetze.ts";
 
 export interface Wahrzeichenort {
   was: string;

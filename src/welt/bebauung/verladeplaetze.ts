@@ -1,12 +1,12 @@
 // Was neben dem Gleis zum Verladen steht: an den Güterhalten, die kein Empfangsgebäude haben, und an den Häfen.
-import { spieldaten } from "../../zug/daten/spieldaten";
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { ueblicheSeite } from "../gleis/bahnhofsplatz";
-import { holeNetzgleisform } from "../gleis/netzgleis";
-import { ersterAbschnitt } from "../gleis/netzindex";
-import type { Kasten, Weltgrund } from "../welttypen";
-import type { Sonderstelle } from "./sonderstellen";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { ueblicheSeite } from "../gleis/bahnhofsplatz.ts";
+import { holeNetzgleisform } from "../gleis/netzgleis.ts";
+import { ersterAbschnitt } from "../gleis/netzindex.ts";
+import type { Kasten, Weltgrund } from "../welttypen.ts";
+import type { Sonderstelle } from "./sonderstellen.ts";
 
 const KOHLENLAGER = { name: "schuettgut_buehne", lang: 34 };
 const KRAN = { name: "ladekran", lang: 23 };

@@ -1,5 +1,5 @@
 // Welche Haustypen in welches Viertel eines Ortes passen. Der Katalog nennt dafür nur Zonen, nicht die Größe des Ortes.
-import { groessteBreite, type Katalogeintrag } from "./bautafel";
+import { groessteBreite, type Katalogeintrag } from "./bautafel.ts";
 
 const GROSSSTADT_AB_EINWOHNERN = 50_000;
 

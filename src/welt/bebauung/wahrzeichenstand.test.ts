@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
-import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
-import { fusshoehe, hoeheUeberLand, versenkungM } from "./wahrzeichenstand";
+import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel.ts";
+import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse.ts";
+import { fusshoehe, hoeheUeberLand, versenkungM } from "./wahrzeichenstand.ts";
 
 const BURG = "sparrenburg";
 const kuppe = (hoehe: number) => (x: number, z: number) => 100 + Math.max(0, hoehe - Math.hypot(x, z) / 5);

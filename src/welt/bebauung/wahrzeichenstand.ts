@@ -1,10 +1,10 @@
 // Wie hoch ein Wahrzeichen steht. Manche Zeichnung bringt ihren Hügel mit, und meist hat ihn auch das Land.
-import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
-import { begrenze } from "../../zug/grund/zahlen";
-import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
-import type { Weltmodell } from "../weltmodell";
-import { RUNDUM } from "../zellen";
-import type { Wahrzeichenort } from "./umgebung";
+import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse.ts";
+import type { Weltmodell } from "../weltmodell.ts";
+import { RUNDUM } from "../zellen.ts";
+import type { Wahrzeichenort } from "./umgebung.ts";
 
 type Hoehe = (x: number, z: number) => number;
 

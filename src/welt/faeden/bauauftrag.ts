@@ -1,14 +1,14 @@
 // Führt einen Auftrag für eine Kachel aus: lädt, was sie braucht, und baut sie.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { STADT_REICHT_M } from "../bebauung/ortsmass";
-import { GEDENKTURM } from "../bebauung/sonderstellen";
-import type { Gegend } from "../gegend/gegend";
-import type { Bildangabe } from "../kachel/bildangabe";
-import { erzeugeKachel } from "../kachel/erzeugeKachel";
-import { erzeugeLandkachel, kachelweite, STUFE_GENAU } from "../land/landkachel";
-import type { Kasten, Weltmodell } from "../welttypen";
-import type { Bauauftrag, Fehlernachricht, Kachelauftrag, Landauftrag, Poste } from "./kachelnachrichten";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { STADT_REICHT_M } from "../bebauung/ortsmass.ts";
+import { GEDENKTURM } from "../bebauung/sonderstellen.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Bildangabe } from "../kachel/bildangabe.ts";
+import { erzeugeKachel } from "../kachel/erzeugeKachel.ts";
+import { erzeugeLandkachel, kachelweite, STUFE_GENAU } from "../land/landkachel.ts";
+import type { Kasten, Weltmodell } from "../welttypen.ts";
+import type { Bauauftrag, Fehlernachricht, Kachelauftrag, Landauftrag, Poste } from "./kachelnachrichten.ts";
 
 const KACHEL_RAND_M = 600;
 const NETZRAND_M = 1000;

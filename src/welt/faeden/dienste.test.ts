@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Gegend } from "../gegend/gegend";
-import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { SOMMER } from "../kachel/kachel.testhilfe";
-import { KACHEL_MASCHEN } from "../land/landkachel";
-import type { Strassenzug } from "../strassen/strassenzug";
-import { Grunddienst } from "./grunddienst";
-import { Kacheldienst } from "./kacheldienst";
-import type { Landauftrag, Workerantwort } from "./kachelnachrichten";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import { SOMMER } from "../kachel/kachel.testhilfe.ts";
+import { KACHEL_MASCHEN } from "../land/landkachel.ts";
+import type { Strassenzug } from "../strassen/strassenzug.ts";
+import { Grunddienst } from "./grunddienst.ts";
+import { Kacheldienst } from "./kacheldienst.ts";
+import type { Landauftrag, Workerantwort } from "./kachelnachrichten.ts";
 
 const START = { art: "start", gegend: "netz:A|B|0" } as const;
 const kachel = (i: number, mehr: Partial<Landauftrag> = {}): Landauftrag => ({

@@ -1,17 +1,17 @@
 // Grundworker und Kachelworker in einem Faden, verbunden wie auf der Seite, auf dem mitgelieferten Gelände.
 import { readFile } from "node:fs/promises";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { KERNE_REICHEN_M } from "../bebauung/ortsmass";
-import { type Gegend, ladeGegend } from "../gegend/gegend";
-import type { Kachelleser } from "../gegend/gelaendekacheln";
-import type { Weltstart } from "../gegend/weltlader";
-import type { Kacheloptionen } from "../kachel/kacheldaten";
-import { BLOCK_M } from "../land/landklassen";
-import type { Kasten } from "../welttypen";
-import { mitRand, quadrat } from "./bauauftrag";
-import { Grunddienst } from "./grunddienst";
-import { Kacheldienst } from "./kacheldienst";
-import type { Kachelantwort, Kachelnachricht, Workerantwort } from "./kachelnachrichten";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { KERNE_REICHEN_M } from "../bebauung/ortsmass.ts";
+import { type Gegend, ladeGegend } from "../gegend/gegend.ts";
+import type { Kachelleser } from "../gegend/gelaendekacheln.ts";
+import type { Weltstart } from "../gegend/weltlader.ts";
+import type { Kacheloptionen } from "../kachel/kacheldaten.ts";
+import { BLOCK_M } from "../land/landklassen.ts";
+import type { Kasten } from "../welttypen.ts";
+import { mitRand, quadrat } from "./bauauftrag.ts";
+import { Grunddienst } from "./grunddienst.ts";
+import { Kacheldienst } from "./kacheldienst.ts";
+import type { Kachelantwort, Kachelnachricht, Workerantwort } from "./kachelnachrichten.ts";
 
 const ordner = new URL("../../../oeffentlich/welt3d/netz/", import.meta.url);
 const vonPlatte: Kachelleser = async (name) => new Uint8Array(await readFile(new URL(name, ordner)));

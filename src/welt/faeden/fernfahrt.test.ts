@@ -1,13 +1,13 @@
 // Die Worker bleiben, während das Streckenfenster wandert. Was sie in Mailand bauen, darf nichts von Basel haben.
 import { beforeAll, expect, it, vi } from "vitest";
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { stehtIn } from "../bebauung/bautafel";
-import { gegendSchluessel } from "../gegend/gegendschluessel";
-import { SOMMER, stueckeDer, testbilder } from "../kachel/kachel.testhilfe";
-import { baueWeltmodell } from "../weltmodell";
-import { ladeVonPlatte, Testfaeden, Testworker } from "./faeden.testhilfe";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { stehtIn } from "../bebauung/bautafel.ts";
+import { gegendSchluessel } from "../gegend/gegendschluessel.ts";
+import { SOMMER, stueckeDer, testbilder } from "../kachel/kachel.testhilfe.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { ladeVonPlatte, Testfaeden, Testworker } from "./faeden.testhilfe.ts";
 
 vi.mock("../../bauten/katalog/bauarten.ts", async (echt) => {
   const rollen = ["hof", "stadthaus", "nebenbau"];

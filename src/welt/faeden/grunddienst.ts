@@ -1,16 +1,16 @@
 // Der Grundworker: eine Aufgabe nach der anderen, Kacheln zuerst, Blöcke für die Ferne zuletzt.
-import type { Gegend } from "../gegend/gegend";
-import { ladeWelt, type Weltstart } from "../gegend/weltlader";
-import type { Bildangabe } from "../kachel/bildangabe";
-import { fuehreAus, kachelDes } from "./bauauftrag";
-import { Grundwerk } from "./grundwerk";
+import type { Gegend } from "../gegend/gegend.ts";
+import { ladeWelt, type Weltstart } from "../gegend/weltlader.ts";
+import type { Bildangabe } from "../kachel/bildangabe.ts";
+import { fuehreAus, kachelDes } from "./bauauftrag.ts";
+import { Grundwerk } from "./grundwerk.ts";
 import {
   type Fehlernachricht,
   fehlertext,
   type Grundaufgabe,
   type Grundnachricht,
   type Poste,
-} from "./kachelnachrichten";
+} from "./kachelnachrichten.ts";
 
 function grundRang(aufgabe: Grundaufgabe): 0 | 1 | 2 {
   if (aufgabe.art === "kachel" || aufgabe.art === "land") return 0;

@@ -1,26 +1,26 @@
 // Was der Grundworker einmal für alle rechnet: Landklassen und Flüsse eines Blocks, Brücken und Boden eines Netzstücks,
 // die Straßen eines Feldes oder Streckenstücks.
-import { RHEINBURG_M, rheinburgenIn } from "../bebauung/rheinburgen";
-import { hoeheUeberLand } from "../bebauung/wahrzeichenstand";
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { haltePunkte } from "../gleis/haltepunkte";
-import { gelegteNetzgleise, holeNetzgleisform } from "../gleis/netzgleis";
-import { baueZonenIndex, linienpunkte, linieVon, type Zonenindex } from "../gleis/zonenindex";
-import { BLOCK_M, klassenRechnen } from "../land/landklassen";
-import type { Aussichten } from "../land/schneisen";
-import { bahnstrassenIn } from "../strassen/bahnstrassen";
-import { imKasten } from "../strassen/knoten";
-import { PLANER_REICHT_M, probenkasten } from "../strassen/planvorgabe";
-import { kaisIn, pflastere } from "../strassen/stadtstrassen";
-import { strassenFuerFeld, strassenFuerStueck } from "../strassen/strassennetz";
-import type { Strassenzug } from "../strassen/strassenzug";
-import { baueWeltmodell } from "../weltmodell";
-import type { Kasten, Weltmodell } from "../welttypen";
-import { zellSchluessel } from "../zellen";
-import { ladeGelaende, mitRand, quadrat } from "./bauauftrag";
-import { fehlertext, type Poste, type Vergissnachricht } from "./kachelnachrichten";
-import { Weltabgleich } from "./weltabgleich";
+import { RHEINBURG_M, rheinburgenIn } from "../bebauung/rheinburgen.ts";
+import { hoeheUeberLand } from "../bebauung/wahrzeichenstand.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { haltePunkte } from "../gleis/haltepunkte.ts";
+import { gelegteNetzgleise, holeNetzgleisform } from "../gleis/netzgleis.ts";
+import { baueZonenIndex, linienpunkte, linieVon, type Zonenindex } from "../gleis/zonenindex.ts";
+import { BLOCK_M, klassenRechnen } from "../land/landklassen.ts";
+import type { Aussichten } from "../land/schneisen.ts";
+import { bahnstrassenIn } from "../strassen/bahnstrassen.ts";
+import { imKasten } from "../strassen/knoten.ts";
+import { PLANER_REICHT_M, probenkasten } from "../strassen/planvorgabe.ts";
+import { kaisIn, pflastere } from "../strassen/stadtstrassen.ts";
+import { strassenFuerFeld, strassenFuerStueck } from "../strassen/strassennetz.ts";
+import type { Strassenzug } from "../strassen/strassenzug.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import type { Kasten, Weltmodell } from "../welttypen.ts";
+import { zellSchluessel } from "../zellen.ts";
+import { ladeGelaende, mitRand, quadrat } from "./bauauftrag.ts";
+import { fehlertext, type Poste, type Vergissnachricht } from "./kachelnachrichten.ts";
+import { Weltabgleich } from "./weltabgleich.ts";
 
 const GELAENDE_RAND_M = 6000;
 const NETZ_RAND_M = 7600;

@@ -1,7 +1,7 @@
-import { bereiteNetz } from "../gegend/weltlader";
-import { netzindex } from "../gleis/netzindex";
-import { Kacheldienst } from "./kacheldienst";
-import type { Kachelnachricht } from "./kachelnachrichten";
+import { bereiteNetz } from "../gegend/weltlader.ts";
+import { netzindex } from "../gleis/netzindex.ts";
+import { Kacheldienst } from "./kacheldienst.ts";
+import type { Kachelnachricht } from "./kachelnachrichten.ts";
 
 const faden = globalThis as unknown as DedicatedWorkerGlobalScope;
 const dienst = new Kacheldienst((antwort, besitz = []) => faden.postMessage(antwort, besitz));

@@ -1,11 +1,11 @@
 // Der Kachelworker: hält ein eigenes Weltmodell, folgt den Nachrichten der Seite und baut Kacheln.
-import type { Gegend } from "../gegend/gegend";
-import { ladeWelt, type Weltstart } from "../gegend/weltlader";
-import type { Bildangabe } from "../kachel/bildangabe";
-import { baueWeltmodell } from "../weltmodell";
-import { type Arbeitsweise, fuehreAus, kachelDes, type Weltstand } from "./bauauftrag";
-import { fehlertext, type Kachelnachricht, type Poste, type Startnachricht } from "./kachelnachrichten";
-import { Weltabgleich } from "./weltabgleich";
+import type { Gegend } from "../gegend/gegend.ts";
+import { ladeWelt, type Weltstart } from "../gegend/weltlader.ts";
+import type { Bildangabe } from "../kachel/bildangabe.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { type Arbeitsweise, fuehreAus, kachelDes, type Weltstand } from "./bauauftrag.ts";
+import { fehlertext, type Kachelnachricht, type Poste, type Startnachricht } from "./kachelnachrichten.ts";
+import { Weltabgleich } from "./weltabgleich.ts";
 
 export class Kacheldienst {
   private start: Promise<Weltstand & { abgleich: Weltabgleich }> | undefined;

@@ -1,11 +1,11 @@
 // Was die 3D-Seite und ihre Worker einander sagen. Felder einer Antwort wechseln den Besitzer, statt kopiert zu werden.
-import type { Umgebung } from "../bebauung/umgebung";
-import type { Weltstart } from "../gegend/weltlader";
-import type { Bildangabe } from "../kachel/bildangabe";
-import type { Kacheldaten, Kacheloptionen } from "../kachel/kacheldaten";
-import type { Landkachel } from "../land/landkachel";
-import type { Strassenzug } from "../strassen/strassenzug";
-import type { Flussblock, Netzgleisform } from "../welttypen";
+import type { Umgebung } from "../bebauung/umgebung.ts";
+import type { Weltstart } from "../gegend/weltlader.ts";
+import type { Bildangabe } from "../kachel/bildangabe.ts";
+import type { Kacheldaten, Kacheloptionen } from "../kachel/kacheldaten.ts";
+import type { Landkachel } from "../land/landkachel.ts";
+import type { Strassenzug } from "../strassen/strassenzug.ts";
+import type { Flussblock, Netzgleisform } from "../welttypen.ts";
 
 /** Beim nächsten Versuch gelten die fernen Höhen, wo das nahe Gelände nicht zu laden war. */
 interface Notbehelf {

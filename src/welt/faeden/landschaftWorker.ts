@@ -1,7 +1,7 @@
-import { bereiteNetz } from "../gegend/weltlader";
-import { netzindex } from "../gleis/netzindex";
-import { Grunddienst } from "./grunddienst";
-import type { Grundnachricht } from "./kachelnachrichten";
+import { bereiteNetz } from "../gegend/weltlader.ts";
+import { netzindex } from "../gleis/netzindex.ts";
+import { Grunddienst } from "./grunddienst.ts";
+import type { Grundnachricht } from "./kachelnachrichten.ts";
 
 const faden = globalThis as unknown as DedicatedWorkerGlobalScope;
 const dienst = new Grunddienst((antwort, besitz = []) => faden.postMessage(antwort, besitz));

@@ -1,8 +1,8 @@
 // Trägt in ein Weltmodell ein, was der Grundworker gerechnet hat. Seite und Worker tun das auf dieselbe Weise.
-import { trageGleiseEin } from "../gleis/netzgleis";
-import { feldSchluessel, type Strassenzug } from "../strassen/strassenzug";
-import type { Weltmodell } from "../welttypen";
-import type { Weltnachricht } from "./kachelnachrichten";
+import { trageGleiseEin } from "../gleis/netzgleis.ts";
+import { feldSchluessel, type Strassenzug } from "../strassen/strassenzug.ts";
+import type { Weltmodell } from "../welttypen.ts";
+import type { Weltnachricht } from "./kachelnachrichten.ts";
 
 export class Weltabgleich {
   /** je Feld und je Stück die Nummern seiner Straßen */

@@ -1,5 +1,5 @@
 // Was die Fahrleitung vom Netz wissen muss, und woraus ihr Plan besteht. Versatz zählt nach rechts.
-import type { Bogen, Netzgleisform } from "../welttypen";
+import type { Bogen, Netzgleisform } from "../welttypen.ts";
 
 /** Jedes Gleis liegt so weit neben der Achse, ein gewöhnlicher Mast so weit. */
 export const GLEIS_QUER_M = 1.75;

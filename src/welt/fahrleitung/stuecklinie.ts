@@ -1,6 +1,6 @@
 // Punkte und Abstände an der Linie eines Netzstücks. Die Suchen springen über alles, was zu weit weg liegt.
-import { streckenAbstand } from "../gleis/netzindex";
-import type { Stuecklinie } from "./kontext";
+import { streckenAbstand } from "../gleis/netzindex.ts";
+import type { Stuecklinie } from "./kontext.ts";
 
 interface Stueckpunkt {
   x: number;

@@ -1,6 +1,6 @@
 // Wo längs eines Netzstücks Stützen stehen: an seinen Enden, an Bahnsteigen und Bögen, dazwischen so dicht wie nötig.
 // Wo der Spieler baut, stehen sie an den Stellen des Spiels: Sonst setzte der Kran seine Masten neben die Fundamente.
-import { BOGEN_HALB, BOGEN_STIRN, bogenFluegel, bogenform } from "../gleis/boegen";
+import { BOGEN_HALB, BOGEN_STIRN, bogenFluegel, bogenform } from "../gleis/boegen.ts";
 import {
   ABWEICHUNG_M,
   type Fahrleitungskontext,
@@ -8,8 +8,8 @@ import {
   SPANNWEITE_M,
   type Stuecklinie,
   type Stuetzenort,
-} from "./kontext";
-import { stueckPunkt } from "./stuecklinie";
+} from "./kontext.ts";
+import { stueckPunkt } from "./stuecklinie.ts";
 
 const FELDER_HOECHSTENS = 40;
 const ZU_DICHT_M = 4;

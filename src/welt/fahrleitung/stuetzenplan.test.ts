@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
-import type { Fahrleitungskontext, Stuecklinie } from "./kontext";
-import { stueckPunkt } from "./stuecklinie";
-import { mastFuesseBei, planeStuetzen, vergissStuetzen } from "./stuetzenplan";
+import type { Fahrleitungskontext, Stuecklinie } from "./kontext.ts";
+import { stueckPunkt } from "./stuecklinie.ts";
+import { mastFuesseBei, planeStuetzen, vergissStuetzen } from "./stuetzenplan.ts";
 
 function linie(laenge: number, ort: (s: number) => [number, number]): Stuecklinie {
   const n = laenge / 2;

@@ -1,8 +1,8 @@
 // Plant die Stützen der Fahrleitung eines Netzstücks. Was zwei Stücke teilen, baut das mit dem kleineren Schlüssel.
 // Die Orte kommen aus einem Plan, in dem alles elektrisch ist: So rückt kein Mast, wenn ein Nachbar Strom bekommt.
 
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { kastenUm } from "../gleis/boegen";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { kastenUm } from "../gleis/boegen.ts";
 import {
   type Fahrleitungskontext,
   GLEIS_QUER_M,
@@ -13,9 +13,9 @@ import {
   type Stuetze,
   type Stuetzenort,
   type Stuetzenplan,
-} from "./kontext";
-import { gleisNah, naechsteProbe, probeBei, type Querung, querungen, stueckPunkt } from "./stuecklinie";
-import { verteileStuetzen } from "./stuetzenorte";
+} from "./kontext.ts";
+import { gleisNah, naechsteProbe, probeBei, type Querung, querungen, stueckPunkt } from "./stuecklinie.ts";
+import { verteileStuetzen } from "./stuetzenorte.ts";
 
 const NACHBARN_M = 40;
 const MAST_FREI_M = 4.6;

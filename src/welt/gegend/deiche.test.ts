@@ -1,8 +1,8 @@
 import { beforeAll, expect, it } from "vitest";
-import { spieldaten } from "../../zug/daten/spieldaten";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { ladeVonPlatte } from "../faeden/faeden.testhilfe";
-import { gegendSchluessel } from "./gegendschluessel";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { ladeVonPlatte } from "../faeden/faeden.testhilfe.ts";
+import { gegendSchluessel } from "./gegendschluessel.ts";
 
 beforeAll(ladeTestdaten, 60_000);
 

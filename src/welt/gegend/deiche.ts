@@ -1,7 +1,7 @@
 // An der Nordsee liegt das Land so tief wie das Meer, und ein grüner Deich hält es trocken. Das Höhenraster misst alle
 // hundert Meter und kennt ihn nicht.
-import { glatt } from "../glatt";
-import { erzeugeAbbildung } from "./projektion";
+import { glatt } from "../glatt.ts";
+import { erzeugeAbbildung } from "./projektion.ts";
 
 const KRONE_M = 5;
 /** Meter vom Ufer: flach steigt er aus dem Vorland, steiler fällt er zur Marsch. */

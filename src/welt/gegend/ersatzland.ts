@@ -1,5 +1,5 @@
 // Das Land ohne Daten: sanfte Wellen, Wald in Flecken und eine Strecke aus vier Orten.
-import type { Projektion } from "./projektion";
+import type { Projektion } from "./projektion.ts";
 
 export const ERSATZKETTE = ["Basel SBB", "Abzweig Basel SBB Ost", "Muttenz", "Liestal"];
 

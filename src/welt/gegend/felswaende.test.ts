@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { felshoehe, felswaendeIn } from "./felswaende";
-import { erzeugeAbbildung } from "./projektion";
+import { felshoehe, felswaendeIn } from "./felswaende.ts";
+import { erzeugeAbbildung } from "./projektion.ts";
 
 it("lässt die Loreley neben ihrem Rücken steil zum Rhein fallen", () => {
   const { zuLage } = erzeugeAbbildung();

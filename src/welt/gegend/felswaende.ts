@@ -1,7 +1,7 @@
 // Berühmte Felsen am Strom. Das Höhenraster misst alle hundert Meter und macht aus ihren Wänden Wiesenhänge.
-import { fussanteil } from "../fussanteil";
-import { rauschen } from "./gelaendeform";
-import type { Projektion, Punkt } from "./projektion";
+import { fussanteil } from "../fussanteil.ts";
+import { rauschen } from "./gelaendeform.ts";
+import type { Projektion, Punkt } from "./projektion.ts";
 
 interface Fels {
   /** Höhe der Kante über dem Meer */

@@ -1,11 +1,11 @@
 import { readFile } from "node:fs/promises";
 import { beforeAll, describe, expect, it } from "vitest";
-import { spieldaten } from "../../zug/daten/spieldaten";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { baueWeltmodell } from "../weltmodell";
-import { type Gegend, ladeGegend } from "./gegend";
-import { gegendSchluessel, leseGegendschluessel } from "./gegendschluessel";
-import { type Kachelleser, NAH_KACHEL_M } from "./gelaendekacheln";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { type Gegend, ladeGegend } from "./gegend.ts";
+import { gegendSchluessel, leseGegendschluessel } from "./gegendschluessel.ts";
+import { type Kachelleser, NAH_KACHEL_M } from "./gelaendekacheln.ts";
 
 const ordner = new URL("../../../oeffentlich/welt3d/netz/", import.meta.url);
 const vonPlatte: Kachelleser = async (name) => new Uint8Array(await readFile(new URL(name, ordner)));

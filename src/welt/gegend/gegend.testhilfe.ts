@@ -1,9 +1,9 @@
 // Eine kleine erdachte Gegend für Tests: gerade Linien auf einem Gelände, das der Test als Formel angibt.
-import type { Abschnitt, Lagepunkt, Netzbahnhof } from "../../zug/daten/netzdaten";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten";
-import { erzeugeKlassenspeicher } from "../land/klassenspeicher";
-import type { Gegend, Wasserlauf } from "./gegend";
-import { erzeugeAbbildung } from "./projektion";
+import type { Abschnitt, Lagepunkt, Netzbahnhof } from "../../zug/daten/netzdaten.ts";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
+import { erzeugeKlassenspeicher } from "../land/klassenspeicher.ts";
+import type { Gegend, Wasserlauf } from "./gegend.ts";
+import { erzeugeAbbildung } from "./projektion.ts";
 
 const URSPRUNG = [8, 47] as const;
 const abbildung = erzeugeAbbildung(URSPRUNG);

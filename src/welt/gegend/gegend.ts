@@ -1,17 +1,17 @@
 // Die Gegend um eine Fahrt: Streckenfenster, Abbildung in die Ebene, Gelände, Wasser und Orte.
 // Jeder Faden (Seite, Worker) lädt seine eigene; aus demselben Schlüssel entsteht überall dieselbe.
-import { ladeNetzdaten } from "../../zug/daten/datenlader";
-import type { Brueckenzeichnung, Lagepunkt, Landschaftsart } from "../../zug/daten/netzdaten";
-import { spieldaten } from "../../zug/daten/spieldaten";
-import { entpacke } from "../../zug/grund/entpacken";
-import type { Einfahrsignal } from "../../zug/strecke/signale";
-import { erzeugeKlassenspeicher } from "../land/klassenspeicher";
-import type { Strassenzug } from "../strassen/strassenzug";
-import { type Felswand, felshoehe, felswaendeIn } from "./felswaende";
-import { leseGegendschluessel } from "./gegendschluessel";
-import { Gelaende, type Kachelleser, type Kachelverzeichnis, leseKachelAusNetz } from "./gelaendekacheln";
-import { type Abbildung, erzeugeAbbildung, erzeugeLageversatz } from "./projektion";
-import { baueStreckenfenster, type Streckenfenster } from "./streckenfenster";
+import { ladeNetzdaten } from "../../zug/daten/datenlader.ts";
+import type { Brueckenzeichnung, Lagepunkt, Landschaftsart } from "../../zug/daten/netzdaten.ts";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { entpacke } from "../../zug/grund/entpacken.ts";
+import type { Einfahrsignal } from "../../zug/strecke/signale.ts";
+import { erzeugeKlassenspeicher } from "../land/klassenspeicher.ts";
+import type { Strassenzug } from "../strassen/strassenzug.ts";
+import { type Felswand, felshoehe, felswaendeIn } from "./felswaende.ts";
+import { leseGegendschluessel } from "./gegendschluessel.ts";
+import { Gelaende, type Kachelleser, type Kachelverzeichnis, leseKachelAusNetz } from "./gelaendekacheln.ts";
+import { type Abbildung, erzeugeAbbildung, erzeugeLageversatz } from "./projektion.ts";
+import { baueStreckenfenster, type Streckenfenster } from "./streckenfenster.ts";
 
 /** So weit um die Strecke ist die ferne Höhe von Anfang an da. */
 const FERNSICHT_M = 60_000;

@@ -1,5 +1,5 @@
 // Schlüssel einer Gegend: "netz:Start|Ziel|Über~Über|Meter" und wahlweise Fenster, Ursprung und Freischaltungen.
-import { GRUNDURSPRUNG, type Punkt } from "./projektion";
+import { GRUNDURSPRUNG, type Punkt } from "./projektion.ts";
 
 export interface Gegendfrage {
   von: string;

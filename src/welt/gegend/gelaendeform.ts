@@ -1,6 +1,6 @@
 // Feine Formen des Landes, die keine Kachel speichert: Rinnen am Hang, sanfte Wellen in der Ebene.
 // Reine Funktionen der Lage: gleicher Punkt, gleiche Höhe.
-import { glatt } from "../glatt";
+import { glatt } from "../glatt.ts";
 
 const KEIM_X = 374761393;
 const KEIM_Y = 668265263;

@@ -1,14 +1,14 @@
 // Das Gelände in Kacheln: Lesen, Ablegen und Fragen. Nahe Kacheln haben alle 100 m eine Höhe, ferne alle 800 m.
 
-import { entpacke } from "../../zug/grund/entpacken";
-import { glatt } from "../glatt";
-import { zellSchluessel } from "../zellen";
-import { deichhoehe } from "./deiche";
-import type { Ort3d, Seeangabe, Wasserlauf } from "./gegend";
-import { feinform } from "./gelaendeform";
-import { leseHoehen } from "./hoehenpyramide";
-import { einwohnerBei, ortsklasse } from "./ortsgroesse";
-import type { Lageversatz, Punkt } from "./projektion";
+import { entpacke } from "../../zug/grund/entpacken.ts";
+import { glatt } from "../glatt.ts";
+import { zellSchluessel } from "../zellen.ts";
+import { deichhoehe } from "./deiche.ts";
+import type { Ort3d, Seeangabe, Wasserlauf } from "./gegend.ts";
+import { feinform } from "./gelaendeform.ts";
+import { leseHoehen } from "./hoehenpyramide.ts";
+import { einwohnerBei, ortsklasse } from "./ortsgroesse.ts";
+import type { Lageversatz, Punkt } from "./projektion.ts";
 
 /** Maschen je Kachelkante */
 export const MASCHEN = 256;

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { leseHoehen, schreibeHoehen } from "./hoehenpyramide";
+import { leseHoehen, schreibeHoehen } from "./hoehenpyramide.ts";
 
 const N = 64;
 const land = (x: number, z: number) => 400 + 900 * Math.sin(x / 23) * Math.cos(z / 17) + 0.1 * x * Math.sin(z);

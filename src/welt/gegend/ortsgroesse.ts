@@ -1,9 +1,9 @@
 // Wie groß die Orte an der Bahn sind. Das Gelände kennt die Einwohner, die bei seiner Vermessung galten; nennt das Netz
 // andere, gelten sie.
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { knoten } from "../../zug/netz/schluessel";
-import type { Ort3d } from "./gegend";
-import { erzeugeAbbildung } from "./projektion";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { knoten } from "../../zug/netz/schluessel.ts";
+import type { Ort3d } from "./gegend.ts";
+import { erzeugeAbbildung } from "./projektion.ts";
 
 export const ortsklasse = (einwohner: number): Ort3d[2] =>
   einwohner >= 20000 ? 0 : einwohner >= 4000 ? 1 : einwohner >= 500 ? 2 : 3;

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { erzeugeAbbildung, erzeugeLageversatz } from "./projektion";
+import { erzeugeAbbildung, erzeugeLageversatz } from "./projektion.ts";
 
 describe("Abbildung in die Ebene", () => {
   const { zuLage, zuLonLat } = erzeugeAbbildung();

@@ -1,6 +1,6 @@
 // Die Abbildung der Erde in die Ebene der 3D-Welt: ein winkeltreuer Kegel, x nach Osten, z nach Süden, in Metern.
 // Gegenden mit verschiedenem Ursprung unterscheiden sich nur um eine Drehung und eine Verschiebung.
-import { GRAD } from "../../zug/grund/kreis";
+import { GRAD } from "../../zug/grund/kreis.ts";
 
 export type Punkt = [x: number, z: number];
 

@@ -1,21 +1,21 @@
 // Das Streckenfenster einer Gegend: was eine Fahrt im sichtbaren Stück berührt, in Metern der Strecke.
 
-import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten";
-import { spieldaten } from "../../zug/daten/spieldaten";
-import { abschnitte } from "../../zug/netz/netz";
-import { alteSchluessel, knoten, neuerSchluessel } from "../../zug/netz/schluessel";
-import { kantenkennung } from "../../zug/strecke/planabschnitt";
-import { geradesteFortsetzung } from "../../zug/strecke/planorte";
+import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten.ts";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { alteSchluessel, knoten, neuerSchluessel } from "../../zug/netz/schluessel.ts";
+import { kantenkennung } from "../../zug/strecke/planabschnitt.ts";
+import { geradesteFortsetzung } from "../../zug/strecke/planorte.ts";
 import {
   holeStreckenplan,
   type Planbauwerk,
   type Plankante,
   type Planstrecke,
   type Streckenplan,
-} from "../../zug/strecke/streckenplan";
-import { laengeM } from "../gleis/streckenkette";
-import type { Gegend, Gegendabschnitt, Gegendbahnhof, Gegendbauwerk, Gegendteil } from "./gegend";
-import type { Gegendfrage } from "./gegendschluessel";
+} from "../../zug/strecke/streckenplan.ts";
+import { laengeM } from "../gleis/streckenkette.ts";
+import type { Gegend, Gegendabschnitt, Gegendbahnhof, Gegendbauwerk, Gegendteil } from "./gegend.ts";
+import type { Gegendfrage } from "./gegendschluessel.ts";
 
 const FENSTERANFANG = "Abzweig Fensteranfang";
 const FENSTERENDE = "Abzweig Fensterende";

@@ -1,11 +1,11 @@
 // Wie jeder Faden der 3D-Welt zu seiner Gegend kommt. Das Netz lädt er gleich beim Start; welchen Ausschnitt der
 // Strecke er zeigt, rechnet nur die Seite und gibt ihn weiter.
-import { ladeNetzdaten } from "../../zug/daten/datenlader";
-import { type Spieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten";
-import type { Gleisnachricht } from "../faeden/kachelnachrichten";
-import { trageGleiseEin } from "../gleis/netzgleis";
-import { type Gegend, ladeGegend } from "./gegend";
-import type { Streckenfenster } from "./streckenfenster";
+import { ladeNetzdaten } from "../../zug/daten/datenlader.ts";
+import { type Spieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
+import type { Gleisnachricht } from "../faeden/kachelnachrichten.ts";
+import { trageGleiseEin } from "../gleis/netzgleis.ts";
+import { type Gegend, ladeGegend } from "./gegend.ts";
+import type { Streckenfenster } from "./streckenfenster.ts";
 
 export interface Weltstart {
   gegend: string;

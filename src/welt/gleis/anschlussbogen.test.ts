@@ -1,13 +1,13 @@
 import { beforeAll, describe, expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { nachbarnVon } from "../../zug/netz/abgaenge";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { mussWenden } from "../../zug/netz/wenden";
-import type { Gegend } from "../gegend/gegend";
-import { erzeugeAbbildung, GRUNDURSPRUNG } from "../gegend/projektion";
-import { baueStreckenfenster } from "../gegend/streckenfenster";
-import { abschnitteAmBahnhof, abschnittOrte } from "./netzindex";
-import { baueNetzlinie } from "./netzlinie";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { nachbarnVon } from "../../zug/netz/abgaenge.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { mussWenden } from "../../zug/netz/wenden.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import { erzeugeAbbildung, GRUNDURSPRUNG } from "../gegend/projektion.ts";
+import { baueStreckenfenster } from "../gegend/streckenfenster.ts";
+import { abschnitteAmBahnhof, abschnittOrte } from "./netzindex.ts";
+import { baueNetzlinie } from "./netzlinie.ts";
 
 const ENGSTER_M = 70;
 const HALBER_ZUG_PROBEN = 60;

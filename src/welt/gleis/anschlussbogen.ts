@@ -1,6 +1,6 @@
 // Schließt eine Linie an die Richtung ihres Ortes an, wo sie zu schräg auf sie trifft: ein Bogen weg von der Achse, ein
 // zweiter auf die Linie, dazwischen eine Gerade.
-import type { Punkt } from "../gegend/projektion";
+import type { Punkt } from "../gegend/projektion.ts";
 
 /**
  * Halbmesser in m, und wie weit der zweite Bogen drehen darf, der beste Versuch zuerst: Je weniger er dreht, desto näher

@@ -1,8 +1,8 @@
 // Zwei Linien am selben Hang: Der grobe Verlauf zeichnet sie übereinander, doch die eine steigt, die andere bleibt im
 // Tal. Auf gleicher Höhe ginge das nur über eine Rampe, die es nie gab; darum rückt die spätere zur Seite.
-import { glatt } from "../glatt";
-import type { Netzgleisform } from "../welttypen";
-import { laeufeNeben, type Nachbarlauf, PARALLEL_COS } from "./nachbarlauf";
+import { glatt } from "../glatt.ts";
+import type { Netzgleisform } from "../welttypen.ts";
+import { laeufeNeben, type Nachbarlauf, PARALLEL_COS } from "./nachbarlauf.ts";
 
 /** So viel Höhe holt eine Linie unterwegs unmerklich auf. */
 const VERTRAEGLICH_M = 3;

@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { breiteVon, landFuer } from "../../bauten/bahnhofsbauten";
-import { steigAmGleisende } from "../../zug/strecke/gleisende";
-import type { Gegend } from "../gegend/gegend";
-import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { Kachelgrund } from "../kachel/kachelgrund";
-import { baueWeltmodell } from "../weltmodell";
-import { bahnhofsplatz } from "./bahnhofsplatz";
-import { holeNetzgleisform } from "./netzgleis";
+import { breiteVon, landFuer } from "../../bauten/bahnhofsbauten.ts";
+import { steigAmGleisende } from "../../zug/strecke/gleisende.ts";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import { Kachelgrund } from "../kachel/kachelgrund.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { bahnhofsplatz } from "./bahnhofsplatz.ts";
+import { holeNetzgleisform } from "./netzgleis.ts";
 
 let gegend: Gegend;
 

@@ -1,14 +1,14 @@
 // Wo neben dem Gleis das Empfangsgebäude steht: auf der üblichen Seite hinter dem Bahnsteig, und so weit zurück, dass
 // auch kein anderes Gleis des Bahnhofs hindurchführt. Seite, Worker und Kamera finden denselben Platz.
-import { type Bahnhofsgroesse, type Bahnhofsland, breiteVon, landFuer } from "../../bauten/bahnhofsbauten";
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { dammfussM } from "./dammfuss";
-import { holeNetzgleisform } from "./netzgleis";
-import { abschnitteAmBahnhof, abschnitteUm, ersterAbschnitt, holeNetzBahnhof } from "./netzindex";
-import { punktNeben } from "./punktNeben";
-import { steigmitteAm } from "./steigmitte";
+import { type Bahnhofsgroesse, type Bahnhofsland, breiteVon, landFuer } from "../../bauten/bahnhofsbauten.ts";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { dammfussM } from "./dammfuss.ts";
+import { holeNetzgleisform } from "./netzgleis.ts";
+import { abschnitteAmBahnhof, abschnitteUm, ersterAbschnitt, holeNetzBahnhof } from "./netzindex.ts";
+import { punktNeben } from "./punktNeben.ts";
+import { steigmitteAm } from "./steigmitte.ts";
 
 export interface Bahnhofsplatz {
   ort: string;

@@ -1,10 +1,10 @@
 // Wo Brücken stehen: an Flüssen, die das Gleis kreuzt, und wo die Daten eine nennen.
-import { spieldaten } from "../../zug/daten/spieldaten";
-import type { Gegend } from "../gegend/gegend";
-import type { Bodenform } from "../land/bodenform";
-import type { Flussabschnitt, Flusswerk } from "../land/flusswerk";
-import { streckenAbstand } from "./netzindex";
-import { SCHRITT_M } from "./proben";
+import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Bodenform } from "../land/bodenform.ts";
+import type { Flussabschnitt, Flusswerk } from "../land/flusswerk.ts";
+import { streckenAbstand } from "./netzindex.ts";
+import { SCHRITT_M } from "./proben.ts";
 
 /** Eine Brücke der Daten als Strecke in Metern entlang der Linie. */
 export interface Bauwerksspanne {

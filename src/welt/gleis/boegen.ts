@@ -1,8 +1,8 @@
 // Bögen: wo ein Netzstück über ein anderes führt, ohne dass die Daten dort eine Brücke nennen.
 
-import type { Bogen, Kasten, Netzgleisform } from "../welttypen";
-import { ersterAbschnitt, faehrtObenAm, holeAbschnitt } from "./netzindex";
-import { Segmentraster } from "./segmentraster";
+import type { Bogen, Kasten, Netzgleisform } from "../welttypen.ts";
+import { ersterAbschnitt, faehrtObenAm, holeAbschnitt } from "./netzindex.ts";
+import { Segmentraster } from "./segmentraster.ts";
 
 /** halbe Weite der Öffnung quer zur unteren Linie */
 export const BOGEN_HALB = 6;

@@ -1,11 +1,11 @@
 // Tunnel und Brücken, die die Daten nennen, in Metern oder Proben der gezeichneten Linie.
-import type { Gegend } from "../gegend/gegend";
-import type { Netzstueck } from "../welttypen";
-import { type Bauwerksspanne, spanneUm } from "./bauwerkslage";
-import { istUeberBahn } from "./boegen";
-import { holeAbschnitt } from "./netzindex";
-import type { Netzregister } from "./netzregister";
-import { SCHRITT_M } from "./proben";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Netzstueck } from "../welttypen.ts";
+import { type Bauwerksspanne, spanneUm } from "./bauwerkslage.ts";
+import { istUeberBahn } from "./boegen.ts";
+import { holeAbschnitt } from "./netzindex.ts";
+import type { Netzregister } from "./netzregister.ts";
+import { SCHRITT_M } from "./proben.ts";
 
 /** So nah an einem Bogen ist dieselbe Brücke gemeint. */
 const BOGEN_NAH_M = 40;

@@ -1,7 +1,7 @@
 // Macht aus dem groben Verlauf eines Abschnitts ein Gleis ohne Ecken: Punkte im Abstand von 10 m werden weich
 // gemittelt, zu enge Bögen weiten sich, und an beiden Enden läuft die Linie genau in die Richtung ihres Ortes.
-import type { Punkt } from "../gegend/projektion";
-import { schliesseAn } from "./anschlussbogen";
+import type { Punkt } from "../gegend/projektion.ts";
+import { schliesseAn } from "./anschlussbogen.ts";
 
 export const PROBE_M = 10;
 

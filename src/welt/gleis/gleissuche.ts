@@ -1,8 +1,8 @@
 // Sucht zu einem Punkt das nächste Gleis: auf der Strecke oder auf allen angemeldeten Netzstücken.
 
-import type { Gleisnaehe, Gleisreihe, Netzgleisform, Netzstueck, Streckenplatz } from "../welttypen";
-import { type Netzregister, RASTER_PROBEN } from "./netzregister";
-import { setzePortalnaehe } from "./portalnaehe";
+import type { Gleisnaehe, Gleisreihe, Netzgleisform, Netzstueck, Streckenplatz } from "../welttypen.ts";
+import { type Netzregister, RASTER_PROBEN } from "./netzregister.ts";
+import { setzePortalnaehe } from "./portalnaehe.ts";
 
 const ZELLE_M = 120;
 /** So viele Proben neben der gefundenen entscheidet sich, ob sie am Portal liegt. */

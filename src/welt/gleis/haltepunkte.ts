@@ -1,6 +1,6 @@
-import type { Punkt } from "../gegend/projektion";
-import type { Weltmodell } from "../welttypen";
-import { istAbzweigname } from "./netzindex";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Weltmodell } from "../welttypen.ts";
+import { istAbzweigname } from "./netzindex.ts";
 
 const NEBEN_DEM_GLEIS_M = 26;
 

@@ -1,6 +1,6 @@
 // Höhe des Planums auf einer Strecke ohne Netzstücke: Mittel des Geländes, dann das Neigungsprofil der Daten.
-import type { Gegend } from "../gegend/gegend";
-import { SCHRITT_M } from "./proben";
+import type { Gegend } from "../gegend/gegend.ts";
+import { SCHRITT_M } from "./proben.ts";
 
 const MITTEL_PROBEN = 125;
 

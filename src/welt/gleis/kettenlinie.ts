@@ -1,9 +1,9 @@
 // Die Linie einer Strecke, die nicht aus Netzstücken besteht: alle 10 m ein Punkt, an Spitzkehren geteilt,
 // geglättet und als Kurve in Proben von 2 m gelegt.
 
-import type { Punkt } from "../gegend/projektion";
-import { Glattkurve } from "./glattkurve";
-import { GLAETTEN_AB, glaetteRunde, mindestHalbmesser } from "./netzgleis";
+import type { Punkt } from "../gegend/projektion.ts";
+import { Glattkurve } from "./glattkurve.ts";
+import { GLAETTEN_AB, glaetteRunde, mindestHalbmesser } from "./netzgleis.ts";
 
 const PROBE_M = 10;
 const RICHTUNG_M = 120;

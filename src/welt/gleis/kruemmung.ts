@@ -1,5 +1,5 @@
 // Gleise, die als Folge von Krümmungen beschrieben sind, als Punkte auf der Erde.
-import type { Gleisform } from "../../zug/daten/netzdaten";
+import type { Gleisform } from "../../zug/daten/netzdaten.ts";
 
 /** Meter je Grad nach Osten und nach Norden auf dem Erdellipsoid. */
 export function meterJeGrad(breite: number): [ost: number, nord: number] {

@@ -1,8 +1,8 @@
 // Wo ein Gleis neben einem anderen liegt oder es kreuzt.
-import { fussanteil } from "../fussanteil";
-import type { Netzgleisform } from "../welttypen";
-import { kastenUm } from "./boegen";
-import { Segmentraster } from "./segmentraster";
+import { fussanteil } from "../fussanteil.ts";
+import type { Netzgleisform } from "../welttypen.ts";
+import { kastenUm } from "./boegen.ts";
+import { Segmentraster } from "./segmentraster.ts";
 
 /** So weit reicht der Damm des einen Gleises an das andere. */
 const NEBEN_M = 13;

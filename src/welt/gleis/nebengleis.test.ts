@@ -1,12 +1,12 @@
 import { describe, expect, it } from "vitest";
-import { setzeTestwelt } from "../gegend/gegend.testhilfe";
-import { erzeugeAbbildung } from "../gegend/projektion";
-import { glatt } from "../glatt";
-import type { Netzgleisform } from "../welttypen";
-import { weicheAus } from "./ausweichen";
-import { gleicheHoehenAus } from "./hoehenausgleich";
-import { brauchenBruecke, richteNachNachbarn } from "./nebengleis";
-import { holeNetzgleisform } from "./netzgleis";
+import { setzeTestwelt } from "../gegend/gegend.testhilfe.ts";
+import { erzeugeAbbildung } from "../gegend/projektion.ts";
+import { glatt } from "../glatt.ts";
+import type { Netzgleisform } from "../welttypen.ts";
+import { weicheAus } from "./ausweichen.ts";
+import { gleicheHoehenAus } from "./hoehenausgleich.ts";
+import { brauchenBruecke, richteNachNachbarn } from "./nebengleis.ts";
+import { holeNetzgleisform } from "./netzgleis.ts";
 
 const N = 3000;
 

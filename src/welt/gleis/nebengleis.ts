@@ -1,10 +1,10 @@
 // Verschiedene Linien, die sich ein Stück weit überlagern. Der Verlauf zeichnet sie knapp nebeneinander und in
 // verschiedener Höhe; dann begrübe der Damm der oberen die Schienen der unteren. Jede richtet sich nach denen, die ihr
 // vorgehen: Dicht daneben liegt sie auf demselben Gleis, sonst auf gleicher Höhe.
-import { glatt } from "../glatt";
-import type { Netzgleisform } from "../welttypen";
-import { kannSteigen } from "./hoehenausgleich";
-import { laeufeNeben, type Nachbarlauf, PARALLEL_COS } from "./nachbarlauf";
+import { glatt } from "../glatt.ts";
+import type { Netzgleisform } from "../welttypen.ts";
+import { kannSteigen } from "./hoehenausgleich.ts";
+import { laeufeNeben, type Nachbarlauf, PARALLEL_COS } from "./nachbarlauf.ts";
 
 /** Näher liegen keine zwei Linien nebeneinander: es ist dieselbe. */
 const GEMEINSAM_M = 7;

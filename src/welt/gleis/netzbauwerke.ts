@@ -1,13 +1,13 @@
 // Wo ein Netzstück im Tunnel, auf Brücken und auf Bögen liegt und wie hoch der Boden darunter steht.
-import type { Bodenform } from "../land/bodenform";
-import type { Netzrechnung, Netzstueck } from "../welttypen";
-import type { Brueckenrechner } from "./bauwerkslage";
-import { BOGEN_FLUEGEL, BOGEN_HALB } from "./boegen";
-import { brueckenDesNetzstuecks } from "./datenbauwerke";
-import { istHochbahn, legeHochbahn } from "./hochbahn";
-import type { Netzregister } from "./netzregister";
-import { loeseSchleifen } from "./schleifen";
-import { trenneTunnelVonBruecken } from "./tunnelenden";
+import type { Bodenform } from "../land/bodenform.ts";
+import type { Netzrechnung, Netzstueck } from "../welttypen.ts";
+import type { Brueckenrechner } from "./bauwerkslage.ts";
+import { BOGEN_FLUEGEL, BOGEN_HALB } from "./boegen.ts";
+import { brueckenDesNetzstuecks } from "./datenbauwerke.ts";
+import { istHochbahn, legeHochbahn } from "./hochbahn.ts";
+import type { Netzregister } from "./netzregister.ts";
+import { loeseSchleifen } from "./schleifen.ts";
+import { trenneTunnelVonBruecken } from "./tunnelenden.ts";
 
 function markiereBoegen(bruecke: Uint8Array, { key, g }: Netzstueck, register: Netzregister): void {
   for (const { oben, jo, sin } of register.boegenVon(key)) {

@@ -1,8 +1,8 @@
 import { bench, describe } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { erzeugeAbbildung } from "../gegend/projektion";
-import { holeNetzgleisform } from "./netzgleis";
-import { abschnitteImKasten } from "./netzindex";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { erzeugeAbbildung } from "../gegend/projektion.ts";
+import { holeNetzgleisform } from "./netzgleis.ts";
+import { abschnitteImKasten } from "./netzindex.ts";
 
 await ladeTestdaten();
 const umLuzern = abschnitteImKasten(8.1, 46.9, 8.6, 47.2);

@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { lageAus, setzeTestwelt } from "../gegend/gegend.testhilfe";
-import { erzeugeAbbildung } from "../gegend/projektion";
-import { gleisformZuLonLat } from "./kruemmung";
-import { holeNetzgleisform, mindestHalbmesser } from "./netzgleis";
+import { lageAus, setzeTestwelt } from "../gegend/gegend.testhilfe.ts";
+import { erzeugeAbbildung } from "../gegend/projektion.ts";
+import { gleisformZuLonLat } from "./kruemmung.ts";
+import { holeNetzgleisform, mindestHalbmesser } from "./netzgleis.ts";
 import {
   abschnitteAmBahnhof,
   abschnitteImKasten,
@@ -12,7 +12,7 @@ import {
   holeNetzBahnhof,
   kuerzesterBahnsteig,
   verlaufskasten,
-} from "./netzindex";
+} from "./netzindex.ts";
 
 const { zuLage } = erzeugeAbbildung([8, 47]);
 

@@ -1,22 +1,22 @@
 // Legt das Gleis eines Netzabschnitts in die Ebene: alle 2 m eine Probe, entweder genau nach seiner
 // Krümmungsbeschreibung oder aus dem groben Verlauf, bis die Bögen so weit sind wie in den Daten.
-import type { Gleisform } from "../../zug/daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import { achsenAm } from "../../zug/netz/gleisachsen";
-import type { Gleisnachricht } from "../faeden/kachelnachrichten";
-import type { Projektion, Punkt } from "../gegend/projektion";
-import type { Netzgleisform } from "../welttypen";
-import { weicheAus } from "./ausweichen";
-import { Glattkurve } from "./glattkurve";
-import { glaetteGleis, ohneHaken, PROBE_M } from "./gleisglaettung";
+import type { Gleisform } from "../../zug/daten/netzdaten.ts";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
+import { achsenAm } from "../../zug/netz/gleisachsen.ts";
+import type { Gleisnachricht } from "../faeden/kachelnachrichten.ts";
+import type { Projektion, Punkt } from "../gegend/projektion.ts";
+import type { Netzgleisform } from "../welttypen.ts";
+import { weicheAus } from "./ausweichen.ts";
+import { Glattkurve } from "./glattkurve.ts";
+import { glaetteGleis, ohneHaken, PROBE_M } from "./gleisglaettung.ts";
 import hangbahnen from "./hangbahnen.json" with { type: "json" };
-import { gleicheHoehenAus } from "./hoehenausgleich";
-import { gleisformZuLonLat } from "./kruemmung";
-import { richteNachNachbarn } from "./nebengleis";
+import { gleicheHoehenAus } from "./hoehenausgleich.ts";
+import { gleisformZuLonLat } from "./kruemmung.ts";
+import { richteNachNachbarn } from "./nebengleis.ts";
 import nebengleise from "./nebengleise.json" with { type: "json" };
-import { baueNetzgleisform } from "./netzgleisform";
-import { abschnitteAmBahnhof, abschnittOrte, gehtVor, holeAbschnitt } from "./netzindex";
-import { legeAufStamm } from "./stammgleis";
+import { baueNetzgleisform } from "./netzgleisform.ts";
+import { abschnitteAmBahnhof, abschnittOrte, gehtVor, holeAbschnitt } from "./netzindex.ts";
+import { legeAufStamm } from "./stammgleis.ts";
 
 const NETZ_SCHRITT = 2;
 

@@ -1,11 +1,11 @@
 // Was auf dem Gleis eines Netzabschnitts liegt: Höhen, Tunnel, Zahnstange und Bahnsteige je Probe.
-import type { Abschnitt } from "../../zug/daten/netzdaten";
-import { knoten } from "../../zug/netz/schluessel";
-import type { Punkt } from "../gegend/projektion";
-import type { Netzgleisform } from "../welttypen";
-import { planumDerHochbahn } from "./hochbahn";
-import { abschnittOrte, bemesseBahnsteig, holeAbschnitt } from "./netzindex";
-import { faehrtOben, hebeInsStockwerk } from "./turmbahnhof";
+import type { Abschnitt } from "../../zug/daten/netzdaten.ts";
+import { knoten } from "../../zug/netz/schluessel.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Netzgleisform } from "../welttypen.ts";
+import { planumDerHochbahn } from "./hochbahn.ts";
+import { abschnittOrte, bemesseBahnsteig, holeAbschnitt } from "./netzindex.ts";
+import { faehrtOben, hebeInsStockwerk } from "./turmbahnhof.ts";
 
 const MITTEL_PROBEN = 15;
 const PERRON_RAND_M = 10;

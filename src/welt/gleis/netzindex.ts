@@ -1,17 +1,17 @@
 // Verzeichnisse über das Netz für die 3D-Welt: Abschnitte je Ort und Kasten, Bahnsteige, Land und Abstand zum Gleis.
 
-import type { Abschnitt, Gradkasten, Lagepunkt, Netzbahnhof } from "../../zug/daten/netzdaten";
-import type { Ortsfaecher } from "../../zug/daten/ortsfaecher";
-import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import { ortsfaecher } from "../../zug/netz/abgaenge";
-import { abschnitte, datenSchluessel } from "../../zug/netz/netz";
-import { knoten } from "../../zug/netz/schluessel";
-import { endetGleisIn, steigAmGleisende } from "../../zug/strecke/gleisende";
-import { fussanteil } from "../fussanteil";
-import type { Abbildung, Projektion } from "../gegend/projektion";
-import type { Kasten } from "../welttypen";
-import { zellSchluessel } from "../zellen";
-import { faehrtOben } from "./turmbahnhof";
+import type { Abschnitt, Gradkasten, Lagepunkt, Netzbahnhof } from "../../zug/daten/netzdaten.ts";
+import type { Ortsfaecher } from "../../zug/daten/ortsfaecher.ts";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
+import { ortsfaecher } from "../../zug/netz/abgaenge.ts";
+import { abschnitte, datenSchluessel } from "../../zug/netz/netz.ts";
+import { knoten } from "../../zug/netz/schluessel.ts";
+import { endetGleisIn, steigAmGleisende } from "../../zug/strecke/gleisende.ts";
+import { fussanteil } from "../fussanteil.ts";
+import type { Abbildung, Projektion } from "../gegend/projektion.ts";
+import type { Kasten } from "../welttypen.ts";
+import { zellSchluessel } from "../zellen.ts";
+import { faehrtOben } from "./turmbahnhof.ts";
 
 interface Netzbahnhofsdaten {
   art: string;

@@ -1,15 +1,15 @@
 // Die Linie einer Fahrt aus den Gleisen der befahrenen Netzstücke, ohne sie neu zu teilen.
-import { halberPerron } from "../../zug/bau/mastplan";
-import { mussWenden } from "../../zug/netz/wenden";
-import { endetGleisIn, PRELLBOCK_M } from "../../zug/strecke/gleisende";
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import type { Netzgleisform } from "../welttypen";
-import type { Kettentafel } from "./kettentafel";
-import { holeNetzgleisform } from "./netzgleis";
-import { SCHRITT_M } from "./proben";
-import type { Linienwende } from "./streckenmeter";
-import { folgeGeradeaus } from "./wendegleis";
+import { halberPerron } from "../../zug/bau/mastplan.ts";
+import { mussWenden } from "../../zug/netz/wenden.ts";
+import { endetGleisIn, PRELLBOCK_M } from "../../zug/strecke/gleisende.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Netzgleisform } from "../welttypen.ts";
+import type { Kettentafel } from "./kettentafel.ts";
+import { holeNetzgleisform } from "./netzgleis.ts";
+import { SCHRITT_M } from "./proben.ts";
+import type { Linienwende } from "./streckenmeter.ts";
+import { folgeGeradeaus } from "./wendegleis.ts";
 
 export interface Netzlinie {
   /** letzte Probe */

@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { erzeugeAbbildung } from "../gegend/projektion";
-import { baueWeltmodell } from "../weltmodell";
-import { gelegteNetzgleise, trageGleiseEin } from "./netzgleis";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
+import { erzeugeAbbildung } from "../gegend/projektion.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { gelegteNetzgleise, trageGleiseEin } from "./netzgleis.ts";
 
 it("nimmt die Bögen mit dem Gleis eines anderen Fadens, ohne die kreuzende Linie zu legen", () => {
   const ort = (x: number, z: number, hoehe: number) => ({ x, z, hoehe });

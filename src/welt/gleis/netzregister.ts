@@ -1,10 +1,10 @@
 // Die angemeldeten Netzstücke eines Weltmodells und die Bögen zwischen ihnen.
-import type { Abschnitt, Landschaftsband } from "../../zug/daten/netzdaten";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { erzeugeZufall } from "../../zug/grund/zufall";
-import { fussanteil } from "../fussanteil";
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
+import type { Abschnitt, Landschaftsband } from "../../zug/daten/netzdaten.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { erzeugeZufall } from "../../zug/grund/zufall.ts";
+import { fussanteil } from "../fussanteil.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
 import type {
   Bogen,
   Kasten,
@@ -14,16 +14,23 @@ import type {
   Netzpunkte,
   Netzstueck,
   Vorplatz,
-} from "../welttypen";
-import { zellSchluessel } from "../zellen";
-import { bahnhofsplatz } from "./bahnhofsplatz";
-import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, boegenZwischen, bogenFluegel, kastenUm, trifft } from "./boegen";
-import { dammfussM } from "./dammfuss";
-import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis";
-import { abschnitteUm, bahnhofArt, holeAbschnitt, holeNetzBahnhof, istAbzweigname, streckenAbstand } from "./netzindex";
-import { setzePortalnaehe } from "./portalnaehe";
-import { Segmentraster } from "./segmentraster";
-import { steigmitteAm } from "./steigmitte";
+} from "../welttypen.ts";
+import { zellSchluessel } from "../zellen.ts";
+import { bahnhofsplatz } from "./bahnhofsplatz.ts";
+import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, boegenZwischen, bogenFluegel, kastenUm, trifft } from "./boegen.ts";
+import { dammfussM } from "./dammfuss.ts";
+import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis.ts";
+import {
+  abschnitteUm,
+  bahnhofArt,
+  holeAbschnitt,
+  holeNetzBahnhof,
+  istAbzweigname,
+  streckenAbstand,
+} from "./netzindex.ts";
+import { setzePortalnaehe } from "./portalnaehe.ts";
+import { Segmentraster } from "./segmentraster.ts";
+import { steigmitteAm } from "./steigmitte.ts";
 
 /** Jede fünfte Probe liegt im Raster; wer genauer sucht, prüft fünf Proben ringsum. */
 export const RASTER_PROBEN = 5;

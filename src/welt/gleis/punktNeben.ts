@@ -1,5 +1,5 @@
-import type { Punkt } from "../gegend/projektion";
-import type { Netzgleisform } from "../welttypen";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Netzgleisform } from "../welttypen.ts";
 
 /** Der Punkt so viele Meter rechts einer Probe des Gleises, links davon bei weniger als null. */
 export function punktNeben({ x, z, n }: Pick<Netzgleisform, "x" | "z" | "n">, probe: number, m: number): Punkt {

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { loeseSchleifen } from "./schleifen";
+import { loeseSchleifen } from "./schleifen.ts";
 
 /** Gerade nach Osten, dann eine Schleife von 150 m, die bei x = 350 über die Gerade zurückkommt. */
 function schleife(steigung: number, grundM: number, imBerg = false) {

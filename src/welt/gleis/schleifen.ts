@@ -1,8 +1,8 @@
 // Eine Kehrschleife kreuzt sich selbst. Ein Damm des oberen Gleises verschüttete dort das untere oder bekäme über dessen
 // Tunnel eine Lücke: Das untere geht in den Berg, das obere auf einen Viadukt.
-import type { Netzgleisform } from "../welttypen";
-import { HOHER_DAMM_M } from "./bauwerkslage";
-import { Segmentraster } from "./segmentraster";
+import type { Netzgleisform } from "../welttypen.ts";
+import { HOHER_DAMM_M } from "./bauwerkslage.ts";
+import { Segmentraster } from "./segmentraster.ts";
 
 const NAH_M = 30;
 /** Darunter hätte die Röhre keinen Platz. */

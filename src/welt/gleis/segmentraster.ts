@@ -1,5 +1,5 @@
 // Die Segmente einer Gleisreihe in kleinen Quadraten, abgelegt an ihren beiden Enden.
-import type { Kasten } from "../welttypen";
+import type { Kasten } from "../welttypen.ts";
 
 const NULLZELLE = 1048576;
 const zelle = (i: number, j: number) => (i + NULLZELLE) * 2097152 + j + NULLZELLE;

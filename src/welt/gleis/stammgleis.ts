@@ -1,7 +1,7 @@
 // Wo zwei Abschnitte ihren Ort auf demselben Gleis verlassen, zeichnet der Verlauf zwei Linien knapp nebeneinander und
 // in verschiedener Höhe. Der spätere dem Schlüssel nach legt sich auf den früheren, bis sich beide wirklich trennen.
-import { glatt } from "../glatt";
-import type { Netzgleisform } from "../welttypen";
+import { glatt } from "../glatt.ts";
+import type { Netzgleisform } from "../welttypen.ts";
 
 /** Näher liegen keine zwei Linien: es ist dieselbe. Der Verlauf schwankt dabei, erst weiter weg ist sie zu Ende. */
 const GEMEINSAM_M = 7;

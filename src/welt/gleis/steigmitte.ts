@@ -1,7 +1,7 @@
 // Die Mitte des Bahnsteigs auf einem Netzstück, das in einem Bahnhof endet. Sonst ist sie der Ort selbst; am Gleisende
 // liegt der ganze Bahnsteig davor, und was zum Bahnhof gehört, steht neben dem Zug und nicht hinter dem Prellbock.
-import { endetGleisIn, steigAmGleisende } from "../../zug/strecke/gleisende";
-import type { Netzgleisform } from "../welttypen";
+import { endetGleisIn, steigAmGleisende } from "../../zug/strecke/gleisende.ts";
+import type { Netzgleisform } from "../welttypen.ts";
 
 export interface Steigmitte {
   /** Probe des Netzstücks */

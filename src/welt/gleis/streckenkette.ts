@@ -1,7 +1,7 @@
 // Die Kette der Orte einer Strecke und ihr zusammengesetzter Verlauf in Grad.
-import type { Lagepunkt } from "../../zug/daten/netzdaten";
-import { GRAD } from "../../zug/grund/kreis";
-import { abschnittOrte } from "./netzindex";
+import type { Lagepunkt } from "../../zug/daten/netzdaten.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { abschnittOrte } from "./netzindex.ts";
 
 type Verlaeufe = Readonly<Record<string, Lagepunkt[]>>;
 

@@ -1,15 +1,15 @@
 // Die gezeichnete Linie der Fahrt, alle 2 m eine Probe: aus Netzstücken, wo die Gegend sie nennt, sonst aus dem Verlauf
 // ihrer Kette.
-import type { Gegend } from "../gegend/gegend";
-import type { Projektion, Punkt } from "../gegend/projektion";
-import { tunnelDerStrecke } from "./datenbauwerke";
-import type { Glattkurve } from "./glattkurve";
-import { gelaendemittel, legeProfil } from "./hoehenprofil";
-import { baueKettenlinie } from "./kettenlinie";
-import { baueNetzlinie, type Netzlinie } from "./netzlinie";
-import { SCHRITT_M } from "./proben";
-import type { Streckenkette } from "./streckenkette";
-import { type Streckenmeter, zaehleStreckenmeter } from "./streckenmeter";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Projektion, Punkt } from "../gegend/projektion.ts";
+import { tunnelDerStrecke } from "./datenbauwerke.ts";
+import type { Glattkurve } from "./glattkurve.ts";
+import { gelaendemittel, legeProfil } from "./hoehenprofil.ts";
+import { baueKettenlinie } from "./kettenlinie.ts";
+import { baueNetzlinie, type Netzlinie } from "./netzlinie.ts";
+import { SCHRITT_M } from "./proben.ts";
+import type { Streckenkette } from "./streckenkette.ts";
+import { type Streckenmeter, zaehleStreckenmeter } from "./streckenmeter.ts";
 
 export interface Streckenlinie extends Omit<Netzlinie, "grenzen" | "stuecke" | "wenden"> {
   laenge: number;

@@ -1,6 +1,6 @@
 // Wo die Strecke im Tunnel und wo sie auf einer Brücke liegt. Gerechnet wird das nach und nach, oft in einem anderen Faden.
-import type { Netzstueck } from "../welttypen";
-import { setzePortalnaehe } from "./portalnaehe";
+import type { Netzstueck } from "../welttypen.ts";
+import { setzePortalnaehe } from "./portalnaehe.ts";
 
 const PORTAL_RAND = 26;
 

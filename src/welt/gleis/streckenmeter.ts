@@ -1,7 +1,7 @@
 // Drei Zählungen derselben Strecke: Meter des Spiels, der Kette ihrer Orte und der gezeichneten Linie (`s`).
-import type { Gegend } from "../gegend/gegend";
-import { type Kettentafel, uebersetze } from "./kettentafel";
-import type { Streckenkette } from "./streckenkette";
+import type { Gegend } from "../gegend/gegend.ts";
+import { type Kettentafel, uebersetze } from "./kettentafel.ts";
+import type { Streckenkette } from "./streckenkette.ts";
 
 /** Wo die Fahrt umkehrt: einmal am Ende des Hinwegs und einmal am Anfang des Rückwegs. */
 export interface Linienwende {

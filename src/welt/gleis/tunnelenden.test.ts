@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { trenneTunnelVonBruecken } from "./tunnelenden";
+import { trenneTunnelVonBruecken } from "./tunnelenden.ts";
 
 const marken = (text: string, zeichen: string) => Uint8Array.from(text, (c) => Number(c === zeichen || c === "X"));
 

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { baueWeltmodell } from "../weltmodell";
-import { bahnhofsplatz } from "./bahnhofsplatz";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { bahnhofsplatz } from "./bahnhofsplatz.ts";
 
 /** In T kreuzen sich zwei Linien von je 6 km; die ältere führt von West nach Ost. */
 function stelleTurm(eroeffnetQuer: number) {

@@ -1,10 +1,10 @@
 // Turmbahnhöfe: Zwei Linien kreuzen sich mitten im Bahnhof. Die jüngere führt auf einem Bogen über die ältere, und das
 // Empfangsgebäude steht unten.
-import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { ortsfaecher } from "../../zug/netz/abgaenge";
-import { achsenAm } from "../../zug/netz/gleisachsen";
-import { abschnitte } from "../../zug/netz/netz";
-import { glatt } from "../glatt";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { ortsfaecher } from "../../zug/netz/abgaenge.ts";
+import { achsenAm } from "../../zug/netz/gleisachsen.ts";
+import { abschnitte } from "../../zug/netz/netz.ts";
+import { glatt } from "../glatt.ts";
 
 /** So hoch liegt das obere Planum über dem unteren: genug für einen Bogen. */
 const STOCKWERK_M = 5.6;

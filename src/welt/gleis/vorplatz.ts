@@ -1,4 +1,4 @@
-import type { Vorplatz } from "../welttypen";
+import type { Vorplatz } from "../welttypen.ts";
 
 /** Dort steht das Empfangsgebäude; auch wer weit hinter dem Gleis steht, wird vom Bahnsteig aus gesehen. */
 export function aufVorplatz(plaetze: readonly Vorplatz[], x: number, z: number): boolean {

@@ -1,14 +1,14 @@
 import { beforeAll, expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { nachbarnVon } from "../../zug/netz/abgaenge";
-import { bahnhoefe } from "../../zug/netz/schluessel";
-import { mussWenden } from "../../zug/netz/wenden";
-import { endetGleisIn } from "../../zug/strecke/gleisende";
-import type { Gegend } from "../gegend/gegend";
-import { erzeugeAbbildung } from "../gegend/projektion";
-import { holeNetzgleisform } from "./netzgleis";
-import { abschnitteAmBahnhof, abschnittOrte, holeAbschnitt } from "./netzindex";
-import { baueNetzlinie } from "./netzlinie";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { nachbarnVon } from "../../zug/netz/abgaenge.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { mussWenden } from "../../zug/netz/wenden.ts";
+import { endetGleisIn } from "../../zug/strecke/gleisende.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import { erzeugeAbbildung } from "../gegend/projektion.ts";
+import { holeNetzgleisform } from "./netzgleis.ts";
+import { abschnitteAmBahnhof, abschnittOrte, holeAbschnitt } from "./netzindex.ts";
+import { baueNetzlinie } from "./netzlinie.ts";
 
 const { zuLage } = erzeugeAbbildung();
 const NEBEN_DEM_GLEIS_M = 1.5;

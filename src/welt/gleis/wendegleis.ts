@@ -1,10 +1,10 @@
 // Wohin ein Zug geradeaus rollt, der an einem Ort ankommt und dort wendet: auf das Gleis gegenüber.
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import type { Netzgleisform } from "../welttypen";
-import { holeNetzgleisform } from "./netzgleis";
-import { abschnitteAmBahnhof, holeAbschnitt } from "./netzindex";
-import { SCHRITT_M } from "./proben";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Netzgleisform } from "../welttypen.ts";
+import { holeNetzgleisform } from "./netzgleis.ts";
+import { abschnitteAmBahnhof, holeAbschnitt } from "./netzindex.ts";
+import { SCHRITT_M } from "./proben.ts";
 
 const ANSCHLUSS_M = 30;
 const GERADE_COS = 0.5;

@@ -1,7 +1,7 @@
 // Welche Landschaft an welcher Probe der Strecke liegt, und zwei Raster, die zu einem Punkt nahe Proben finden.
-import type { Gegend } from "../gegend/gegend";
-import type { Landschaftslauf, Netzeinzelstueck, Netzpunkte, Weltmodell } from "../welttypen";
-import { hashF, legeInZelle, zellSchluessel } from "../zellen";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Landschaftslauf, Netzeinzelstueck, Netzpunkte, Weltmodell } from "../welttypen.ts";
+import { hashF, legeInZelle, zellSchluessel } from "../zellen.ts";
 
 interface Streckenlinie {
   gx: Float64Array;

@@ -1,17 +1,17 @@
 // Der Streifen neben dem Gleis füllt das untere Drittel des Bildes, und Hohes weicht dort dem Blick auf den Zug.
 // Darum bekommt er mehr Niedriges als das Land sonst: Blumen, Unterholz, Weidezäune, Vieh und Leute auf der Straße.
-import { waehleBaum } from "../../zeichnen/natur/baumarten/baumwahl";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import type { Punkt } from "../gegend/projektion";
-import { istBebaut, istWohnort, LANDKLASSE } from "../land/landklassen";
-import { STADT_AB } from "../land/stadtgrad";
-import { eines } from "../los";
-import { abstandZwischen } from "../strassen/polylinie";
-import { BELAG } from "../strassen/strassenzug";
-import { wertrauschen } from "../zellen";
-import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
-import { ZAUN } from "./kacheldaten";
-import { steigungAm, WINTER, waehleHerdentier } from "./landleben";
+import { waehleBaum } from "../../zeichnen/natur/baumarten/baumwahl.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { istBebaut, istWohnort, LANDKLASSE } from "../land/landklassen.ts";
+import { STADT_AB } from "../land/stadtgrad.ts";
+import { eines } from "../los.ts";
+import { abstandZwischen } from "../strassen/polylinie.ts";
+import { BELAG } from "../strassen/strassenzug.ts";
+import { wertrauschen } from "../zellen.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
+import { ZAUN } from "./kacheldaten.ts";
+import { steigungAm, WINTER, waehleHerdentier } from "./landleben.ts";
 import {
   bewuchsArt,
   horst,
@@ -20,8 +20,8 @@ import {
   setzeGehoelz,
   unterDemBlickM,
   VORDERGRUND_M,
-} from "./pflanzen";
-import { istFrei, zieheZaun } from "./zaun";
+} from "./pflanzen.ts";
+import { istFrei, zieheZaun } from "./zaun.ts";
 
 const ZELLE_M = 8;
 const AB_GLEIS_M = 6;

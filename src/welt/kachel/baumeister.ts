@@ -1,14 +1,14 @@
 // Stellt das einzelne Haus auf, wenn sein Grundriss frei ist, und sorgt dafür, dass ein Ort nur ein Rathaus bekommt.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { textZahl } from "../../zug/grund/zufall";
-import { FEUERWEHR, GEWERBE } from "../bebauung/bautafel";
-import { hausbildAm } from "../bebauung/hausform";
-import type { Ort3d } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { GLEIS_FERN } from "../gleis/gleissuche";
-import { istWohnort } from "../land/landklassen";
-import { STADT_AB } from "../land/stadtgrad";
-import type { Kachelbau } from "./kachelbau";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { textZahl } from "../../zug/grund/zufall.ts";
+import { FEUERWEHR, GEWERBE } from "../bebauung/bautafel.ts";
+import { hausbildAm } from "../bebauung/hausform.ts";
+import type { Ort3d } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { GLEIS_FERN } from "../gleis/gleissuche.ts";
+import { istWohnort } from "../land/landklassen.ts";
+import { STADT_AB } from "../land/stadtgrad.ts";
+import type { Kachelbau } from "./kachelbau.ts";
 
 const HAUS_GLEISABSTAND_M = 7.5;
 /** Eine Straße reicht 5 m über ihren Rand; der Grundriss darf fast an ihn heran. */

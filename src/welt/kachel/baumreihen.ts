@@ -1,19 +1,19 @@
 // Bäume, die jemand in Reihen gepflanzt hat: Obstwiesen um die Dörfer, Alleen an den Chausseen, Pappeln am Feldrand.
-import type { Baumart } from "../../zeichnen/natur/baumarten/arten";
-import { waehleBaum } from "../../zeichnen/natur/baumarten/baumwahl";
-import type { Landschaftstyp } from "../../zeichnen/natur/landschaft/landschaftstyp";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { FELDZEILE_M, GEWANN_M, type Gewann } from "../land/felder";
-import { GARTEN } from "../land/gaerten";
-import { istFlur, istWohnort, LANDKLASSE } from "../land/landklassen";
-import { VORSTADT_AB } from "../land/stadtgrad";
-import { eines } from "../los";
-import { STRASSENBREITE_M } from "../strassen/strassenzug";
-import { bruch, hashZ, streuwert } from "../zellen";
-import { BAEUME_AB_GLEIS_M } from "./bewuchs";
-import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen";
-import type { Kachelbau } from "./kachelbau";
-import { setzeBaum } from "./pflanzen";
+import type { Baumart } from "../../zeichnen/natur/baumarten/arten.ts";
+import { waehleBaum } from "../../zeichnen/natur/baumarten/baumwahl.ts";
+import type { Landschaftstyp } from "../../zeichnen/natur/landschaft/landschaftstyp.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { FELDZEILE_M, GEWANN_M, type Gewann } from "../land/felder.ts";
+import { GARTEN } from "../land/gaerten.ts";
+import { istFlur, istWohnort, LANDKLASSE } from "../land/landklassen.ts";
+import { VORSTADT_AB } from "../land/stadtgrad.ts";
+import { eines } from "../los.ts";
+import { STRASSENBREITE_M } from "../strassen/strassenzug.ts";
+import { bruch, hashZ, streuwert } from "../zellen.ts";
+import { BAEUME_AB_GLEIS_M } from "./bewuchs.ts";
+import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen.ts";
+import type { Kachelbau } from "./kachelbau.ts";
+import { setzeBaum } from "./pflanzen.ts";
 
 interface Pflanzsitte {
   /** Anteil der Wiesen am Dorf, die Obst tragen */

@@ -1,23 +1,23 @@
 // Bauten abseits der Straßen: Wahrzeichen, Kirchen, Burgen, Mühlen, Stadel und alles, was den Ort füllt.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { erzeugeZufall } from "../../zug/grund/zufall";
-import { EINZELBAUTEN } from "../bebauung/einzelbauten";
-import { DORF_RADIUS_M, DORFZELLE_M } from "../bebauung/ersatzdoerfer";
-import { KERNZELLE_M } from "../bebauung/ortsmass";
-import { BURGFRIEDEN_M, rheinburgenIn } from "../bebauung/rheinburgen";
-import { prominenz } from "../bebauung/sonderstellen";
-import { fusshoehe } from "../bebauung/wahrzeichenstand";
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { einzelstueckeAmGleis } from "../gleis/zonenindex";
-import { istFlur, LANDKLASSE } from "../land/landklassen";
-import { landwaerts } from "../land/seeufer";
-import { STADT_AB } from "../land/stadtgrad";
-import { eines } from "../los";
-import { RUNDUM } from "../zellen";
-import type { Baumeister } from "./baumeister";
-import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
-import { WIE_GEMALT } from "./kacheldaten";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { erzeugeZufall } from "../../zug/grund/zufall.ts";
+import { EINZELBAUTEN } from "../bebauung/einzelbauten.ts";
+import { DORF_RADIUS_M, DORFZELLE_M } from "../bebauung/ersatzdoerfer.ts";
+import { KERNZELLE_M } from "../bebauung/ortsmass.ts";
+import { BURGFRIEDEN_M, rheinburgenIn } from "../bebauung/rheinburgen.ts";
+import { prominenz } from "../bebauung/sonderstellen.ts";
+import { fusshoehe } from "../bebauung/wahrzeichenstand.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { einzelstueckeAmGleis } from "../gleis/zonenindex.ts";
+import { istFlur, LANDKLASSE } from "../land/landklassen.ts";
+import { landwaerts } from "../land/seeufer.ts";
+import { STADT_AB } from "../land/stadtgrad.ts";
+import { eines } from "../los.ts";
+import { RUNDUM } from "../zellen.ts";
+import type { Baumeister } from "./baumeister.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
+import { WIE_GEMALT } from "./kacheldaten.ts";
 
 const KIRCHE_RUECKT_M = [0, 25, 50, 75, 100, 130];
 /** Näher verdeckte sie den Zug und wiche dem freien Blick. */

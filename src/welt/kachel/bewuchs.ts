@@ -1,10 +1,10 @@
 // Das Gitter von 7 m, aus dem Wald, Hecken, Gras und Wild kommen. Fern der Bahn wird es weiter und der Baum größer.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { amSee, istBebaut, istFlur, LANDKLASSE } from "../land/landklassen";
-import { KREUZ, wertrauschen } from "../zellen";
-import { Zellenspeicher } from "../zellenspeicher";
-import type { Kachelbau } from "./kachelbau";
-import { bewuchsArt, bewuchsDichte, setzeBodenbewuchs, setzeGehoelz, setzeWild } from "./pflanzen";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { amSee, istBebaut, istFlur, LANDKLASSE } from "../land/landklassen.ts";
+import { KREUZ, wertrauschen } from "../zellen.ts";
+import { Zellenspeicher } from "../zellenspeicher.ts";
+import type { Kachelbau } from "./kachelbau.ts";
+import { bewuchsArt, bewuchsDichte, setzeBodenbewuchs, setzeGehoelz, setzeWild } from "./pflanzen.ts";
 
 const GITTER_M = 7;
 /** Bis zu dieser Weite des Gitters wächst mehr als nur Wald. */

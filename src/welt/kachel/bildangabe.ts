@@ -1,6 +1,6 @@
 // Was die Kachelfäden von einem Bild wissen. Sein Platz in der Liste ist seine Bildnummer.
-import { ARTEN, type Baumart } from "../../zeichnen/natur/baumarten/arten";
-import { VARIANTEN } from "../../zeichnen/natur/baumarten/wuchsformen";
+import { ARTEN, type Baumart } from "../../zeichnen/natur/baumarten/arten.ts";
+import { VARIANTEN } from "../../zeichnen/natur/baumarten/wuchsformen.ts";
 
 export type Bildart = "baum" | "busch" | "frucht" | "gras" | "haus" | "tier" | "leute" | "ding";
 

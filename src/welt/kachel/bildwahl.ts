@@ -1,8 +1,8 @@
 // Findet in der Bildliste, was eine Kachel aufstellen will: nach Namen, nach dessen Anfang oder nach Ähnlichkeit.
-import type { Baumart } from "../../zeichnen/natur/baumarten/arten";
-import { phasenAbstand } from "../../zeichnen/natur/baumarten/baumphase";
-import { VARIANTEN } from "../../zeichnen/natur/baumarten/wuchsformen";
-import { type Bildangabe, type Bildart, type Bildplatz, holePflanzenHoeheM } from "./bildangabe";
+import type { Baumart } from "../../zeichnen/natur/baumarten/arten.ts";
+import { phasenAbstand } from "../../zeichnen/natur/baumarten/baumphase.ts";
+import { VARIANTEN } from "../../zeichnen/natur/baumarten/wuchsformen.ts";
+import { type Bildangabe, type Bildart, type Bildplatz, holePflanzenHoeheM } from "./bildangabe.ts";
 
 /** "b:" für Bäume oder "s:" für Sträucher und die Art → ihre Bilder */
 type Pflanzenbilder = Map<string, { k: number; p: Bildplatz }[]>;

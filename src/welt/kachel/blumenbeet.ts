@@ -1,8 +1,8 @@
-import { GARTEN, gartenart, gartenlos, hatBlumenbeet } from "../land/gaerten";
-import { istWohnort } from "../land/landklassen";
-import { STADT_AB } from "../land/stadtgrad";
-import { imGewann } from "./gewannzellen";
-import type { Kachelgrund } from "./kachelgrund";
+import { GARTEN, gartenart, gartenlos, hatBlumenbeet } from "../land/gaerten.ts";
+import { istWohnort } from "../land/landklassen.ts";
+import { STADT_AB } from "../land/stadtgrad.ts";
+import { imGewann } from "./gewannzellen.ts";
+import type { Kachelgrund } from "./kachelgrund.ts";
 
 /** Ob ein Punkt näher als `rand` an einem der Beete liegt, die der Boden in Plätze und Anlagen der Stadt malt. */
 export function imBlumenbeet(grund: Kachelgrund, x: number, z: number, rand: number): boolean {

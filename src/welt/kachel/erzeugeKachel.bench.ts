@@ -1,12 +1,12 @@
 // Ziel: eine Kachel in der Stadt in 40 ms, im Wald in 25 ms. Gemessen wird am Gleis, wo sie am vollsten ist.
 import { bench, describe } from "vitest";
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { ladeVonPlatte, Testfaeden, Testworker } from "../faeden/faeden.testhilfe";
-import { gegendSchluessel } from "../gegend/gegendschluessel";
-import { baueWeltmodell } from "../weltmodell";
-import { SOMMER, testbilder } from "./kachel.testhilfe";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { ladeVonPlatte, Testfaeden, Testworker } from "../faeden/faeden.testhilfe.ts";
+import { gegendSchluessel } from "../gegend/gegendschluessel.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { SOMMER, testbilder } from "./kachel.testhilfe.ts";
 
 await ladeTestdaten();
 

@@ -1,18 +1,18 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import type { Gegend } from "../gegend/gegend";
-import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { feldParzelle } from "../land/felder";
-import { erzeugeKlassenspeicher } from "../land/klassenspeicher";
-import { LANDKLASSE } from "../land/landklassen";
-import { bahnstrassenIn } from "../strassen/bahnstrassen";
-import { kaisIn } from "../strassen/stadtstrassen";
-import { strassenRichtungVon } from "../strassen/strassenrichtung";
-import { baueWeltmodell } from "../weltmodell";
-import { erzeugeKachel } from "./erzeugeKachel";
-import { katalogAus, SOMMER, type Stueck, stueckeDer, testbilder } from "./kachel.testhilfe";
-import { JE_HAUS, JE_ZAUNFELD, type Kacheloptionen } from "./kacheldaten";
+import { waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import { feldParzelle } from "../land/felder.ts";
+import { erzeugeKlassenspeicher } from "../land/klassenspeicher.ts";
+import { LANDKLASSE } from "../land/landklassen.ts";
+import { bahnstrassenIn } from "../strassen/bahnstrassen.ts";
+import { kaisIn } from "../strassen/stadtstrassen.ts";
+import { strassenRichtungVon } from "../strassen/strassenrichtung.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { erzeugeKachel } from "./erzeugeKachel.ts";
+import { katalogAus, SOMMER, type Stueck, stueckeDer, testbilder } from "./kachel.testhilfe.ts";
+import { JE_HAUS, JE_ZAUNFELD, type Kacheloptionen } from "./kacheldaten.ts";
 
 const KATALOG = katalogAus([
   ["bauernhaus", "hof", 12, "Testland"],

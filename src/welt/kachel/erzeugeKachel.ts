@@ -1,9 +1,9 @@
 // Alles, was auf einer Kachel wächst, steht und lebt. Dieselbe Welt, Bildliste und Wahl geben überall dieselbe Kachel.
-import type { Gegend } from "../gegend/gegend";
-import type { Weltmodell } from "../welttypen";
-import { belebeBahnsaum } from "./bahnsaum";
-import { Baumeister } from "./baumeister";
-import { pflanzeReihen } from "./baumreihen";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Weltmodell } from "../welttypen.ts";
+import { belebeBahnsaum } from "./bahnsaum.ts";
+import { Baumeister } from "./baumeister.ts";
+import { pflanzeReihen } from "./baumreihen.ts";
 import {
   baueAmSee,
   baueAmUfer,
@@ -15,20 +15,20 @@ import {
   stelleRheinburgen,
   stelleWahrzeichen,
   streueHaeuser,
-} from "./bauten";
-import { pflanzeBewuchs, pflanzeOrtsgruen } from "./bewuchs";
-import type { Bildangabe } from "./bildangabe";
-import { stelleFiguren } from "./figuren";
-import { bestelleGaerten } from "./gaerten";
-import { baueBerghof, baueHoefe, baueZeche } from "./gehoefte";
-import { raeumeHauswaende } from "./hauswaende";
-import { baueBloecke, beleuchteStrassen } from "./innenstadt";
-import { Kachelbau } from "./kachelbau";
-import { JE_STUECK, type Kacheldaten, type Kacheloptionen, NADEL_UNBEKANNT, NADELZELLEN } from "./kacheldaten";
-import { schickeAufsFeld, stelleHunde, treibeHerden, WINTER } from "./landleben";
-import { saeeFelder } from "./saat";
-import { pflanzeSchilf } from "./schilf";
-import { baueStrassenhaeuser, belebeStrassen } from "./strassenrand";
+} from "./bauten.ts";
+import { pflanzeBewuchs, pflanzeOrtsgruen } from "./bewuchs.ts";
+import type { Bildangabe } from "./bildangabe.ts";
+import { stelleFiguren } from "./figuren.ts";
+import { bestelleGaerten } from "./gaerten.ts";
+import { baueBerghof, baueHoefe, baueZeche } from "./gehoefte.ts";
+import { raeumeHauswaende } from "./hauswaende.ts";
+import { baueBloecke, beleuchteStrassen } from "./innenstadt.ts";
+import { Kachelbau } from "./kachelbau.ts";
+import { JE_STUECK, type Kacheldaten, type Kacheloptionen, NADEL_UNBEKANNT, NADELZELLEN } from "./kacheldaten.ts";
+import { schickeAufsFeld, stelleHunde, treibeHerden, WINTER } from "./landleben.ts";
+import { saeeFelder } from "./saat.ts";
+import { pflanzeSchilf } from "./schilf.ts";
+import { baueStrassenhaeuser, belebeStrassen } from "./strassenrand.ts";
 
 /** Am steilen Hang stäche der flache Schatten aus dem Boden. */
 const SCHATTEN_BIS_GEFAELLE_M = 5;

@@ -1,13 +1,13 @@
 // Menschen, Tiere und Gespanne kommen zuletzt. Wer dann keinen Platz hat, bleibt weg: Zwei Kühe ineinander sähen aus wie
 // eine mit acht Beinen, und in einem Baumstamm steht niemand.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import type { Punkt } from "../gegend/projektion";
-import { eines } from "../los";
-import { istGespann } from "./bildangabe";
-import { imBlumenbeet } from "./blumenbeet";
-import { Figurenraster } from "./figurenraster";
-import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
-import { GESPIEGELT, JE_STUECK, WIE_GEMALT } from "./kacheldaten";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { eines } from "../los.ts";
+import { istGespann } from "./bildangabe.ts";
+import { imBlumenbeet } from "./blumenbeet.ts";
+import { Figurenraster } from "./figurenraster.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
+import { GESPIEGELT, JE_STUECK, WIE_GEMALT } from "./kacheldaten.ts";
 
 /** So viel ihrer Breite braucht eine Figur zu jeder Seite; eine Gruppe darf eng stehen. */
 const FIGUR_HALB = 0.4;

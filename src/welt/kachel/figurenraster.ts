@@ -1,4 +1,4 @@
-import { zellSchluessel } from "../zellen";
+import { zellSchluessel } from "../zellen.ts";
 
 /** Kein Halbmesser ist größer als die halbe Zelle. */
 const ZELLE_M = 8;

@@ -1,17 +1,17 @@
 // Die Gärten an der Bahn: Beete, Blumen, Obstbäume, Hecken und Zäune. Sie sind der Vordergrund jedes Ortes.
-import type { Punkt } from "../gegend/projektion";
-import type { Gewann } from "../land/felder";
-import { GARTEN, type Gartenart, gartenart, gartenlos, hatBlumenbeet } from "../land/gaerten";
-import { istWohnort, LANDKLASSE } from "../land/landklassen";
-import { STADT_AB } from "../land/stadtgrad";
-import { eines } from "../los";
-import { imBlumenbeet } from "./blumenbeet";
-import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen";
-import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
-import { GESPIEGELT, WIE_GEMALT, ZAUN } from "./kacheldaten";
-import { horst, setzeBaum, setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen";
-import { SAATREIHE_M } from "./saat";
-import { istFrei, zieheZaun } from "./zaun";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Gewann } from "../land/felder.ts";
+import { GARTEN, type Gartenart, gartenart, gartenlos, hatBlumenbeet } from "../land/gaerten.ts";
+import { istWohnort, LANDKLASSE } from "../land/landklassen.ts";
+import { STADT_AB } from "../land/stadtgrad.ts";
+import { eines } from "../los.ts";
+import { imBlumenbeet } from "./blumenbeet.ts";
+import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
+import { GESPIEGELT, WIE_GEMALT, ZAUN } from "./kacheldaten.ts";
+import { horst, setzeBaum, setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen.ts";
+import { SAATREIHE_M } from "./saat.ts";
+import { istFrei, zieheZaun } from "./zaun.ts";
 
 const AB_GLEIS_M = 10;
 const GEMUESE = ["kraut", "kartoffel", "rueben", "ackerbohne", "zichorie", "klee", "mais"];

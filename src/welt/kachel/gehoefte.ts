@@ -1,14 +1,14 @@
 // Was in Gruppen für sich steht: zu beiden Seiten der Bahn ein Hof mit Scheune und Bäumen, im Revier die Zeche.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { istBergbauland } from "../bebauung/landstriche";
-import type { Punkt } from "../gegend/projektion";
-import { istBebaut, istFlur, LANDKLASSE } from "../land/landklassen";
-import { berghofIn, HOF_AM_GLEIS } from "../land/rodungen";
-import { eines } from "../los";
-import type { Baumeister } from "./baumeister";
-import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
-import { steigungAm } from "./landleben";
-import { setzeGehoelz } from "./pflanzen";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { istBergbauland } from "../bebauung/landstriche.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { istBebaut, istFlur, LANDKLASSE } from "../land/landklassen.ts";
+import { berghofIn, HOF_AM_GLEIS } from "../land/rodungen.ts";
+import { eines } from "../los.ts";
+import type { Baumeister } from "./baumeister.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
+import { steigungAm } from "./landleben.ts";
+import { setzeGehoelz } from "./pflanzen.ts";
 
 const PROBEN = 150;
 const NEBENBAU_M = 24;

@@ -1,9 +1,9 @@
 // Gärten, Häuserblöcke und Obstbäume stehen im selben Raster, das sich mit jedem Gewann dreht.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import type { Punkt } from "../gegend/projektion";
-import { GEWANN_M, type Gewann, gewannVon } from "../land/felder";
-import { GARTEN } from "../land/gaerten";
-import type { Kachelgrund } from "./kachelgrund";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { GEWANN_M, type Gewann, gewannVon } from "../land/felder.ts";
+import { GARTEN } from "../land/gaerten.ts";
+import type { Kachelgrund } from "./kachelgrund.ts";
 
 /** So viele Zellen reicht ein Gewann höchstens von seiner Mitte. */
 export const ZELLEN_LAENGS = Math.ceil(GEWANN_M / GARTEN.langM);

@@ -1,5 +1,5 @@
-import { legeInZelle, zellSchluessel } from "../zellen";
-import type { Hausplatz } from "./kachelbau";
+import { legeInZelle, zellSchluessel } from "../zellen.ts";
+import type { Hausplatz } from "./kachelbau.ts";
 
 const ZELLE_M = 50;
 /** Näher als dieser Anteil ihrer Breiten stünden zwei Häuser ineinander. */

@@ -1,8 +1,8 @@
 // Häuser kommen erst, wenn der Wald schon steht, und Gärten fragen nicht nach jeder Wand: Was in einer steckte, fällt weg.
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Bildangabe } from "./bildangabe";
-import type { Kachelbau } from "./kachelbau";
-import { JE_STUECK, JE_ZAUNFELD } from "./kacheldaten";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Bildangabe } from "./bildangabe.ts";
+import type { Kachelbau } from "./kachelbau.ts";
+import { JE_STUECK, JE_ZAUNFELD } from "./kacheldaten.ts";
 
 /** Anteil der Breite; äußere Zweige dürfen eine Wand berühren. */
 const KRONE = 0.2;

@@ -1,14 +1,14 @@
 // Die Innenstadt: geschlossene Häuserblöcke zwischen Gassen, Laternen an jeder Straße und das Treiben auf den Kais.
-import type { Punkt } from "../gegend/projektion";
-import type { Gewann } from "../land/felder";
-import { GARTEN } from "../land/gaerten";
-import { istWohnort } from "../land/landklassen";
-import { eines } from "../los";
-import { BELAG } from "../strassen/strassenzug";
-import type { Baumeister } from "./baumeister";
-import { gewanneDer, gleichesGewann, imGewann, ZELLEN_LAENGS, ZELLEN_QUER } from "./gewannzellen";
-import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
-import { setzeGehoelz } from "./pflanzen";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Gewann } from "../land/felder.ts";
+import { GARTEN } from "../land/gaerten.ts";
+import { istWohnort } from "../land/landklassen.ts";
+import { eines } from "../los.ts";
+import { BELAG } from "../strassen/strassenzug.ts";
+import type { Baumeister } from "./baumeister.ts";
+import { gewanneDer, gleichesGewann, imGewann, ZELLEN_LAENGS, ZELLEN_QUER } from "./gewannzellen.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
+import { setzeGehoelz } from "./pflanzen.ts";
 
 const HAUS_M = 16;
 const HAEUSER_AB_GLEIS_M = 22;

@@ -1,11 +1,11 @@
 // Eine Bildliste ohne Bilder und ein kleiner Katalog, damit Kacheln ohne Zeichner entstehen.
-import { BAUMARTEN, istStrauch } from "../../zeichnen/natur/baumarten/arten";
-import { FELDFRUECHTE } from "../../zeichnen/natur/feld/feldfruechte";
-import { STRASSENDINGE } from "../../zeichnen/natur/landschaft/strassendinge";
-import { groessteBreite, type Katalog, type Katalogeintrag } from "../bebauung/bautafel";
-import type { Weltmodell } from "../welttypen";
-import type { Bildangabe, Bildart } from "./bildangabe";
-import { JE_STUECK, type Kacheldaten, type Kacheloptionen } from "./kacheldaten";
+import { BAUMARTEN, istStrauch } from "../../zeichnen/natur/baumarten/arten.ts";
+import { FELDFRUECHTE } from "../../zeichnen/natur/feld/feldfruechte.ts";
+import { STRASSENDINGE } from "../../zeichnen/natur/landschaft/strassendinge.ts";
+import { groessteBreite, type Katalog, type Katalogeintrag } from "../bebauung/bautafel.ts";
+import type { Weltmodell } from "../welttypen.ts";
+import type { Bildangabe, Bildart } from "./bildangabe.ts";
+import { JE_STUECK, type Kacheldaten, type Kacheloptionen } from "./kacheldaten.ts";
 
 export const SOMMER: Kacheloptionen = { jahreszeit: 1, dreh: 1, tag: 196, muster: { kartoffel: 1 } };
 

@@ -1,20 +1,20 @@
 // Eine Kachel, während sie entsteht: ihre Zufallsfolgen und alles, was schon auf ihr steht.
 // Gezogen wird nur, wenn jede Bedingung davor gilt; die Folge der Züge entscheidet, was die Kachel trägt.
-import { BEZUGSHOEHE_M, gegendVon, type Landschaftstyp } from "../../zeichnen/natur/landschaft/landschaftstyp";
-import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import type { Lage } from "../../zug/daten/netzdaten";
-import { begrenze } from "../../zug/grund/zahlen";
-import { erzeugeZufall } from "../../zug/grund/zufall";
-import type { Wahrzeichenort } from "../bebauung/umgebung";
-import type { Punkt } from "../gegend/projektion";
-import { klimaVersatzVon, laengeBreiteVon } from "../land/klimalage";
-import { eines } from "../los";
-import type { Weltmodell } from "../welttypen";
-import { type Bildangabe, type Bildart, istFigur } from "./bildangabe";
-import { type Bildverzeichnis, verzeichnisVon } from "./bildwahl";
-import { ENGSTER_STAND, Hausraster } from "./hausraster";
-import { type Kacheloptionen, NADELZELLEN, WIE_GEMALT } from "./kacheldaten";
-import { Kachelgrund } from "./kachelgrund";
+import { BEZUGSHOEHE_M, gegendVon, type Landschaftstyp } from "../../zeichnen/natur/landschaft/landschaftstyp.ts";
+import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import type { Lage } from "../../zug/daten/netzdaten.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { erzeugeZufall } from "../../zug/grund/zufall.ts";
+import type { Wahrzeichenort } from "../bebauung/umgebung.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { klimaVersatzVon, laengeBreiteVon } from "../land/klimalage.ts";
+import { eines } from "../los.ts";
+import type { Weltmodell } from "../welttypen.ts";
+import { type Bildangabe, type Bildart, istFigur } from "./bildangabe.ts";
+import { type Bildverzeichnis, verzeichnisVon } from "./bildwahl.ts";
+import { ENGSTER_STAND, Hausraster } from "./hausraster.ts";
+import { type Kacheloptionen, NADELZELLEN, WIE_GEMALT } from "./kacheldaten.ts";
+import { Kachelgrund } from "./kachelgrund.ts";
 
 /** Jede Wahl an einem Ort hat ihre eigene Folge. */
 export const SALZ = {

@@ -1,5 +1,5 @@
 // Was auf einer Kachel von 400 m steht, wie es der Worker der Seite gibt.
-import type { Anbaugebiet } from "../../zeichnen/natur/feld/anbau";
+import type { Anbaugebiet } from "../../zeichnen/natur/feld/anbau.ts";
 
 /** x, Höhe, z, Größe, Ton */
 export const JE_STUECK = 5;

@@ -1,4 +1,4 @@
-import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 
 const RAND = 8;
 const PUNKTE = KACHEL_M / RASTER_M + 2 * RAND + 1;

@@ -1,15 +1,15 @@
 // Was eine Kachel über ihren Boden weiß. Sie fragt zehntausendfach, und meist steht die Antwort für ganze Flächen fest.
-import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { aufVorplatz } from "../gleis/vorplatz";
-import { zonenIndexVon } from "../gleis/zonenindex";
-import { type Feldparzelle, feldParzelle } from "../land/felder";
-import { kaiHoehe } from "../land/kai";
-import { BLOCK_M, istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen";
-import { INNENSTADT_AB } from "../land/stadtgrad";
-import { type Strassenrichtung, strassenRichtungVon } from "../strassen/strassenrichtung";
-import type { Vorplatz, Weltmodell } from "../welttypen";
-import { achtRichtungen, zellSchluessel } from "../zellen";
-import { Kachelgitter } from "./kachelgitter";
+import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { aufVorplatz } from "../gleis/vorplatz.ts";
+import { zonenIndexVon } from "../gleis/zonenindex.ts";
+import { type Feldparzelle, feldParzelle } from "../land/felder.ts";
+import { kaiHoehe } from "../land/kai.ts";
+import { BLOCK_M, istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen.ts";
+import { INNENSTADT_AB } from "../land/stadtgrad.ts";
+import { type Strassenrichtung, strassenRichtungVon } from "../strassen/strassenrichtung.ts";
+import type { Vorplatz, Weltmodell } from "../welttypen.ts";
+import { achtRichtungen, zellSchluessel } from "../zellen.ts";
+import { Kachelgitter } from "./kachelgitter.ts";
 
 const ZELLE_M = 50;
 const RANDZELLEN = 3;

@@ -1,11 +1,11 @@
 // Herden mit ihren Hirten, Leute bei der Feldarbeit und Hofhunde.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { rinderMix } from "../../zeichnen/natur/tiere/rinderMix";
-import { WEIDEHOEHE_M } from "../bebauung/besiedlung";
-import { type Feldparzelle, gleichesFeld } from "../land/felder";
-import { istFlur, LANDKLASSE } from "../land/landklassen";
-import { eines, ziehe } from "../los";
-import type { Kachelbau } from "./kachelbau";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { rinderMix } from "../../zeichnen/natur/tiere/rinderMix.ts";
+import { WEIDEHOEHE_M } from "../bebauung/besiedlung.ts";
+import { type Feldparzelle, gleichesFeld } from "../land/felder.ts";
+import { istFlur, LANDKLASSE } from "../land/landklassen.ts";
+import { eines, ziehe } from "../los.ts";
+import type { Kachelbau } from "./kachelbau.ts";
 
 interface Herdenmass {
   von: number;

@@ -1,22 +1,22 @@
 // Der einzelne Baum, Strauch oder Grasbüschel: welcher an einen Platz gehört und wie dicht sie dort stehen.
-import type { Baumart } from "../../zeichnen/natur/baumarten/arten";
-import { bestimmeBaumPhase } from "../../zeichnen/natur/baumarten/baumphase";
-import { waehleBaum, waehleStrauch } from "../../zeichnen/natur/baumarten/baumwahl";
-import { VARIANTEN } from "../../zeichnen/natur/baumarten/wuchsformen";
-import type { Landschaftstyp, Standort } from "../../zeichnen/natur/landschaft/landschaftstyp";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { feldbewuchs, ZONENARTEN, type Zonenart } from "../../zeichnen/natur/landschaft/zonen";
-import { waehleBlume } from "../../zeichnen/natur/wiese/blumenwahl";
-import { grasStufe, waehleGras } from "../../zeichnen/natur/wiese/graeser";
-import type { Landschaftsart } from "../../zug/daten/netzdaten";
-import { istBebaut, LANDKLASSE } from "../land/landklassen";
-import { horstwert, NADELHOELZER, waldfleck } from "../land/wald";
-import { eines } from "../los";
-import { KREUZ } from "../zellen";
-import { holePflanzenHoeheM } from "./bildangabe";
-import { naechsteBildVariante } from "./bildwahl";
-import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
-import { NADELZELLEN } from "./kacheldaten";
+import type { Baumart } from "../../zeichnen/natur/baumarten/arten.ts";
+import { bestimmeBaumPhase } from "../../zeichnen/natur/baumarten/baumphase.ts";
+import { waehleBaum, waehleStrauch } from "../../zeichnen/natur/baumarten/baumwahl.ts";
+import { VARIANTEN } from "../../zeichnen/natur/baumarten/wuchsformen.ts";
+import type { Landschaftstyp, Standort } from "../../zeichnen/natur/landschaft/landschaftstyp.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { feldbewuchs, ZONENARTEN, type Zonenart } from "../../zeichnen/natur/landschaft/zonen.ts";
+import { waehleBlume } from "../../zeichnen/natur/wiese/blumenwahl.ts";
+import { grasStufe, waehleGras } from "../../zeichnen/natur/wiese/graeser.ts";
+import type { Landschaftsart } from "../../zug/daten/netzdaten.ts";
+import { istBebaut, LANDKLASSE } from "../land/landklassen.ts";
+import { horstwert, NADELHOELZER, waldfleck } from "../land/wald.ts";
+import { eines } from "../los.ts";
+import { KREUZ } from "../zellen.ts";
+import { holePflanzenHoeheM } from "./bildangabe.ts";
+import { naechsteBildVariante } from "./bildwahl.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
+import { NADELZELLEN } from "./kacheldaten.ts";
 
 const SEEUFER_FREI_M = 22;
 /** Auf Strand und Deich wächst im offenen Land kein Baum. */

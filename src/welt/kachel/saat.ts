@@ -1,11 +1,11 @@
 // Die Pflanzen auf den Äckern an der Bahn, in Reihen. Weiter draußen färbt nur noch der Boden.
-import { type Anbaugebiet, anbauDesLandes, waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { type Feldparzelle, gleichesFeld } from "../land/felder";
-import { istFlur, LANDKLASSE } from "../land/landklassen";
-import { ACHTEL, KREUZ, wertrauschen } from "../zellen";
-import type { Kachelbau } from "./kachelbau";
-import { GESPIEGELT, WIE_GEMALT } from "./kacheldaten";
+import { type Anbaugebiet, anbauDesLandes, waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { type Feldparzelle, gleichesFeld } from "../land/felder.ts";
+import { istFlur, LANDKLASSE } from "../land/landklassen.ts";
+import { ACHTEL, KREUZ, wertrauschen } from "../zellen.ts";
+import type { Kachelbau } from "./kachelbau.ts";
+import { GESPIEGELT, WIE_GEMALT } from "./kacheldaten.ts";
 
 /** So lang ist das Stück Reihe, das ein Bild zeigt. */
 export const SAATREIHE_M = 3.3;

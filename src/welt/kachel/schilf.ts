@@ -1,13 +1,13 @@
 // Der Schilfgürtel: Wo ein See flach ausläuft, steht das Schilf dicht an dicht im seichten Wasser. Gelichtet sähe er wie
 // ein Zaun aus; darum ist er auf jeder Stufe ganz.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { grasStufe } from "../../zeichnen/natur/wiese/graeser";
-import { LANDKLASSE } from "../land/landklassen";
-import { landwaerts } from "../land/seeufer";
-import { wertrauschen } from "../zellen";
-import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
-import { GESPIEGELT, WIE_GEMALT } from "./kacheldaten";
-import { unterDemBlickM } from "./pflanzen";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { grasStufe } from "../../zeichnen/natur/wiese/graeser.ts";
+import { LANDKLASSE } from "../land/landklassen.ts";
+import { landwaerts } from "../land/seeufer.ts";
+import { wertrauschen } from "../zellen.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
+import { GESPIEGELT, WIE_GEMALT } from "./kacheldaten.ts";
+import { unterDemBlickM } from "./pflanzen.ts";
 
 const ZELLE_M = 20;
 const SCHRITT_M = ZELLE_M / 11;

@@ -1,13 +1,13 @@
 // Was längs der Straßen steht: Häuser in bis zu drei Reihen, Laternen, Brunnen, Fuhrwerke und Leute.
-import { STRASSENDINGE } from "../../zeichnen/natur/landschaft/strassendinge";
-import { istBebaut, LANDKLASSE } from "../land/landklassen";
-import { INNENSTADT_AB, STADT_AB } from "../land/stadtgrad";
-import { eines, ziehe } from "../los";
-import { abstandZwischen } from "../strassen/polylinie";
-import { BELAG } from "../strassen/strassenzug";
-import type { Baumeister } from "./baumeister";
-import { ENGSTER_STAND } from "./hausraster";
-import { type Kachelbau, SALZ } from "./kachelbau";
+import { STRASSENDINGE } from "../../zeichnen/natur/landschaft/strassendinge.ts";
+import { istBebaut, LANDKLASSE } from "../land/landklassen.ts";
+import { INNENSTADT_AB, STADT_AB } from "../land/stadtgrad.ts";
+import { eines, ziehe } from "../los.ts";
+import { abstandZwischen } from "../strassen/polylinie.ts";
+import { BELAG } from "../strassen/strassenzug.ts";
+import type { Baumeister } from "./baumeister.ts";
+import { ENGSTER_STAND } from "./hausraster.ts";
+import { type Kachelbau, SALZ } from "./kachelbau.ts";
 
 const OFFENES_ENDE_M = 40;
 /** So weit vom Bordstein hat auch das breiteste seine Mitte, ohne auf dem Gehweg zu stehen. */

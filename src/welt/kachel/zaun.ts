@@ -1,6 +1,6 @@
-import type { Punkt } from "../gegend/projektion";
-import { verdichte } from "../strassen/polylinie";
-import type { Kachelbau } from "./kachelbau";
+import type { Punkt } from "../gegend/projektion.ts";
+import { verdichte } from "../strassen/polylinie.ts";
+import type { Kachelbau } from "./kachelbau.ts";
 
 const FELD_M = 3.4;
 const HOECHSTE_STUFE_M = 1.3;

@@ -1,16 +1,16 @@
 // Die Bodenhöhe der 3D-Welt: natürlicher Grund, Dämme und Einschnitte der Gleise, Bögen, Flussbetten und Mauern.
 
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Gegend } from "../gegend/gegend";
-import { glatt } from "../glatt";
-import { abstandZumGebaeude, bahnhofsplatz } from "../gleis/bahnhofsplatz";
-import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "../gleis/boegen";
-import { GLEIS_FERN, type Gleissuche } from "../gleis/gleissuche";
-import { istHochbahn } from "../gleis/hochbahn";
-import type { Netzregister } from "../gleis/netzregister";
-import type { Bogen, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "../welttypen";
-import type { Flusswerk } from "./flusswerk";
-import { BODEN_UNTER_PLANUM_M, BOESCHUNG, Hanggleise } from "./hanggleise";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import { glatt } from "../glatt.ts";
+import { abstandZumGebaeude, bahnhofsplatz } from "../gleis/bahnhofsplatz.ts";
+import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "../gleis/boegen.ts";
+import { GLEIS_FERN, type Gleissuche } from "../gleis/gleissuche.ts";
+import { istHochbahn } from "../gleis/hochbahn.ts";
+import type { Netzregister } from "../gleis/netzregister.ts";
+import type { Bogen, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "../welttypen.ts";
+import type { Flusswerk } from "./flusswerk.ts";
+import { BODEN_UNTER_PLANUM_M, BOESCHUNG, Hanggleise } from "./hanggleise.ts";
 
 /** Abstand der Stützmauer von der Achse des oberen Gleises */
 export const MAUER_Q = 6;

@@ -1,6 +1,6 @@
 // Ein Punkt des nahen Bodens, wie die Kacheln ihn zeigen: mit Bahnkörper, Flussbett und Wasserspiegel.
-import type { Weltmodell } from "../welttypen";
-import { BACH_HALB_BIS_M } from "./bodenecke";
+import type { Weltmodell } from "../welttypen.ts";
+import { BACH_HALB_BIS_M } from "./bodenecke.ts";
 
 export const GLEIS_WEIT_M = 200;
 export const KEIN_WASSER_M = -99;

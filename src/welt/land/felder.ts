@@ -1,8 +1,8 @@
 // Die Flur: Gewanne von etwa 260 m, jedes nach den Straßen gedreht und in Streifen geteilt. Der Bodenshader teilt
 // genauso, darum steht das Korn auf dem gelben Feld.
-import type { Strassenrichtung } from "../strassen/strassenrichtung";
-import { bruch, hashZ } from "../zellen";
-import { Zellenspeicher } from "../zellenspeicher";
+import type { Strassenrichtung } from "../strassen/strassenrichtung.ts";
+import { bruch, hashZ } from "../zellen.ts";
+import { Zellenspeicher } from "../zellenspeicher.ts";
 
 export const GEWANN_M = 260;
 export const FELDZEILE_M = 140;

@@ -1,9 +1,9 @@
 // Das Land, wo Gleise, Flüsse und Landklassen nicht mehr zählen: gröber, aber nach denselben Regeln.
-import type { Gegend } from "../gegend/gegend";
-import { glatt } from "../glatt";
-import type { Weltmodell } from "../welttypen";
-import { KEIN_WASSER_M } from "./bodenprobe";
-import { LANDKLASSE, wertRauschen } from "./landklassen";
+import type { Gegend } from "../gegend/gegend.ts";
+import { glatt } from "../glatt.ts";
+import type { Weltmodell } from "../welttypen.ts";
+import { KEIN_WASSER_M } from "./bodenprobe.ts";
+import { LANDKLASSE, wertRauschen } from "./landklassen.ts";
 
 /** Formen, die feiner sind als die Masche, mitteln sich weg. */
 export function gemittelteHoehe({ G: gegend, welle }: Weltmodell, x: number, z: number, masche: number): number {

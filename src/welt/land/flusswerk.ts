@@ -1,13 +1,13 @@
 // Flüsse im Weltmodell: Wasserspiegel entlang jedes Laufs, das Raster der Blöcke und alle Fragen ans Ufer.
-import { fussanteil } from "../fussanteil";
-import type { Gegend, Wasserlauf } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import type { Gleissuche } from "../gleis/gleissuche";
-import { GLEIS_FERN } from "../gleis/gleissuche";
-import { streckenAbstand } from "../gleis/netzindex";
-import type { Flussbett, Flussblock, Kasten } from "../welttypen";
-import { zellSchluessel } from "../zellen";
-import { flusslaufVon } from "./landklassen";
+import { fussanteil } from "../fussanteil.ts";
+import type { Gegend, Wasserlauf } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Gleissuche } from "../gleis/gleissuche.ts";
+import { GLEIS_FERN } from "../gleis/gleissuche.ts";
+import { streckenAbstand } from "../gleis/netzindex.ts";
+import type { Flussbett, Flussblock, Kasten } from "../welttypen.ts";
+import { zellSchluessel } from "../zellen.ts";
+import { flusslaufVon } from "./landklassen.ts";
 
 const ZELLE_M = 20;
 const ZELLEN = 100;

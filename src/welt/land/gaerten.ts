@@ -1,6 +1,6 @@
 // Die Gärten und Höfe der Orte: Rechtecke im Gewann. Der Bodenshader teilt genauso, darum steht der Kohl im Beet.
-import { bruch, hashZ } from "../zellen";
-import { INNENSTADT_AB } from "./stadtgrad";
+import { bruch, hashZ } from "../zellen.ts";
+import { INNENSTADT_AB } from "./stadtgrad.ts";
 
 export const GARTEN = {
   langM: 13.2,

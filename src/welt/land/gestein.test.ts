@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { imSchiefergebirge } from "./gestein";
+import { imSchiefergebirge } from "./gestein.ts";
 
 it.each([
   ["Loreley", 7.73, 50.14, true],

@@ -1,5 +1,5 @@
 // Woraus die Felsen sind: Am Rhein zwischen Bingen und Bonn, an Mosel und Lahn ist es dunkler Schiefer.
-import { imPolygon } from "./landklassen";
+import { imPolygon } from "./landklassen.ts";
 
 /** Umriss des Rheinischen Schiefergebirges, in Länge und Breite */
 const SCHIEFERGEBIRGE: [number, number][] = [

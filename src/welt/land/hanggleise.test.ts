@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { baueWeltmodell } from "../weltmodell";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
 
 /** Eine Linie auf 400 m und über ihr am gleichmäßigen Hang eine zweite. */
 function hang(abstandM: number, hoeherM: number) {

@@ -1,12 +1,12 @@
 // Zwei Linien übereinander am selben Hang. Formte den Boden nur das nächste Gleis, spränge er auf halbem Weg von der einen
 // Höhe zur anderen: Hier bekommt jedes Gleis seine eigene Böschung, und dazwischen bleibt der natürliche Hang.
-import { begrenze } from "../../zug/grund/zahlen";
-import { fussanteil } from "../fussanteil";
-import { glatt } from "../glatt";
-import { trifft } from "../gleis/boegen";
-import { type Netzregister, RASTER_PROBEN } from "../gleis/netzregister";
-import type { Gleisnaehe, Netzstueck } from "../welttypen";
-import { Zellenspeicher } from "../zellenspeicher";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { fussanteil } from "../fussanteil.ts";
+import { glatt } from "../glatt.ts";
+import { trifft } from "../gleis/boegen.ts";
+import { type Netzregister, RASTER_PROBEN } from "../gleis/netzregister.ts";
+import type { Gleisnaehe, Netzstueck } from "../welttypen.ts";
+import { Zellenspeicher } from "../zellenspeicher.ts";
 
 /** Das Raster, in dem das Register die Proben der Gleise führt */
 const ZELLE_M = 120;

@@ -1,6 +1,6 @@
 // In der Innenstadt ist das Ufer gemauert: Ein gepflasterter Kai deckt die Böschung von der Mauer bis zu den Häusern.
-import type { Weltmodell } from "../welttypen";
-import { INNENSTADT_AB } from "./stadtgrad";
+import type { Weltmodell } from "../welttypen.ts";
+import { INNENSTADT_AB } from "./stadtgrad.ts";
 
 export const KAI = {
   /** Bäche bekommen keinen. */

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { erzeugeKlassenspeicher } from "./klassenspeicher";
-import { BLOCK_ZELLEN, LANDKLASSE } from "./landklassen";
+import { erzeugeKlassenspeicher } from "./klassenspeicher.ts";
+import { BLOCK_ZELLEN, LANDKLASSE } from "./landklassen.ts";
 
 it("kennt das Seeufer genauer als seine Zellen und lässt breite Flüsse daneben Wasser", () => {
   // Der See beginnt bei x = 1030, mitten in einer Zelle; im Süden mündet ein Strom.

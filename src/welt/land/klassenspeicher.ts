@@ -1,6 +1,6 @@
-import type { Gegend, Klassenspeicher } from "../gegend/gegend";
-import { wertrauschen, zellSchluessel } from "../zellen";
-import { LANDKLASSE } from "./landklassen";
+import type { Gegend, Klassenspeicher } from "../gegend/gegend.ts";
+import { wertrauschen, zellSchluessel } from "../zellen.ts";
+import { LANDKLASSE } from "./landklassen.ts";
 
 const BLOCK_M = 2000;
 const ZELLE_M = 50;

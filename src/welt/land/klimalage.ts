@@ -1,7 +1,7 @@
 // Wo auf der Erde ein Punkt der Welt liegt und wie viel höher oder tiefer er für seine Pflanzen zählt.
-import { klimaHoehe } from "../../zeichnen/natur/landschaft/klimahoehe";
-import type { Lage } from "../../zug/daten/netzdaten";
-import type { Weltgrund } from "../welttypen";
+import { klimaHoehe } from "../../zeichnen/natur/landschaft/klimahoehe.ts";
+import type { Lage } from "../../zug/daten/netzdaten.ts";
+import type { Weltgrund } from "../welttypen.ts";
 
 export function laengeBreiteVon({ G }: Pick<Weltgrund, "G">, x: number, z: number): Lage | undefined {
   if (!G) return undefined;

@@ -1,17 +1,17 @@
 // Eine Kachel Land: Höhengitter mit allem, was der Boden zum Zeichnen braucht.
 // Stufe 0 misst 400 m, jede weitere doppelt so viel; alle haben gleich viele Maschen.
 
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import type { Gegend } from "../gegend/gegend";
-import { streu } from "../gegend/gelaendeform";
-import { glatt } from "../glatt";
-import type { Weltmodell } from "../welttypen";
-import { ECKE_BYTES, MARKE, schreibeEcke } from "./bodenecke";
-import { type Bodenprobe, GLEIS_WEIT_M, KEIN_WASSER_M, probiereBoden } from "./bodenprobe";
-import { ferneKlasse, fernesWasser, gemittelteHoehe } from "./fernland";
-import { imSchiefergebirge } from "./gestein";
-import { KLASSE_UNBEKANNT, LANDKLASSE } from "./landklassen";
-import { STADT_AB } from "./stadtgrad";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import { streu } from "../gegend/gelaendeform.ts";
+import { glatt } from "../glatt.ts";
+import type { Weltmodell } from "../welttypen.ts";
+import { ECKE_BYTES, MARKE, schreibeEcke } from "./bodenecke.ts";
+import { type Bodenprobe, GLEIS_WEIT_M, KEIN_WASSER_M, probiereBoden } from "./bodenprobe.ts";
+import { ferneKlasse, fernesWasser, gemittelteHoehe } from "./fernland.ts";
+import { imSchiefergebirge } from "./gestein.ts";
+import { KLASSE_UNBEKANNT, LANDKLASSE } from "./landklassen.ts";
+import { STADT_AB } from "./stadtgrad.ts";
 
 export const KACHEL_MASCHEN = 40;
 /** Kacheln bis zu dieser Stufe kennen Gleise, Flüsse und Landklassen. */

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import type { Gegend, Wasserlauf } from "../gegend/gegend";
-import { testgegend } from "../gegend/gegend.testhilfe";
-import { BLOCK_ZELLEN, klassenRechnen, LANDKLASSE } from "./landklassen";
+import { testgegend } from "../gegend/gegend.testhilfe.ts";
+import type { Gegend, Wasserlauf } from "../gegend/gegend.ts";
+import { BLOCK_ZELLEN, klassenRechnen, LANDKLASSE } from "./landklassen.ts";
 
 /** Das Gleis liegt bei x = 500, z = 400. */
 function rechne(gegend: Gegend, art = "") {

@@ -1,13 +1,13 @@
 // Landklassen: ein Byte je 50-m-Zelle eines Blocks von 2000 m, aus Gelände, Gewässern, Orten und der Landschaft,
 // die das Netz entlang seiner Linien nennt. Gleiche Zelle, gleiche Klasse in jedem Faden.
-import { felshoehe } from "../gegend/felswaende";
-import type { Gegend, Wasserlauf } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { glaettePolylinie } from "../strassen/polylinie";
-import type { Landschaftslauf, Netzpunkte } from "../welttypen";
-import { RUNDUM, streuwert } from "../zellen";
-import { aufBergweide, berghoefeUm, HOF_AM_GLEIS, hofplaetze, istGerodet, type Rodungsplatz } from "./rodungen";
-import { type Aussichten, schneisenIn } from "./schneisen";
+import { felshoehe } from "../gegend/felswaende.ts";
+import type { Gegend, Wasserlauf } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { glaettePolylinie } from "../strassen/polylinie.ts";
+import type { Landschaftslauf, Netzpunkte } from "../welttypen.ts";
+import { RUNDUM, streuwert } from "../zellen.ts";
+import { aufBergweide, berghoefeUm, HOF_AM_GLEIS, hofplaetze, istGerodet, type Rodungsplatz } from "./rodungen.ts";
+import { type Aussichten, schneisenIn } from "./schneisen.ts";
 
 export const BLOCK_M = 2000;
 export const BLOCK_ZELLEN = 40;

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { testgegend } from "../gegend/gegend.testhilfe";
-import { aufBergweide, berghoefeUm, berghofIn } from "./rodungen";
+import { testgegend } from "../gegend/gegend.testhilfe.ts";
+import { aufBergweide, berghoefeUm, berghofIn } from "./rodungen.ts";
 
 /** Ein Steilhang, der alle 400 m von z = 80 bis 280 sanft wird. */
 const hang = (_: number, z: number) => {

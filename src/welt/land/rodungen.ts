@@ -1,8 +1,8 @@
 // Die Waldkarte kennt nur Quadrate von 200 m. Was darin gerodet ist, steht hier: die Flur um jeden Ort und in den
 // dunklen Gebirgen die Talsohlen und die Weiden der Einzelhöfe.
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { hashZ, RUNDUM } from "../zellen";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { hashZ, RUNDUM } from "../zellen.ts";
 
 const FLUR_UM_DEN_ORT_M = 260;
 const FLUR_BIS_STEIGUNG = 0.16;

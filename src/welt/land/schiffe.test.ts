@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import type { Gegend } from "../gegend/gegend";
-import type { Gleisnaehe } from "../welttypen";
-import { sucheFeldschiffe } from "./schiffe";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Gleisnaehe } from "../welttypen.ts";
+import { sucheFeldschiffe } from "./schiffe.ts";
 
 const WASSER = { hoehe: 434, km2: 114, gleisM: 900, tiefe: 0, breite: Infinity };
 

@@ -1,12 +1,12 @@
 // Wo auf Flüssen, Seen und dem Meer ein Schiff liegt, und nur eines, das dorthin passt. Jeder Block hat höchstens eines;
 // auf einem Strom und einem großen See kommt der Verkehr dazu, den man vom Zug aus sieht.
-import { erzeugeZufall, type Zufall } from "../../zug/grund/zufall";
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { eines } from "../los";
-import type { Weltgrund } from "../welttypen";
-import { RUNDUM } from "../zellen";
-import { istWasser } from "./landklassen";
+import { erzeugeZufall, type Zufall } from "../../zug/grund/zufall.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { eines } from "../los.ts";
+import type { Weltgrund } from "../welttypen.ts";
+import { RUNDUM } from "../zellen.ts";
+import { istWasser } from "./landklassen.ts";
 
 export const SCHIFFSFELD_M = 2000;
 const VERSUCHE = 120;

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { testgegend } from "../gegend/gegend.testhilfe";
-import { type Aussichten, schneisenIn } from "./schneisen";
+import { testgegend } from "../gegend/gegend.testhilfe.ts";
+import { type Aussichten, schneisenIn } from "./schneisen.ts";
 
 /** Ein Gleis 1 km südlich der Kirche, nur in der Mitte unter freiem Himmel. */
 const proben = Array.from({ length: 21 }, (_, k) => k);

@@ -1,6 +1,6 @@
 // Ein Wahrzeichen, das man von der Bahn aus sähe, versteckt kein Wald: Wo Bäume im Weg stünden, ist gerodet.
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
 
 /** `h`: Höhe über seinem Fuß in m */
 interface Blickziel {

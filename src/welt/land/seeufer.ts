@@ -1,6 +1,6 @@
 // Das Ufer stehender Wasser, wie der Boden es zeigt.
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
 
 const PROBE_M = 10;
 

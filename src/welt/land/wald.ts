@@ -1,7 +1,7 @@
 // Welche Bäume einen Wald bilden: nach Höhe und Gegend, in Flecken von einigen hundert Metern.
-import { ziehe } from "../los";
-import { bruch, KREUZ } from "../zellen";
-import { LANDKLASSE } from "./landklassen";
+import { ziehe } from "../los.ts";
+import { bruch, KREUZ } from "../zellen.ts";
+import { LANDKLASSE } from "./landklassen.ts";
 
 export type Waldmischung = Readonly<Record<string, number>>;
 

@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
-import type { Ort3d } from "../gegend/gegend";
-import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { LANDKLASSE } from "../land/landklassen";
-import { baueWeltmodell } from "../weltmodell";
-import { bahnstrassenIn } from "./bahnstrassen";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
+import type { Ort3d } from "../gegend/gegend.ts";
+import { LANDKLASSE } from "../land/landklassen.ts";
+import { baueWeltmodell } from "../weltmodell.ts";
+import { bahnstrassenIn } from "./bahnstrassen.ts";
 
 it("begleitet ein Gleis nur einmal, auch wenn zwei Linien darauf liegen", () => {
   const ort = (x: number, z: number) => ({ x, z, hoehe: 400 });

@@ -1,12 +1,12 @@
 // Im Ort begleitet eine Straße die Bahn, und Querstraßen führen von ihr weg. Ohne sie sähe man vom Zug aus keine.
-import type { Sonderstelle } from "../bebauung/sonderstellen";
-import type { Punkt } from "../gegend/projektion";
-import { aufVorplatz } from "../gleis/vorplatz";
-import { istBebaut } from "../land/landklassen";
-import type { Kasten, Vorplatz, Weltmodell } from "../welttypen";
-import { streuwert } from "../zellen";
-import type { Gleislinie } from "./planvorgabe";
-import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
+import type { Sonderstelle } from "../bebauung/sonderstellen.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { aufVorplatz } from "../gleis/vorplatz.ts";
+import { istBebaut } from "../land/landklassen.ts";
+import type { Kasten, Vorplatz, Weltmodell } from "../welttypen.ts";
+import { streuwert } from "../zellen.ts";
+import type { Gleislinie } from "./planvorgabe.ts";
+import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug.ts";
 
 /** Dazwischen passen das größte Empfangsgebäude oder zwei Reihen Gärten. */
 const NEBEN_DEM_GLEIS_M = 38;

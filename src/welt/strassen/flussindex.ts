@@ -1,9 +1,9 @@
 // Findet zu einem Punkt das nächste Flussufer. Ein Block wird erst eingetragen, wenn jemand darin fragt.
-import type { Wasserlauf } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { BLOCK_M, flusslaufVon } from "../land/landklassen";
-import { legeInZelle, zellSchluessel } from "../zellen";
-import { fusspunkt } from "./polylinie";
+import type { Wasserlauf } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { BLOCK_M, flusslaufVon } from "../land/landklassen.ts";
+import { legeInZelle, zellSchluessel } from "../zellen.ts";
+import { fusspunkt } from "./polylinie.ts";
 
 const ZELLE_M = 50;
 /** Weiter reicht keine Frage über ihren Block hinaus. */

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import type { Punkt } from "../gegend/projektion";
-import { bleibeNebenDemGleis } from "./gleisabstand";
-import type { Probensuche } from "./planvorgabe";
-import { verdichte } from "./polylinie";
+import type { Punkt } from "../gegend/projektion.ts";
+import { bleibeNebenDemGleis } from "./gleisabstand.ts";
+import type { Probensuche } from "./planvorgabe.ts";
+import { verdichte } from "./polylinie.ts";
 
 /** Ein Gleis auf z = 0, alle 2 m eine Probe. */
 const GLEIS = { n: 500, x: Float64Array.from({ length: 501 }, (_, k) => 2 * k), z: new Float64Array(501) };

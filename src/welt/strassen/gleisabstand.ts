@@ -1,8 +1,8 @@
 // Eine Straße läuft neben der Bahn her, nicht auf ihr, und wechselt die Seite nur, wenn sie drüben bleibt.
-import type { Punkt } from "../gegend/projektion";
-import { punktNeben } from "../gleis/punktNeben";
-import type { Gleislinie, Probensuche } from "./planvorgabe";
-import { abstandZwischen } from "./polylinie";
+import type { Punkt } from "../gegend/projektion.ts";
+import { punktNeben } from "../gleis/punktNeben.ts";
+import type { Gleislinie, Probensuche } from "./planvorgabe.ts";
+import { abstandZwischen } from "./polylinie.ts";
 
 /** Von Achse zu Achse */
 const NEBENHER_M = 12;

@@ -1,13 +1,13 @@
 // Die Straße zwischen zwei Nachbarn. Wo zwei Straßen eines Ortes denselben Übergang nehmen, mündet die spätere ein.
-import type { Punkt } from "../gegend/projektion";
-import type { Zonenindex } from "../gleis/zonenindex";
-import type { Flussindex } from "./flussindex";
-import { bleibeNebenDemGleis } from "./gleisabstand";
-import type { Strassenkante, Strassenknoten } from "./knoten";
-import type { Planvorgabe } from "./planvorgabe";
-import { abstandZwischen, fusspunkt, verdichte } from "./polylinie";
-import { istUebergangspunkt, rechtwinkligQueren } from "./querung";
-import { sucheWeg } from "./wegsuche";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Zonenindex } from "../gleis/zonenindex.ts";
+import type { Flussindex } from "./flussindex.ts";
+import { bleibeNebenDemGleis } from "./gleisabstand.ts";
+import type { Strassenkante, Strassenknoten } from "./knoten.ts";
+import type { Planvorgabe } from "./planvorgabe.ts";
+import { abstandZwischen, fusspunkt, verdichte } from "./polylinie.ts";
+import { istUebergangspunkt, rechtwinkligQueren } from "./querung.ts";
+import { sucheWeg } from "./wegsuche.ts";
 
 const PUNKTE_ALLE_M = 20;
 const GEMEINSAM_BIS_M = 40;

@@ -1,8 +1,8 @@
 // Die Orte und Bahnhöfe, die das Straßennetz verbindet, und wer wessen Nachbar ist.
-import type { Ort3d } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { GLEIS_NAH_M, LANDKLASSE, ortRadius } from "../land/landklassen";
-import type { Kasten } from "../welttypen";
+import type { Ort3d } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { GLEIS_NAH_M, LANDKLASSE, ortRadius } from "../land/landklassen.ts";
+import type { Kasten } from "../welttypen.ts";
 
 export interface Strassenknoten {
   x: number;

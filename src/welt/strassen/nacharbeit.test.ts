@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
-import type { Gegend } from "../gegend/gegend";
-import { Flussindex } from "./flussindex";
-import { teileAmBahnsteig, teileAmWasser } from "./nacharbeit";
-import { verdichte } from "./polylinie";
-import type { Strassenzug } from "./strassenzug";
+import type { Gegend } from "../gegend/gegend.ts";
+import { Flussindex } from "./flussindex.ts";
+import { teileAmBahnsteig, teileAmWasser } from "./nacharbeit.ts";
+import { verdichte } from "./polylinie.ts";
+import type { Strassenzug } from "./strassenzug.ts";
 
 const strasse: Strassenzug = {
   b: 5,

@@ -1,15 +1,15 @@
 // Was aus einem geplanten Zug eine Straße macht: weg vom Ufer, Brücken über das Wasser, keine Kehren in der Ebene.
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { istWasser } from "../land/landklassen";
-import { landwaerts } from "../land/seeufer";
-import { ACHTEL } from "../zellen";
-import type { Flussindex } from "./flussindex";
-import { bleibeNebenDemGleis } from "./gleisabstand";
-import type { Planvorgabe } from "./planvorgabe";
-import { abstandZwischen, verdichte } from "./polylinie";
-import { istUebergangspunkt, rechtwinkligQueren } from "./querung";
-import { STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { istWasser } from "../land/landklassen.ts";
+import { landwaerts } from "../land/seeufer.ts";
+import { ACHTEL } from "../zellen.ts";
+import type { Flussindex } from "./flussindex.ts";
+import { bleibeNebenDemGleis } from "./gleisabstand.ts";
+import type { Planvorgabe } from "./planvorgabe.ts";
+import { abstandZwischen, verdichte } from "./polylinie.ts";
+import { istUebergangspunkt, rechtwinkligQueren } from "./querung.ts";
+import { STRASSENBREITE_M, type Strassenzug } from "./strassenzug.ts";
 
 const UFERWEG_AB_M = 35;
 const UFERWEG_ABSTAND_M = 12;

@@ -1,11 +1,11 @@
 // Straßen, die aus einem Ort hinausführen, und Feldwege: Beide wandern, bis etwas sie aufhält.
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { istFlur, istWasser, LANDKLASSE } from "../land/landklassen";
-import { streuwert } from "../zellen";
-import type { Strassenknoten } from "./knoten";
-import { abstandZwischen } from "./polylinie";
-import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { istFlur, istWasser, LANDKLASSE } from "../land/landklassen.ts";
+import { streuwert } from "../zellen.ts";
+import type { Strassenknoten } from "./knoten.ts";
+import { abstandZwischen } from "./polylinie.ts";
+import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug.ts";
 
 const SCHRITT_M = 20;
 const ZU_STEIL = 0.3;

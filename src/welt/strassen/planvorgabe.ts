@@ -1,13 +1,13 @@
 // Was der Straßenplaner von der Bahn wissen muss: für ein Feld des Netzes oder für ein Stück der Strecke.
-import type { Punkt } from "../gegend/projektion";
-import { aufVorplatz } from "../gleis/vorplatz";
-import { GLEISZELLE_M, naechsteStreckenprobe, type Zonenindex } from "../gleis/zonenindex";
-import type { Kasten, Vorplatz } from "../welttypen";
-import { legeInZelle, zellSchluessel } from "../zellen";
-import type { Flussindex } from "./flussindex";
-import { imKasten, KANTE_HOECHSTENS_M, knotenAmGleis, ORTE_BIS_GLEIS_M, type Strassenknoten } from "./knoten";
-import { gleisKreuzung, type Kreuzungssuche } from "./querung";
-import { type Querungsgleis, uebergangsplaetze } from "./uebergangsplatz";
+import type { Punkt } from "../gegend/projektion.ts";
+import { aufVorplatz } from "../gleis/vorplatz.ts";
+import { GLEISZELLE_M, naechsteStreckenprobe, type Zonenindex } from "../gleis/zonenindex.ts";
+import type { Kasten, Vorplatz } from "../welttypen.ts";
+import { legeInZelle, zellSchluessel } from "../zellen.ts";
+import type { Flussindex } from "./flussindex.ts";
+import { imKasten, KANTE_HOECHSTENS_M, knotenAmGleis, ORTE_BIS_GLEIS_M, type Strassenknoten } from "./knoten.ts";
+import { gleisKreuzung, type Kreuzungssuche } from "./querung.ts";
+import { type Querungsgleis, uebergangsplaetze } from "./uebergangsplatz.ts";
 
 export const PLANER_REICHT_M = ORTE_BIS_GLEIS_M + KANTE_HOECHSTENS_M;
 /** Alle Orte, von denen die Kanten eines Feldes abhängen: eine halbe Kante bis zum Ende, eine ganze zu dessen Nachbarn. */

@@ -1,6 +1,6 @@
 // Linienzüge von Flüssen und Straßen: glätten, verdichten, messen.
-import { fussanteil } from "../fussanteil";
-import type { Punkt } from "../gegend/projektion";
+import { fussanteil } from "../fussanteil.ts";
+import type { Punkt } from "../gegend/projektion.ts";
 
 const TEIL_M = 10;
 

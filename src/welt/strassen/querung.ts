@@ -1,5 +1,5 @@
 // Straßen kreuzen die Bahn im rechten Winkel und nur alle 60 m: So teilen sich Nachbarn einen Übergang.
-import type { Punkt } from "../gegend/projektion";
+import type { Punkt } from "../gegend/projektion.ts";
 
 const KREUZUNG_RASTER_M = 60;
 const QUERUNG_ABSTAENDE_M = [-90, -60, -35, -15, 0, 15, 35, 60, 90] as const;

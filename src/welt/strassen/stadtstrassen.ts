@@ -1,10 +1,10 @@
 // Was die Innenstadt an den Straßen ändert: Sie pflastert alle, kennt keinen Feldweg und führt eine an jedem Ufer entlang.
-import type { Punkt } from "../gegend/projektion";
-import type { Flussprofil } from "../land/flusswerk";
-import { KAI } from "../land/kai";
-import { INNENSTADT_AB } from "../land/stadtgrad";
-import type { Kasten, Weltmodell } from "../welttypen";
-import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Flussprofil } from "../land/flusswerk.ts";
+import { KAI } from "../land/kai.ts";
+import { INNENSTADT_AB } from "../land/stadtgrad.ts";
+import type { Kasten, Weltmodell } from "../welttypen.ts";
+import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug.ts";
 
 /** Unter einer Brücke läuft der Kai durch; an einem Damm endet er. */
 const VOR_DEM_DAMM_M = 16;

@@ -1,22 +1,22 @@
 import { describe, expect, it } from "vitest";
-import type { Gegend, Ort3d } from "../gegend/gegend";
-import { testgegend } from "../gegend/gegend.testhilfe";
-import type { Punkt } from "../gegend/projektion";
-import { aufVorplatz } from "../gleis/vorplatz";
-import type { Zonenindex } from "../gleis/zonenindex";
-import { LANDKLASSE } from "../land/landklassen";
-import type { Kasten, Vorplatz } from "../welttypen";
-import { Flussindex } from "./flussindex";
-import { knotenAmGleis, nachbarKanten, rueckeVomGleis } from "./knoten";
-import { entferneKehren, teileAmWasser } from "./nacharbeit";
-import type { Feldnetz } from "./planvorgabe";
-import { verdichte } from "./polylinie";
-import { gleisKreuzung, istUebergangspunkt, rechtwinkligQueren } from "./querung";
-import { strassenFuerFeld } from "./strassennetz";
-import { Strassenraster, verlaufVon } from "./strassenraster";
-import type { Strassenzug } from "./strassenzug";
-import type { Querungsgleis } from "./uebergangsplatz";
-import { sucheWeg } from "./wegsuche";
+import { testgegend } from "../gegend/gegend.testhilfe.ts";
+import type { Gegend, Ort3d } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { aufVorplatz } from "../gleis/vorplatz.ts";
+import type { Zonenindex } from "../gleis/zonenindex.ts";
+import { LANDKLASSE } from "../land/landklassen.ts";
+import type { Kasten, Vorplatz } from "../welttypen.ts";
+import { Flussindex } from "./flussindex.ts";
+import { knotenAmGleis, nachbarKanten, rueckeVomGleis } from "./knoten.ts";
+import { entferneKehren, teileAmWasser } from "./nacharbeit.ts";
+import type { Feldnetz } from "./planvorgabe.ts";
+import { verdichte } from "./polylinie.ts";
+import { gleisKreuzung, istUebergangspunkt, rechtwinkligQueren } from "./querung.ts";
+import { strassenFuerFeld } from "./strassennetz.ts";
+import { Strassenraster, verlaufVon } from "./strassenraster.ts";
+import type { Strassenzug } from "./strassenzug.ts";
+import type { Querungsgleis } from "./uebergangsplatz.ts";
+import { sucheWeg } from "./wegsuche.ts";
 
 /** Ein Gleis auf z = 0, von x = 0 nach Osten. */
 const GLEIS: Querungsgleis = {

@@ -1,10 +1,10 @@
 // Der Straßenplaner. Eine Hauptstraße gehört dem, in dessen Gebiet ihre Mitte liegt, eine Ortsstraße dem, der den Ort
 // hat: So plant jeder für sich, und keine Straße entsteht zweimal.
-import type { Punkt } from "../gegend/projektion";
-import type { Zonenindex } from "../gleis/zonenindex";
-import { Flussindex } from "./flussindex";
-import { Hauptstrassen } from "./hauptstrassen";
-import { nachbarKanten, rueckeVomGleis, type Strassenkante, type Strassenknoten } from "./knoten";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Zonenindex } from "../gleis/zonenindex.ts";
+import { Flussindex } from "./flussindex.ts";
+import { Hauptstrassen } from "./hauptstrassen.ts";
+import { nachbarKanten, rueckeVomGleis, type Strassenkante, type Strassenknoten } from "./knoten.ts";
 import {
   entferneKehren,
   quereNachtraeglich,
@@ -12,11 +12,11 @@ import {
   teileAmBahnsteig,
   teileAmGleis,
   teileAmWasser,
-} from "./nacharbeit";
-import { Nebenwege } from "./nebenwege";
-import { type Feldnetz, type Planvorgabe, vorgabeFuerFeld, vorgabeFuerStueck } from "./planvorgabe";
-import { verdichte } from "./polylinie";
-import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
+} from "./nacharbeit.ts";
+import { Nebenwege } from "./nebenwege.ts";
+import { type Feldnetz, type Planvorgabe, vorgabeFuerFeld, vorgabeFuerStueck } from "./planvorgabe.ts";
+import { verdichte } from "./polylinie.ts";
+import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug.ts";
 
 const PUNKTE_ALLE_M = 10;
 

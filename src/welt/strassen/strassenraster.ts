@@ -1,11 +1,11 @@
 // Die Straßen eines Weltmodells, geglättet und in zwei Rastern: je Kachel zum Bebauen, je 25 m zum Freihalten.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { fussanteil } from "../fussanteil";
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { zellSchluessel } from "../zellen";
-import { glaettePolylinie } from "./polylinie";
-import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { fussanteil } from "../fussanteil.ts";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { zellSchluessel } from "../zellen.ts";
+import { glaettePolylinie } from "./polylinie.ts";
+import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug.ts";
 
 const ZELLE_M = 25;
 const SAUM_M = 5;

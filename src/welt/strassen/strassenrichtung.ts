@@ -1,7 +1,7 @@
 // Wohin die Straßen ringsum laufen, alle 100 m. Die Felder richten sich danach aus.
-import { imKreis } from "../../zug/grund/kreis";
-import type { Punkt } from "../gegend/projektion";
-import type { Weltmodell } from "../welttypen";
+import { imKreis } from "../../zug/grund/kreis.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import type { Weltmodell } from "../welttypen.ts";
 
 const RICHTUNG_ZELLE_M = 100;
 const RICHTUNG_ZELLEN = 512;

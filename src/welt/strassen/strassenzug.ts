@@ -1,5 +1,5 @@
 // Eine geplante Straße, wie sie zwischen Workern und Seite wandert.
-import type { Punkt } from "../gegend/projektion";
+import type { Punkt } from "../gegend/projektion.ts";
 
 export interface Strassenzug {
   /** Breite in m: 5,5 Hauptstraße, 5 Stadt, 4,2 Dorf, 3 Feldweg */

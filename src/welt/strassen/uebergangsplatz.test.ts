@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { Flussindex } from "./flussindex";
-import { uebergangsplaetze } from "./uebergangsplatz";
+import { Flussindex } from "./flussindex.ts";
+import { uebergangsplaetze } from "./uebergangsplatz.ts";
 
 it("kennt jenseits der Gleisenden keinen Platz", () => {
   const n = 100;

@@ -1,10 +1,10 @@
 // Wo eine Straße das Gleis queren kann: nicht am Bahnsteig, am hohen Damm und neben einer Brücke, doch unter der Hochbahn.
-import type { Gegend } from "../gegend/gegend";
-import { istHochbahn } from "../gleis/hochbahn";
-import { holeAbschnitt } from "../gleis/netzindex";
-import type { Netzgleisform } from "../welttypen";
-import type { Flussindex } from "./flussindex";
-import { UEBERGANG_HALB_M } from "./querung";
+import type { Gegend } from "../gegend/gegend.ts";
+import { istHochbahn } from "../gleis/hochbahn.ts";
+import { holeAbschnitt } from "../gleis/netzindex.ts";
+import type { Netzgleisform } from "../welttypen.ts";
+import type { Flussindex } from "./flussindex.ts";
+import { UEBERGANG_HALB_M } from "./querung.ts";
 
 /** So viel liegt das Planum einer Bahnbrücke über der Fahrbahn, wenn ein Fuder Heu darunter hindurchpasst. */
 export const DURCHFAHRT_M = 4.8;

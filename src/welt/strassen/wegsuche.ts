@@ -1,7 +1,7 @@
 // Der billigste Weg über das Gelände: gern eben und durch Orte, ungern durch Wald und Wasser und über die Bahn.
-import type { Gegend } from "../gegend/gegend";
-import type { Punkt } from "../gegend/projektion";
-import { LANDKLASSE } from "../land/landklassen";
+import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
+import { LANDKLASSE } from "../land/landklassen.ts";
 
 const MASCHE_M = 40;
 const RAND_M = 600;

@@ -1,7 +1,7 @@
 // Bilder, die zusammen an die Bahn gestellt und zusammen wieder weggenommen werden.
-import { type Bildplaetze, gibBilderFrei, setzeBilder } from "../bilder/bildbuendel";
-import { bildNummer, bildstand } from "../bilder/bildtafel";
-import { schattenstand } from "../licht/schattenwerfer";
+import { type Bildplaetze, gibBilderFrei, setzeBilder } from "../bilder/bildbuendel.ts";
+import { bildNummer, bildstand } from "../bilder/bildtafel.ts";
+import { schattenstand } from "../licht/schattenwerfer.ts";
 
 const ZUR_KAMERA = 99;
 

@@ -1,29 +1,29 @@
 // Was neben dem Gleis dem Zug und dem Spiel folgt, als Teil der Welt: Signale, Prellböcke, Schranken, Schiffe und die
 // Leute auf den Bahnsteigen.
 import { Mesh } from "three";
-import { ersterAbschnitt } from "../../welt/gleis/netzindex";
-import { bahnhofsmuster } from "../bahnhof/empfang";
-import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "../bahnhof/wartende";
-import { Bauzeit } from "../bauzeit";
-import { ohneSpiegelbild, szene } from "../buehne";
-import { nurNahes } from "../erstesBild";
-import { drahtmuster } from "../fahrleitung/draehte";
-import { bestimmeZugS, zugAusdehnung, zugfahrt } from "../fahrt/zuglage";
-import { einheitsQuader } from "../gleis/mauerwerk";
-import { blickziel } from "../kamera/blick";
-import { prellboecke, welt3dWartende } from "../spielpost";
-import { strassenbrueckenStoff, strassenStoff } from "../strassen/strassenstoff";
-import type { Takt } from "../takt";
-import { bohlenStoff } from "../uebergang/baueUebergang";
-import { setzeBauumgebung } from "../uebergang/bauumgebung";
-import { bewegeSchranken, schranken } from "../uebergang/schranken";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import type { Weltteil } from "../weltteil";
-import { stelleWartendeBilder } from "./bahnbilder";
-import { bunterStoff } from "./bunteKoerper";
-import { Prellboecke } from "./prellboecke";
-import { Schiffe } from "./schiffe";
-import { Signale } from "./signale";
+import { ersterAbschnitt } from "../../welt/gleis/netzindex.ts";
+import { bahnhofsmuster } from "../bahnhof/empfang.ts";
+import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "../bahnhof/wartende.ts";
+import { Bauzeit } from "../bauzeit.ts";
+import { ohneSpiegelbild, szene } from "../buehne.ts";
+import { nurNahes } from "../erstesBild.ts";
+import { drahtmuster } from "../fahrleitung/draehte.ts";
+import { bestimmeZugS, zugAusdehnung, zugfahrt } from "../fahrt/zuglage.ts";
+import { einheitsQuader } from "../gleis/mauerwerk.ts";
+import { blickziel } from "../kamera/blick.ts";
+import { prellboecke, welt3dWartende } from "../spielpost.ts";
+import { strassenbrueckenStoff, strassenStoff } from "../strassen/strassenstoff.ts";
+import type { Takt } from "../takt.ts";
+import { bohlenStoff } from "../uebergang/baueUebergang.ts";
+import { setzeBauumgebung } from "../uebergang/bauumgebung.ts";
+import { bewegeSchranken, schranken } from "../uebergang/schranken.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { stelleWartendeBilder } from "./bahnbilder.ts";
+import { bunterStoff } from "./bunteKoerper.ts";
+import { Prellboecke } from "./prellboecke.ts";
+import { Schiffe } from "./schiffe.ts";
+import { Signale } from "./signale.ts";
 
 const PFLEGE_MS = 500;
 

@@ -1,7 +1,7 @@
 // Kleine Körper aus wenigen einfarbigen Teilen, als ein Netz: Prellbock, Schranke.
 import { BoxGeometry, BufferAttribute, type BufferGeometry, Color, DoubleSide, MeshBasicMaterial } from "three";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
-import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek";
+import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek.ts";
 
 type BuntesTeil = readonly [form: BufferGeometry, farbe: string];
 type Dreier = readonly [x: number, y: number, z: number];

@@ -1,21 +1,21 @@
 // Was über einem Abschnitt hängt: der Telegraf oder, wo Strom fließt oder gebaut wird, die Fahrleitung. Ändert sich
 // das, entstehen nur die Leitungen neu, und das Gleis bleibt liegen.
 import { Group } from "three";
-import { stueckPunkt } from "../../welt/fahrleitung/stuecklinie";
-import { planeStuetzen, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
-import { abschnittOrte } from "../../welt/gleis/netzindex";
-import { bahnhofsdraht, type Drahtenden, haengtBei } from "../fahrleitung/bahnhofsdraht";
-import { baueFahrleitung } from "../fahrleitung/baueFahrleitung";
-import { vergissFahrdraht } from "../fahrleitung/fahrdraht";
-import { fahrleitungskontext } from "../fahrleitung/kontext";
-import { scheibenAuf } from "../gleis/aufLinie";
-import type { Bauplatz } from "../gleis/bauplatz";
-import { entferneGruppe } from "../gleis/buendel";
-import { SCHRITT } from "../gleis/linie";
-import { type Drahtwechsel, schluesselOhneRichtung } from "../spielpost";
-import { type Bahnbild, Bahnbilder } from "./bahnbilder";
-import { type Stangenort, stangenorte } from "./stangenorte";
-import { baueTelegrafenleitung } from "./telegraf";
+import { stueckPunkt } from "../../welt/fahrleitung/stuecklinie.ts";
+import { planeStuetzen, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan.ts";
+import { abschnittOrte } from "../../welt/gleis/netzindex.ts";
+import { bahnhofsdraht, type Drahtenden, haengtBei } from "../fahrleitung/bahnhofsdraht.ts";
+import { baueFahrleitung } from "../fahrleitung/baueFahrleitung.ts";
+import { vergissFahrdraht } from "../fahrleitung/fahrdraht.ts";
+import { fahrleitungskontext } from "../fahrleitung/kontext.ts";
+import { scheibenAuf } from "../gleis/aufLinie.ts";
+import type { Bauplatz } from "../gleis/bauplatz.ts";
+import { entferneGruppe } from "../gleis/buendel.ts";
+import { SCHRITT } from "../gleis/linie.ts";
+import { type Drahtwechsel, schluesselOhneRichtung } from "../spielpost.ts";
+import { type Bahnbild, Bahnbilder } from "./bahnbilder.ts";
+import { type Stangenort, stangenorte } from "./stangenorte.ts";
+import { baueTelegrafenleitung } from "./telegraf.ts";
 
 const leitungen = new Set<Leitung>();
 const veraltet = new Set<Leitung>();

@@ -1,14 +1,14 @@
 // Prellböcke: Erdhügel, Streben, Bohle und eine Tafel, die der Zug von vorn sieht. Sie stehen, wo das Gleis eines Bahnhofs
 // endet, und wo das Spiel die Fahrt mitten auf der Strecke enden lässt.
 import { ExtrudeGeometry, Group, Mesh, Shape } from "three";
-import { endetGleisIn } from "../../zug/strecke/gleisende";
-import type { Bauplatz } from "../gleis/bauplatz";
-import { entferneGruppe } from "../gleis/buendel";
-import { SCHIENENMITTE_M } from "../gleis/gleisbilder";
-import { GLEISVERSATZ_EIGEN, GLEISVERSATZ_FREMD, gleisBei, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
-import { netzWerfer } from "../gleis/netzwerfer";
-import { weltModell3d } from "../weltstand";
-import { bunteForm, bunterStoff, kasten } from "./bunteKoerper";
+import { endetGleisIn } from "../../zug/strecke/gleisende.ts";
+import type { Bauplatz } from "../gleis/bauplatz.ts";
+import { entferneGruppe } from "../gleis/buendel.ts";
+import { SCHIENENMITTE_M } from "../gleis/gleisbilder.ts";
+import { GLEISVERSATZ_EIGEN, GLEISVERSATZ_FREMD, gleisBei, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie.ts";
+import { netzWerfer } from "../gleis/netzwerfer.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { bunteForm, bunterStoff, kasten } from "./bunteKoerper.ts";
 
 const HOLZ = "#6b5136";
 const GLEICH_M = 0.5;

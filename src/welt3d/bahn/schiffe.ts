@@ -1,9 +1,9 @@
 // Hält die Schiffe der Blöcke um den Zug.
-import type { Gegend } from "../../welt/gegend/gegend";
-import { SCHIFFSFELD_M, type Schiff, sucheFeldschiffe } from "../../welt/land/schiffe";
-import { zellSchluessel } from "../../welt/zellen";
-import { weltModell3d } from "../weltstand";
-import { type Bahnbild, Bahnbilder } from "./bahnbilder";
+import type { Gegend } from "../../welt/gegend/gegend.ts";
+import { SCHIFFSFELD_M, type Schiff, sucheFeldschiffe } from "../../welt/land/schiffe.ts";
+import { zellSchluessel } from "../../welt/zellen.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { type Bahnbild, Bahnbilder } from "./bahnbilder.ts";
 
 const RINGE = 2;
 const WEGE = Array.from({ length: 2 * RINGE + 1 }, (_, k) => k - RINGE);

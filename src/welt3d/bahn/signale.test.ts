@@ -1,11 +1,11 @@
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
-import type { Welt3dZustand } from "../../zug/welt3dNachrichten";
-import { nimmStreckenstand, prellboecke } from "../spielpost";
-import { setzeWelt, weltModell3d } from "../weltstand";
-import { Prellboecke } from "./prellboecke";
-import { Signale } from "./signale";
-import { sammleSignale } from "./signalorte";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe.ts";
+import type { Welt3dZustand } from "../../zug/welt3dNachrichten.ts";
+import { nimmStreckenstand, prellboecke } from "../spielpost.ts";
+import { setzeWelt, weltModell3d } from "../weltstand.ts";
+import { Prellboecke } from "./prellboecke.ts";
+import { Signale } from "./signale.ts";
+import { sammleSignale } from "./signalorte.ts";
 
 const signal = (schluessel: string, beiM: number, zeigtHalt = false) => ({
   schluessel,

@@ -1,8 +1,8 @@
 // Die Formsignale um den Zug: Jedes zeigt Halt oder Fahrt, wie das Spiel es meldet.
-import { roteSignale } from "../spielpost";
-import { weltModell3d } from "../weltstand";
-import { Bahnbilder } from "./bahnbilder";
-import { type Signalort, sammleSignale } from "./signalorte";
+import { roteSignale } from "../spielpost.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { Bahnbilder } from "./bahnbilder.ts";
+import { type Signalort, sammleSignale } from "./signalorte.ts";
 
 const WEIT_M = 2500;
 /** So weit fährt der Zug, bis die Signale neu gesammelt werden. */

@@ -1,11 +1,11 @@
 // Welche Einfahrsignale um einen Punkt stehen: die der Fahrt dort, wo das Spiel den Zug anhält, und die der übrigen
 // Strecken vor ihren Bahnhöfen.
-import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
-import { halteListe } from "../bahnhof/halte";
-import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
-import { type Gleispunkt, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { stehtAnStrasse } from "./stangenorte";
+import { holeNetzBahnhof } from "../../welt/gleis/netzindex.ts";
+import { halteListe } from "../bahnhof/halte.ts";
+import { mitNetzstueckGeometrie } from "../gleis/aufLinie.ts";
+import { type Gleispunkt, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { stehtAnStrasse } from "./stangenorte.ts";
 
 /** neben dem eigenen Gleis, vom anderen abgewandt */
 const QUER_M = 4.35;

@@ -1,6 +1,6 @@
 // Wo Telegrafenstangen und Masten der Fahrleitung stehen, gleich zu welchem Netzstück sie gehören: Die Kamera sucht sich
 // eine Lücke.
-import { weltModell3d } from "../weltstand";
+import { weltModell3d } from "../weltstand.ts";
 
 export interface Stangenort {
   x: number;

@@ -1,12 +1,12 @@
 // Was einen Abschnitt begleitet: seine Leitung und, auf einer Strecke ohne Netz, die Schiffe neben ihm.
-import { sucheStreckenschiffe } from "../../welt/land/schiffe";
-import { STUECK_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import type { Bauplatz } from "../gleis/bauplatz";
-import { holeGleisPunkt, SCHRITT } from "../gleis/linie";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { type Bahnbild, stelleBisZumAbriss } from "./bahnbilder";
-import { baueLeitungen } from "./leitungen";
-import { schiffsbild } from "./schiffe";
+import { sucheStreckenschiffe } from "../../welt/land/schiffe.ts";
+import { STUECK_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import type { Bauplatz } from "../gleis/bauplatz.ts";
+import { holeGleisPunkt, SCHRITT } from "../gleis/linie.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { type Bahnbild, stelleBisZumAbriss } from "./bahnbilder.ts";
+import { baueLeitungen } from "./leitungen.ts";
+import { schiffsbild } from "./schiffe.ts";
 
 const SUCHBAND_M = 5000;
 

@@ -1,14 +1,14 @@
 // Die Telegrafenleitung neben dem Gleis: Stangen als Bilder, dazwischen vier Drähte.
 import { BufferAttribute, BufferGeometry, type Group, LineBasicMaterial, LineSegments } from "three";
-import type { Vorplatz } from "../../welt/welttypen";
-import { streuwert } from "../../welt/zellen";
-import { erzeugeDrahtStoff, legeDraehte } from "../fahrleitung/draehte";
-import { DRAHT_STAERKEN } from "../fahrleitung/masse";
-import { linie } from "../gleis/linie";
-import { seitenParameter } from "../seitenparameter";
-import { weltModell3d } from "../weltstand";
-import type { Bahnbild } from "./bahnbilder";
-import { stehtAnStrasse } from "./stangenorte";
+import type { Vorplatz } from "../../welt/welttypen.ts";
+import { streuwert } from "../../welt/zellen.ts";
+import { erzeugeDrahtStoff, legeDraehte } from "../fahrleitung/draehte.ts";
+import { DRAHT_STAERKEN } from "../fahrleitung/masse.ts";
+import { linie } from "../gleis/linie.ts";
+import { seitenParameter } from "../seitenparameter.ts";
+import { weltModell3d } from "../weltstand.ts";
+import type { Bahnbild } from "./bahnbilder.ts";
+import { stehtAnStrasse } from "./stangenorte.ts";
 import {
   STANGE_FREI_M,
   STANGE_M,
@@ -17,7 +17,7 @@ import {
   spanneDraehte,
   stehtVorBahnhof,
   stelleStangen,
-} from "./telegrafenlinie";
+} from "./telegrafenlinie.ts";
 
 const DRAHTFARBE = "#3d4650";
 /** Zum Vergleich: die Drähte als bloße Linien. */

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
-import { linie, setzeLinie } from "../gleis/linie";
-import { type Stange, spanneDraehte, stehtVorBahnhof, stelleStangen } from "./telegrafenlinie";
+import { linie, setzeLinie } from "../gleis/linie.ts";
+import { type Stange, spanneDraehte, stehtVorBahnhof, stelleStangen } from "./telegrafenlinie.ts";
 
 const N = 500;
 const boden = (x: number) => 400 + x / 100;

@@ -1,6 +1,6 @@
 // Wo die Stangen der Telegrafenleitung stehen und wie die Drähte zwischen ihnen hängen.
-import type { Vorplatz } from "../../welt/welttypen";
-import { holeGleisPunkt, linie, SCHRITT, TELEGRAF_ABSTAND_M } from "../gleis/linie";
+import type { Vorplatz } from "../../welt/welttypen.ts";
+import { holeGleisPunkt, linie, SCHRITT, TELEGRAF_ABSTAND_M } from "../gleis/linie.ts";
 
 /** rechts der Achse, neben dem zweiten Gleis */
 export const STANGE_QUER_M = 5.15;

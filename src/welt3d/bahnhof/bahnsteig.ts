@@ -1,20 +1,20 @@
 // Bahnsteige beiderseits der Linie: Mauer, Randsteine, Belag, dahinter eine Böschung bis ins Gelände.
 import { BufferAttribute, BufferGeometry, Mesh } from "three";
-import type { Bahnbild } from "../bahn/bahnbilder";
-import { brueckenMaske, hoeheRaster } from "../gleis/bodenhoehe";
-import { SCHOTTERFUSS_M } from "../gleis/gleisbett";
-import { bahnsteigMaterial, dammMaterial, ERDE } from "../gleis/gleisstoffe";
-import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
+import type { Bahnbild } from "../bahn/bahnbilder.ts";
+import { brueckenMaske, hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { SCHOTTERFUSS_M } from "../gleis/gleisbett.ts";
+import { bahnsteigMaterial, dammMaterial, ERDE } from "../gleis/gleisstoffe.ts";
+import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie.ts";
 import {
   bildeFreiMaske,
   extrudiereQuerschnitt,
   type Querschnittspunkt,
   richtungBei,
   setzeNetze,
-} from "../gleis/querschnitt";
-import { bauZiel, weltModell3d } from "../weltstand";
-import { bahnsteigMaske } from "./halte";
-import { BAHNSTEIG_PROFIL, BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, BREITE_M, hatPlatzFuerBahnsteig } from "./steigplatz";
+} from "../gleis/querschnitt.ts";
+import { bauZiel, weltModell3d } from "../weltstand.ts";
+import { bahnsteigMaske } from "./halte.ts";
+import { BAHNSTEIG_PROFIL, BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, BREITE_M, hatPlatzFuerBahnsteig } from "./steigplatz.ts";
 
 const BAHNSTEIG_MUSTER_M = 3;
 

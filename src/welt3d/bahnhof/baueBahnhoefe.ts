@@ -1,14 +1,14 @@
 // Die Bahnhöfe eines Abschnitts: erst die Bahnsteige mit ihren Laternen, dann, sobald ihr Modell da ist, die Gebäude.
-import { type Bahnhofsplatz, bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
-import { ersterAbschnitt } from "../../welt/gleis/netzindex";
-import { stelleBisZumAbriss } from "../bahn/bahnbilder";
-import { type Bauplatz, freieTeile } from "../gleis/bauplatz";
-import { linie, SCHRITT } from "../gleis/linie";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { baueBahnsteige } from "./bahnsteig";
-import { setzeEmpfangsgebaeude } from "./empfang";
-import { halteListe } from "./halte";
-import { platzAmHalt } from "./streckenplatz";
+import { type Bahnhofsplatz, bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz.ts";
+import { ersterAbschnitt } from "../../welt/gleis/netzindex.ts";
+import { stelleBisZumAbriss } from "../bahn/bahnbilder.ts";
+import { type Bauplatz, freieTeile } from "../gleis/bauplatz.ts";
+import { linie, SCHRITT } from "../gleis/linie.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { baueBahnsteige } from "./bahnsteig.ts";
+import { setzeEmpfangsgebaeude } from "./empfang.ts";
+import { halteListe } from "./halte.ts";
+import { platzAmHalt } from "./streckenplatz.ts";
 
 /** Ein Bahnhof an der Grenze zweier Abschnitte gehört dem zweiten. */
 function plaetzeIn({ key, von, bis }: Bauplatz): (Bahnhofsplatz | null)[] {

@@ -1,8 +1,8 @@
 import { BufferGeometry, Group } from "three";
 import { expect, it, vi } from "vitest";
-import type { Bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
-import { meldeFehler } from "../post";
-import { bahnhofsKoerper, fehltBahnhofUm, setzeEmpfangsgebaeude } from "./empfang";
+import type { Bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz.ts";
+import { meldeFehler } from "../post.ts";
+import { bahnhofsKoerper, fehltBahnhofUm, setzeEmpfangsgebaeude } from "./empfang.ts";
 
 vi.mock("../post", () => ({ meldeFehler: vi.fn() }));
 vi.mock("./modell", () => ({

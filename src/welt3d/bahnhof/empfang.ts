@@ -1,18 +1,18 @@
 // Stellt die Empfangsgebäude neben die Bahnsteige, jedes mit dem Namen seines Bahnhofs.
 import { CanvasTexture, Group, Mesh, NoColorSpace, PlaneGeometry, type ShaderMaterial } from "three";
-import type { Bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
-import type { Bauplatz } from "../gleis/bauplatz";
-import { SCHIENENOBERKANTE } from "../gleis/linie";
-import { netzWerfer } from "../gleis/netzwerfer";
-import { neueLeinwand } from "../leinwand";
-import { lichtquellen } from "../licht/lichtkarte";
-import { schattenstand } from "../licht/schattenwerfer";
-import { meldeFehler } from "../post";
-import { stoffmuster } from "../vierecke";
-import { erzeugeBahnhofsStoff, erzeugeSchildstoff } from "./hausstoff";
-import { erzeugeUmrissStoffe } from "./hausumriss";
-import { type Bahnhofsmodell, holeBahnhofsmodell } from "./modell";
-import { maleNamensschild } from "./namensschild";
+import type { Bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz.ts";
+import type { Bauplatz } from "../gleis/bauplatz.ts";
+import { SCHIENENOBERKANTE } from "../gleis/linie.ts";
+import { netzWerfer } from "../gleis/netzwerfer.ts";
+import { neueLeinwand } from "../leinwand.ts";
+import { lichtquellen } from "../licht/lichtkarte.ts";
+import { schattenstand } from "../licht/schattenwerfer.ts";
+import { meldeFehler } from "../post.ts";
+import { stoffmuster } from "../vierecke.ts";
+import { erzeugeBahnhofsStoff, erzeugeSchildstoff } from "./hausstoff.ts";
+import { erzeugeUmrissStoffe } from "./hausumriss.ts";
+import { type Bahnhofsmodell, holeBahnhofsmodell } from "./modell.ts";
+import { maleNamensschild } from "./namensschild.ts";
 
 type Baugrund = Pick<Bauplatz, "gruppe" | "beimAbriss">;
 

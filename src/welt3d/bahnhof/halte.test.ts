@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
-import { linie, mitLinie } from "../gleis/linie";
-import { setzeWelt, weltModell3d } from "../weltstand";
-import { bahnsteigMaske, halteListe, planeHalte } from "./halte";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe.ts";
+import { linie, mitLinie } from "../gleis/linie.ts";
+import { setzeWelt, weltModell3d } from "../weltstand.ts";
+import { bahnsteigMaske, halteListe, planeHalte } from "./halte.ts";
 
 it("legt Bahnsteige an die Enden der Netzstücke, wo Züge halten", () => {
   setzeTestwelt(

@@ -1,8 +1,8 @@
 // Wo an der Linie Bahnsteige liegen: ein Byte je Probe. Auf Netzstücken hat jeder haltende Endbahnhof einen, auf einer
 // Strecke im Ganzen jeder Bahnhof der Kette.
-import { bemesseBahnsteig, holeNetzBahnhof, istAbzweigname, kuerzesterBahnsteig } from "../../welt/gleis/netzindex";
-import { linie, SCHRITT } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
+import { bemesseBahnsteig, holeNetzBahnhof, istAbzweigname, kuerzesterBahnsteig } from "../../welt/gleis/netzindex.ts";
+import { linie, SCHRITT } from "../gleis/linie.ts";
+import { weltModell3d } from "../weltstand.ts";
 
 export interface Halt {
   s: number;

@@ -1,11 +1,11 @@
 // Woraus die Empfangsgebäude sind: Putz, Quader, Ziegel, Schiefer und Glas, gezeichnet aus einer kleinen Farbtafel, im
 // selben Licht und Dunst wie die Häuser der Landschaft. Wo er den Zug verdeckt, löst sich der Bau auf.
 import { DoubleSide, ShaderMaterial, type Texture } from "three";
-import { freiGlsl } from "../bilder/freierBlick";
-import { luftU } from "../licht/lichtwerte";
-import { augeGlsl, luftGlsl } from "../licht/luft";
-import { rauschGlsl, rauschU } from "../licht/rauschen";
-import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
+import { freiGlsl } from "../bilder/freierBlick.ts";
+import { luftU } from "../licht/lichtwerte.ts";
+import { augeGlsl, luftGlsl } from "../licht/luft.ts";
+import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek.ts";
 
 export const bahnhofsShaderBasis = { ...bahnlichtU, ...luftU, ...rauschU };
 

@@ -1,8 +1,8 @@
 // Die Tinte um ein Empfangsgebäude: eine nach außen geschobene Hülle und Striche auf den Knicken.
 import { BackSide, DoubleSide, ShaderMaterial, type ShaderMaterialParameters } from "three";
-import { zeichenPx } from "../gleis/mauerwerk";
-import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek";
-import { ausschnittGlsl, bahnhofsShaderBasis, vorDemZugGlsl } from "./hausstoff";
+import { zeichenPx } from "../gleis/mauerwerk.ts";
+import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek.ts";
+import { ausschnittGlsl, bahnhofsShaderBasis, vorDemZugGlsl } from "./hausstoff.ts";
 
 const KOPF = /* glsl */ `${vorDemZugGlsl}
 uniform float zeichenPx;

@@ -9,11 +9,11 @@ import {
   NoColorSpace,
   type Texture,
 } from "three";
-import type { Bahnhofsgroesse, Bahnhofsland } from "../../bauten/bahnhofsbauten";
-import { gltfLader } from "../modelle/gltfLader";
-import { knickform } from "../zug/lok/bau/netze";
-import { gleicheEcken, huellNetz, knickkanten } from "../zug/stoffe/umriss";
-import type { Schildplatz } from "./namensschild";
+import type { Bahnhofsgroesse, Bahnhofsland } from "../../bauten/bahnhofsbauten.ts";
+import { gltfLader } from "../modelle/gltfLader.ts";
+import { knickform } from "../zug/lok/bau/netze.ts";
+import { gleicheEcken, huellNetz, knickkanten } from "../zug/stoffe/umriss.ts";
+import type { Schildplatz } from "./namensschild.ts";
 
 export interface Bahnhofsmodell {
   koerper: BufferGeometry;

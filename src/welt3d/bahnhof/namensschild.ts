@@ -1,6 +1,6 @@
 // Malt den Namen des Bahnhofs auf sein Schild, auf eine Tafel oder als Schrift auf die Wand.
 import { schildText } from "../../zeichnen/bahnhof/schrift.ts";
-import { neueLeinwand } from "../leinwand";
+import { neueLeinwand } from "../leinwand.ts";
 
 export interface Schildplatz {
   stil: string;

@@ -1,8 +1,8 @@
 // Ein Bahnhof liegt zwischen Netzstücken. Seine Spur führt gerade durch ihn hindurch; an ihr stehen die Leute.
-import { abschnitteAmBahnhof, ersterAbschnitt } from "../../welt/gleis/netzindex";
-import type { Netzgleisform } from "../../welt/welttypen";
-import { type Bahnlinie, gleisBei, SCHRITT } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
+import { abschnitteAmBahnhof, ersterAbschnitt } from "../../welt/gleis/netzindex.ts";
+import type { Netzgleisform } from "../../welt/welttypen.ts";
+import { type Bahnlinie, gleisBei, SCHRITT } from "../gleis/linie.ts";
+import { weltModell3d } from "../weltstand.ts";
 
 /** Proben vor und hinter dem Bahnhof: Am Gleisende liegt der längste Bahnsteig ganz auf einer Seite. */
 const HALB = 190;

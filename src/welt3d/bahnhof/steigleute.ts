@@ -1,16 +1,16 @@
 // Die Leute eines Bahnhofs: Reisende auf beiden Bahnsteigen, vor dem Gebäude der Vorsteher und ein Träger.
 
-import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
-import { MENSCHEN } from "../../zeichnen/figuren/menschen";
-import { endetGleisIn, PRELLBOCK_M } from "../../zug/strecke/gleisende";
-import { type Bahnbild, Bahnbilder } from "../bahn/bahnbilder";
-import { type Bahnlinie, holeGleisPunkt, mitLinie, SCHIENENOBERKANTE } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
-import { bahnsteigHalbLaenge } from "./halte";
-import { SPURMITTE_M } from "./spur";
-import { BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, bahnsteigAufBruecke, hatPlatzFuerBahnsteig } from "./steigplatz";
-import { artOhneAngabe } from "./streckenplatz";
-import { anteilAus, bahnhofssaat, bildeWartegruppe, mischeGanzzahl, type Wartefigur } from "./wartegruppen";
+import { holeNetzBahnhof } from "../../welt/gleis/netzindex.ts";
+import { MENSCHEN } from "../../zeichnen/figuren/menschen.ts";
+import { endetGleisIn, PRELLBOCK_M } from "../../zug/strecke/gleisende.ts";
+import { type Bahnbild, Bahnbilder } from "../bahn/bahnbilder.ts";
+import { type Bahnlinie, holeGleisPunkt, mitLinie, SCHIENENOBERKANTE } from "../gleis/linie.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { bahnsteigHalbLaenge } from "./halte.ts";
+import { SPURMITTE_M } from "./spur.ts";
+import { BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, bahnsteigAufBruecke, hatPlatzFuerBahnsteig } from "./steigplatz.ts";
+import { artOhneAngabe } from "./streckenplatz.ts";
+import { anteilAus, bahnhofssaat, bildeWartegruppe, mischeGanzzahl, type Wartefigur } from "./wartegruppen.ts";
 
 const WARTENDE_MAX = 432;
 const ENDE_FREI_M = 2;

@@ -1,6 +1,6 @@
 // Wo neben der Linie ein Bahnsteig Platz hat, und wie breit er dort ist.
-import { GLEISABSTAND, holeGleisPunkt } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
+import { GLEISABSTAND, holeGleisPunkt } from "../gleis/linie.ts";
+import { weltModell3d } from "../weltstand.ts";
 
 export const BAHNSTEIG_PROFIL = { mauer: 0.85, kante: 0.3, belag: 3.55, boeschQ: 0.4 } as const;
 export const BAHNSTEIGKANTE_M = GLEISABSTAND / 2 + 1.65;

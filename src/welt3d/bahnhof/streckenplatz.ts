@@ -1,10 +1,10 @@
 // Wo das Empfangsgebäude an einer Strecke ohne Netz steht: hinter dem Bahnsteig, im Bogen so weit zurück wie nötig.
-import { breiteVon, landFuer } from "../../bauten/bahnhofsbauten";
-import { type Bahnhofsplatz, groesseVon, TIEFE_M, ueblicheSeite, VORN_M } from "../../welt/gleis/bahnhofsplatz";
-import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
-import { gleisBei, linie, SCHRITT } from "../gleis/linie";
-import { gegendLand, gegendName } from "../weltstand";
-import type { Halt } from "./halte";
+import { breiteVon, landFuer } from "../../bauten/bahnhofsbauten.ts";
+import { type Bahnhofsplatz, groesseVon, TIEFE_M, ueblicheSeite, VORN_M } from "../../welt/gleis/bahnhofsplatz.ts";
+import { holeNetzBahnhof } from "../../welt/gleis/netzindex.ts";
+import { gleisBei, linie, SCHRITT } from "../gleis/linie.ts";
+import { gegendLand, gegendName } from "../weltstand.ts";
+import type { Halt } from "./halte.ts";
 
 export function empfangsSeite(s: number): 1 | -1 {
   const { tx, tz } = gleisBei(s, 0);

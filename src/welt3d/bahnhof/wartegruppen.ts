@@ -1,5 +1,5 @@
 // Wer auf einem Bahnsteig beisammensteht. Alles folgt aus dem Namen des Bahnhofs: Er zeigt immer dieselben Leute.
-import { MENSCHEN } from "../../zeichnen/figuren/menschen";
+import { MENSCHEN } from "../../zeichnen/figuren/menschen.ts";
 
 // biome-ignore format: Tabelle
 const REISENDEN_ARTEN = ["herr", "dame", "herr", "bauer", "dame", "baeuerin", "herr", "dame", "bauer", "baeuerin"];

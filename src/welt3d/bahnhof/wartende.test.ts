@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
-import { sendeAnSpiel } from "../post";
-import { welt3dWartende } from "../spielpost";
-import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "./wartende";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe.ts";
+import { sendeAnSpiel } from "../post.ts";
+import { welt3dWartende } from "../spielpost.ts";
+import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "./wartende.ts";
 
 vi.mock("../post", () => ({ sendeAnSpiel: vi.fn() }));
 

@@ -1,15 +1,15 @@
 // Nennt dem Spiel die Bahnhöfe um den Zug und zeigt auf den nächsten so viele Leute, wie dort warten.
-import type { Bahnhofsgroesse } from "../../bauten/bahnhofsbauten";
-import { bahnhofsplatz, groesseVon } from "../../welt/gleis/bahnhofsplatz";
-import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
-import { sendeAnSpiel } from "../post";
-import { spielModus } from "../seitenparameter";
-import { welt3dWartende } from "../spielpost";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { halteListe } from "./halte";
-import { bahnhofsSpur, streckenSpur } from "./spur";
-import { Steigleute } from "./steigleute";
-import { artOhneAngabe, empfangsSeite } from "./streckenplatz";
+import type { Bahnhofsgroesse } from "../../bauten/bahnhofsbauten.ts";
+import { bahnhofsplatz, groesseVon } from "../../welt/gleis/bahnhofsplatz.ts";
+import { holeNetzBahnhof } from "../../welt/gleis/netzindex.ts";
+import { sendeAnSpiel } from "../post.ts";
+import { spielModus } from "../seitenparameter.ts";
+import { welt3dWartende } from "../spielpost.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { halteListe } from "./halte.ts";
+import { bahnhofsSpur, streckenSpur } from "./spur.ts";
+import { Steigleute } from "./steigleute.ts";
+import { artOhneAngabe, empfangsSeite } from "./streckenplatz.ts";
 
 const MELDEN_M = 6000;
 const WARTENDE_NAH_M = 1500;

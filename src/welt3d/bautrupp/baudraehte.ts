@@ -1,8 +1,8 @@
 // Seile, Ketten, frisch gezogener Draht und die Masten am Haken: je Bild gesammelt und in einem Zug gezeigt.
 import { Group, type Mesh, Vector3 } from "three";
-import { DrahtNetz, erzeugeDrahtStoff } from "../fahrleitung/draehte";
-import { baueTragmast } from "../fahrleitung/masten";
-import { MAST_M } from "./kranablauf";
+import { DrahtNetz, erzeugeDrahtStoff } from "../fahrleitung/draehte.ts";
+import { baueTragmast } from "../fahrleitung/masten.ts";
+import { MAST_M } from "./kranablauf.ts";
 
 const STUECKE = 256;
 

@@ -1,9 +1,9 @@
 // Die Baustelle als Teil der Welt: zeigt, was Kran und Montagewagen in diesem Bild an Seilen und Masten halten.
-import { ohneSpiegelbild, szene } from "../buehne";
-import { nimmBauBild } from "../spielpost";
-import type { Weltteil } from "../weltteil";
-import { baustelle, zeigeBauDraehte } from "./baudraehte";
-import { bauAnsicht, bauprobe } from "./bauzug";
+import { ohneSpiegelbild, szene } from "../buehne.ts";
+import { nimmBauBild } from "../spielpost.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { baustelle, zeigeBauDraehte } from "./baudraehte.ts";
+import { bauAnsicht, bauprobe } from "./bauzug.ts";
 
 export const bautruppTeil: Weltteil = {
   name: "Bautrupp",

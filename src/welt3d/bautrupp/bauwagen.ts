@@ -1,7 +1,7 @@
 // Was der Bautrupp über einen Wagen erfährt, und was er ihm zurückgibt.
 import { type Matrix4, type Quaternion, Vector3 } from "three";
-import type { Baubild } from "../../zug/bau/baubild";
-import type { Arbeiterfigur } from "./haltungen";
+import type { Baubild } from "../../zug/bau/baubild.ts";
+import type { Arbeiterfigur } from "./haltungen.ts";
 
 export interface Bauwagen {
   /** Platz im Zug */

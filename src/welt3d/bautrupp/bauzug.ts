@@ -1,11 +1,11 @@
 // Der Bauzug bei der Arbeit: Das Spiel meldet zehnmal je Sekunde, wie weit sie ist; dazwischen läuft sie hier weiter.
 import { Matrix4, type Quaternion } from "three";
-import { seitenParameter, zahlAus } from "../seitenparameter";
-import { aktuellesBauBild, bauBildZeit } from "../spielpost";
-import type { Baulage, Bauwagen, Wagenarbeit } from "./bauwagen";
-import { gliederVon, Haltungsglaetter } from "./haltungen";
-import { stelleKranwagen } from "./kranwagen";
-import { stelleMontagewagen } from "./montagewagen";
+import { seitenParameter, zahlAus } from "../seitenparameter.ts";
+import { aktuellesBauBild, bauBildZeit } from "../spielpost.ts";
+import type { Baulage, Bauwagen, Wagenarbeit } from "./bauwagen.ts";
+import { gliederVon, Haltungsglaetter } from "./haltungen.ts";
+import { stelleKranwagen } from "./kranwagen.ts";
+import { stelleMontagewagen } from "./montagewagen.ts";
 
 export const bauprobe = { zeit: seitenParameter.has("bauprobe") ? zahlAus("bauprobe", 0) : null };
 /** Die letzten Stellungen, zum Nachsehen. */

@@ -1,5 +1,5 @@
 // Wie Maschinen anfahren, ankommen und nachschwingen.
-import { begrenze } from "../../zug/grund/zahlen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 /** Fortschritt 0 bis 1 einer Fahrt, die sanft beginnt und endet. */
 export function rampe(t: number, dauer: number, anlauf = 0.3): number {

@@ -1,7 +1,7 @@
 // Zur Arbeit schwenkt die Bühne erst quer über das Gleis und fährt dann aus; zur Fahrt geht es umgekehrt.
-import { GRAD } from "../../zug/grund/kreis";
-import { nachschwingen, rampe } from "./bewegung";
-import { VERGESSEN_S } from "./haltungen";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { nachschwingen, rampe } from "./bewegung.ts";
+import { VERGESSEN_S } from "./haltungen.ts";
 
 const SCHWENKT_S = 2;
 const FAEHRT_AUS_MS = 0.45;

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { BuehnenSchwenk } from "./buehnenschwenk";
-import { drahtAblauf } from "./drahtablauf";
-import { Haltungsglaetter, SITZEN } from "./haltungen";
-import { montageMass } from "./montagewagen";
+import { BuehnenSchwenk } from "./buehnenschwenk.ts";
+import { drahtAblauf } from "./drahtablauf.ts";
+import { Haltungsglaetter, SITZEN } from "./haltungen.ts";
+import { montageMass } from "./montagewagen.ts";
 
 const mass = montageMass({});
 const bei = (t: number | null, bereit = true) => drahtAblauf(mass, t, 5, 0, bereit, 0.5);

@@ -1,9 +1,9 @@
 // Auf der Bühne des Montagewagens: hinauffahren, Tragseil und Fahrdraht klemmen, prüfen, hinabfahren.
 
 import { Vector3 } from "three";
-import { DRAHT_SCHRITTE } from "../../zug/bau/elektrobau";
-import { GRAD } from "../../zug/grund/kreis";
-import { rampe, schrittBei } from "./bewegung";
+import { DRAHT_SCHRITTE } from "../../zug/bau/elektrobau.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { rampe, schrittBei } from "./bewegung.ts";
 import {
   type Arbeiterfigur,
   HINAUFSEHEN,
@@ -13,8 +13,8 @@ import {
   STEHEN,
   ueberKopf,
   WINKEN,
-} from "./haltungen";
-import { GEHT_MS, geheWeg, unterwegs, type Wegpunkt } from "./wege";
+} from "./haltungen.ts";
+import { GEHT_MS, geheWeg, unterwegs, type Wegpunkt } from "./wege.ts";
 
 const HEBT_MS = 1.2;
 const AUFSTEHEN_S = 0.3;

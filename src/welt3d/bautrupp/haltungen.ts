@@ -1,8 +1,8 @@
 // Wie ein Arbeiter steht, geht und zupackt. Die Winkel der Glieder zählen in Grad.
 
 import { Quaternion, Vector3 } from "three";
-import { GRAD } from "../../zug/grund/kreis";
-import { winkelweg } from "./bewegung";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { winkelweg } from "./bewegung.ts";
 
 /** Arme: Schwung nach vorn, Spreizung und Ellbogen; Beine: Hüfte und Knie. Links steht vor rechts. */
 // biome-ignore format: wie die Tafel unten

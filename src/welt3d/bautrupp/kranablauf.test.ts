@@ -1,9 +1,9 @@
 import { Vector3 } from "three";
 import { expect, it } from "vitest";
-import { GRAD } from "../../zug/grund/kreis";
-import { kranAblauf, MAST_M } from "./kranablauf";
-import { bewegeKran, kranDauer } from "./kranantrieb";
-import { kranMass } from "./kranwagen";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { kranAblauf, MAST_M } from "./kranablauf.ts";
+import { bewegeKran, kranDauer } from "./kranantrieb.ts";
+import { kranMass } from "./kranwagen.ts";
 
 const mass = kranMass({});
 const ziele = [new Vector3(2.6, -0.6, -3.25), new Vector3(2.6, -0.6, 6.75)];

@@ -1,11 +1,11 @@
 // Der Kran setzt die beiden Masten einer Stelle: holen, heben, schwenken, absenken, lösen. Alles folgt aus der Zeit.
 
 import { Vector3 } from "three";
-import { glatt } from "../../welt/glatt";
-import { KRAN_MAST_S, KRAN_SCHRITTE } from "../../zug/bau/elektrobau";
-import { begrenze } from "../../zug/grund/zahlen";
-import { rampe, schrittBei } from "./bewegung";
-import type { Arbeiterfigur } from "./haltungen";
+import { glatt } from "../../welt/glatt.ts";
+import { KRAN_MAST_S, KRAN_SCHRITTE } from "../../zug/bau/elektrobau.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { rampe, schrittBei } from "./bewegung.ts";
+import type { Arbeiterfigur } from "./haltungen.ts";
 import {
   AUSLEGER_FLACH,
   bewegeKran,
@@ -20,7 +20,7 @@ import {
   SEIL_ZIELT_M,
   spitzenhoehe,
   zwischenStellungen,
-} from "./kranantrieb";
+} from "./kranantrieb.ts";
 import {
   arbeitendeLeute,
   heimkehrendeLeute,
@@ -28,9 +28,9 @@ import {
   type Kranschritt,
   MASTWAGEN_BODEN_M,
   ruhendeLeute,
-} from "./kranleute";
-import { pendelausschlag } from "./pendel";
-import type { Bodenhoehe } from "./wege";
+} from "./kranleute.ts";
+import { pendelausschlag } from "./pendel.ts";
+import type { Bodenhoehe } from "./wege.ts";
 
 export const MAST_M = 7.65;
 const KETTE_M = 0.4;

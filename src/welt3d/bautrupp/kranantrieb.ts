@@ -1,8 +1,8 @@
 // Der Kran: wo Spitze und Haken stehen, und wie er Gelenk für Gelenk von einer Stellung in die nächste fährt.
 
 import { Vector3 } from "three";
-import { GRAD } from "../../zug/grund/kreis";
-import { nachschwingen, rampe, winkelVon, winkelweg } from "./bewegung";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { nachschwingen, rampe, winkelVon, winkelweg } from "./bewegung.ts";
 
 export interface Kranmass {
   /** Höhe des Drehkranzes; der Fuß des Auslegers zählt ab ihm */

@@ -1,11 +1,20 @@
 // Die beiden Männer am Kran: Einer schlägt den Mast auf dem Wagen an, beide führen ihn aufs Fundament.
 
 import type { Vector3 } from "three";
-import type { KRAN_SCHRITTE } from "../../zug/bau/elektrobau";
-import { GRAD } from "../../zug/grund/kreis";
-import type { Arbeitsschritt } from "./bewegung";
-import { type Arbeiterfigur, anschlagen, FUEHREN, type Haltung, KNIET_M, STEHEN, schrauben, WINKEN } from "./haltungen";
-import { type Bodenhoehe, geheWeg, ortVon, stehtBei, unterwegs, type Wegpunkt } from "./wege";
+import type { KRAN_SCHRITTE } from "../../zug/bau/elektrobau.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import type { Arbeitsschritt } from "./bewegung.ts";
+import {
+  type Arbeiterfigur,
+  anschlagen,
+  FUEHREN,
+  type Haltung,
+  KNIET_M,
+  STEHEN,
+  schrauben,
+  WINKEN,
+} from "./haltungen.ts";
+import { type Bodenhoehe, geheWeg, ortVon, stehtBei, unterwegs, type Wegpunkt } from "./wege.ts";
 
 export const MASTWAGEN_BODEN_M = 1.32;
 const NEBEN_DEM_WAGEN_M = 1.85;

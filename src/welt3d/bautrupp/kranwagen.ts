@@ -1,12 +1,12 @@
 // Stellt den Kranwagen: sucht die Fundamente der Stelle und bringt den Ablauf des Krans auf Modell, Seile und Masten.
 import { Quaternion, Vector3 } from "three";
-import { MAST_QUER_M } from "../../welt/fahrleitung/kontext";
-import { FUNDAMENT_UEBER_FUSS_M, mastFuesseBei, mastfussBei } from "../../welt/fahrleitung/stuetzenplan";
-import { fahrleitungskontext } from "../fahrleitung/kontext";
-import { hoeheRaster } from "../gleis/bodenhoehe";
-import { gleisBei, SCHIENENOBERKANTE } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
-import { bauDraehte, legeDurchhang, legeLinie } from "./baudraehte";
+import { MAST_QUER_M } from "../../welt/fahrleitung/kontext.ts";
+import { FUNDAMENT_UEBER_FUSS_M, mastFuesseBei, mastfussBei } from "../../welt/fahrleitung/stuetzenplan.ts";
+import { fahrleitungskontext } from "../fahrleitung/kontext.ts";
+import { hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { gleisBei, SCHIENENOBERKANTE } from "../gleis/linie.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { bauDraehte, legeDurchhang, legeLinie } from "./baudraehte.ts";
 import {
   arbeitszeit,
   type Baulage,
@@ -14,9 +14,9 @@ import {
   leseModellVektor,
   type Wagenarbeit,
   zahlOderVorgabe,
-} from "./bauwagen";
-import { type Kranszene, kranAblauf, MAST_M } from "./kranablauf";
-import type { Kranmass } from "./kranantrieb";
+} from "./bauwagen.ts";
+import { type Kranszene, kranAblauf, MAST_M } from "./kranablauf.ts";
+import type { Kranmass } from "./kranantrieb.ts";
 
 const KRANWAGEN_M = 8.5;
 const MASTWAGEN_M = 7;

@@ -1,13 +1,13 @@
 // Stellt den Montagewagen: Bühne und Rollen, und den Draht von den Trommeln über die Rollen zum letzten Mast.
 import { Quaternion, Vector3 } from "three";
-import { GLEIS_QUER_M, SPANNWEITE_M } from "../../welt/fahrleitung/kontext";
-import type { Montagebild } from "../../zug/bau/baubild";
-import { BUEHNE_PLATZ_M, KLEMMEN_S } from "../../zug/bau/elektrobau";
-import { DRAHT_STAERKEN, FAHRLEITUNG_HOEHEN } from "../fahrleitung/masse";
-import { gleisBei, SCHIENENOBERKANTE } from "../gleis/linie";
-import { stueckplaetze } from "../wagen/katalog/stueckplaetze";
-import { weltModell3d } from "../weltstand";
-import { legeDurchhang, legeLinie } from "./baudraehte";
+import { GLEIS_QUER_M, SPANNWEITE_M } from "../../welt/fahrleitung/kontext.ts";
+import type { Montagebild } from "../../zug/bau/baubild.ts";
+import { BUEHNE_PLATZ_M, KLEMMEN_S } from "../../zug/bau/elektrobau.ts";
+import { DRAHT_STAERKEN, FAHRLEITUNG_HOEHEN } from "../fahrleitung/masse.ts";
+import { gleisBei, SCHIENENOBERKANTE } from "../gleis/linie.ts";
+import { stueckplaetze } from "../wagen/katalog/stueckplaetze.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { legeDurchhang, legeLinie } from "./baudraehte.ts";
 import {
   arbeitszeit,
   type Baulage,
@@ -15,10 +15,10 @@ import {
   leseModellVektor,
   type Wagenarbeit,
   zahlOderVorgabe,
-} from "./bauwagen";
-import { BuehnenSchwenk } from "./buehnenschwenk";
-import { type Buehnenmass, drahtAblauf } from "./drahtablauf";
-import { MASTWAGEN_BODEN_M } from "./kranleute";
+} from "./bauwagen.ts";
+import { BuehnenSchwenk } from "./buehnenschwenk.ts";
+import { type Buehnenmass, drahtAblauf } from "./drahtablauf.ts";
+import { MASTWAGEN_BODEN_M } from "./kranleute.ts";
 
 const OBEN = new Vector3(0, 1, 0);
 const QUER = new Vector3(0, 0, 1);

@@ -1,8 +1,8 @@
 // Ein Arbeiter auf seinem Weg von Punkt zu Punkt, über den Schotter und auf die Wagen.
 import { Vector3 } from "three";
-import { glatt } from "../../welt/glatt";
-import { winkelVon } from "./bewegung";
-import { type Arbeiterfigur, gehen, type Haltung, KLETTERN, STEHEN } from "./haltungen";
+import { glatt } from "../../welt/glatt.ts";
+import { winkelVon } from "./bewegung.ts";
+import { type Arbeiterfigur, gehen, type Haltung, KLETTERN, STEHEN } from "./haltungen.ts";
 
 export const GEHT_MS = 4.5;
 const KLETTERT_AB_M = 0.4;

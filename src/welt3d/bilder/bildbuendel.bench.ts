@@ -1,6 +1,6 @@
 import { bench } from "vitest";
-import { gibBilderFrei, ladePoolsHoch, setzeBilder } from "./bildbuendel";
-import { trageBildEin } from "./bildtafel";
+import { gibBilderFrei, ladePoolsHoch, setzeBilder } from "./bildbuendel.ts";
+import { trageBildEin } from "./bildtafel.ts";
 
 const ARTEN = 100;
 const JE_ART = 33;

@@ -1,9 +1,9 @@
 import { Group, MeshBasicMaterial } from "three";
 import { describe, expect, it } from "vitest";
-import { Bildbuendel, gibBilderFrei, holeBuendel, setzeBilder } from "./bildbuendel";
-import { trageBildEin } from "./bildtafel";
-import { BILD_SPUREN, waehleBildklasse } from "./karte/bildklassen";
-import { fasseZusammen, Instanzpool } from "./karte/instanzpool";
+import { Bildbuendel, gibBilderFrei, holeBuendel, setzeBilder } from "./bildbuendel.ts";
+import { trageBildEin } from "./bildtafel.ts";
+import { BILD_SPUREN, waehleBildklasse } from "./karte/bildklassen.ts";
+import { fasseZusammen, Instanzpool } from "./karte/instanzpool.ts";
 
 const neuerPool = () => new Instanzpool(BILD_SPUREN, new MeshBasicMaterial(), new Group(), { iDreh: 99 });
 const spur = (werte: number[], je: number) => ({ werte, ab: 0, je });

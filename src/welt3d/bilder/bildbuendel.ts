@@ -1,11 +1,11 @@
 // Bilder in die Welt stellen und wieder herausnehmen. Ein Griff bleibt gültig, auch wenn sein Bild die Klasse wechselt.
-import { JE_STUECK } from "../../welt/kachel/kacheldaten";
-import { type Bildtafel, baumBilder, bildstand, gezeigteForm } from "./bildtafel";
-import { hausWachJetzt, schreibeBildDaten } from "./karte/bilddaten";
-import { BILD_SPUREN, type Bildklasse, bildKlassen, waehleBildklasse } from "./karte/bildklassen";
-import type { Instanzpool, Spurwerte } from "./karte/instanzpool";
-import { kontaktPool } from "./karte/kontaktschatten";
-import { erwarteteBildgroesse } from "./malen/schaerfe";
+import { JE_STUECK } from "../../welt/kachel/kacheldaten.ts";
+import { type Bildtafel, baumBilder, bildstand, gezeigteForm } from "./bildtafel.ts";
+import { hausWachJetzt, schreibeBildDaten } from "./karte/bilddaten.ts";
+import { BILD_SPUREN, type Bildklasse, bildKlassen, waehleBildklasse } from "./karte/bildklassen.ts";
+import type { Instanzpool, Spurwerte } from "./karte/instanzpool.ts";
+import { kontaktPool } from "./karte/kontaktschatten.ts";
+import { erwarteteBildgroesse } from "./malen/schaerfe.ts";
 
 const HOCHLADEN_JE_BILD = 120;
 

@@ -1,10 +1,10 @@
 // Die Liste aller Bilder der Welt. Sie wächst nur; der Platz eines Bildes darin ist seine Nummer.
-import { formname } from "../../bauten/katalog/bauarten";
-import type { Bildangabe, Bildart } from "../../welt/kachel/bildangabe";
-import type { Kasten } from "../../zeichnen/svg/abbildung";
-import type { Bildklasse } from "./karte/bildklassen";
-import { LEERER_PLATZ, type Schichtplatz } from "./karte/bildschichten";
-import type { Bildplan } from "./liste/bildplan";
+import { formname } from "../../bauten/katalog/bauarten.ts";
+import type { Bildangabe, Bildart } from "../../welt/kachel/bildangabe.ts";
+import type { Kasten } from "../../zeichnen/svg/abbildung.ts";
+import type { Bildklasse } from "./karte/bildklassen.ts";
+import { LEERER_PLATZ, type Schichtplatz } from "./karte/bildschichten.ts";
+import type { Bildplan } from "./liste/bildplan.ts";
 
 interface Bildmasse {
   /** Breite und Höhe des Kastens in m */

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import type { Ort3d } from "../../welt/gegend/gegend";
-import { type Fernblick, streueFernorte } from "./fernorte";
+import type { Ort3d } from "../../welt/gegend/gegend.ts";
+import { type Fernblick, streueFernorte } from "./fernorte.ts";
 
 const ROLLEN = ["kirche", "stadthaus", "hof", "dorfbau"];
 

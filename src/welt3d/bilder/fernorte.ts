@@ -1,6 +1,6 @@
 // Jenseits der Kacheln stehen die Orte als lose Haufen von Häusern, damit der Horizont nicht leer ist.
-import type { Gegend, Ort3d } from "../../welt/gegend/gegend";
-import { erzeugeZufall } from "../../zug/grund/zufall";
+import type { Gegend, Ort3d } from "../../welt/gegend/gegend.ts";
+import { erzeugeZufall } from "../../zug/grund/zufall.ts";
 
 /** Je Ortsklasse */
 const HAEUSER = [220, 70, 24, 6];

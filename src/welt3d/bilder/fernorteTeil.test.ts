@@ -1,6 +1,6 @@
 import { expect, it, vi } from "vitest";
-import type { Takt } from "../takt";
-import type { Streckenwechsel } from "../weltteil";
+import type { Takt } from "../takt.ts";
+import type { Streckenwechsel } from "../weltteil.ts";
 
 const stehen = vi.hoisted(() => new Set<object>());
 vi.mock("./bildbuendel", () => ({
@@ -14,7 +14,7 @@ vi.mock("./bildbuendel", () => ({
 vi.mock("../weltstand", () => ({ weltModell3d: { ROLLEN: {} }, gegendDaten: { orte: [] } }));
 vi.mock("./bildtafel", () => ({ bildNummer: () => -1, bildstand: { bilderDa: true } }));
 
-const { fernorteTeil } = await import("./fernorteTeil");
+const { fernorteTeil } = await import("./fernorteTeil.ts");
 
 it("bleibt beim Weiterrücken stehen, bis die neuen Orte da sind, und verschwindet mit dem alten Nullpunkt", () => {
   const wechsle = (gleicheWelt: boolean) => fernorteTeil.wechsle!({ gleicheWelt } as Streckenwechsel);

@@ -1,18 +1,18 @@
 // Hält die fernen Orte um den Zug: alle paar Kilometer neu, in kleinen Scheiben.
-import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten";
-import { hausbildAm } from "../../welt/bebauung/hausform";
-import { gewichtIn } from "../../welt/bebauung/landstriche";
-import { fuersDorf } from "../../welt/bebauung/viertel";
-import { ziehe } from "../../welt/los";
-import { Bauzeit } from "../bauzeit";
-import { nurNahes } from "../erstesBild";
-import { blickziel } from "../kamera/blick";
-import { sichtRadius, sichtWeite } from "../stufen";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import type { Weltteil } from "../weltteil";
-import { type Bildplaetze, gibBilderFrei, setzeBilder } from "./bildbuendel";
-import { bildNummer, bildstand } from "./bildtafel";
-import { ferngrenzeM, streueFernorte } from "./fernorte";
+import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
+import { hausbildAm } from "../../welt/bebauung/hausform.ts";
+import { gewichtIn } from "../../welt/bebauung/landstriche.ts";
+import { fuersDorf } from "../../welt/bebauung/viertel.ts";
+import { ziehe } from "../../welt/los.ts";
+import { Bauzeit } from "../bauzeit.ts";
+import { nurNahes } from "../erstesBild.ts";
+import { blickziel } from "../kamera/blick.ts";
+import { sichtRadius, sichtWeite } from "../stufen.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { type Bildplaetze, gibBilderFrei, setzeBilder } from "./bildbuendel.ts";
+import { bildNummer, bildstand } from "./bildtafel.ts";
+import { ferngrenzeM, streueFernorte } from "./fernorte.ts";
 
 const NEU_NACH_M = 2000;
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from "vitest";
-import type { Takt } from "../takt";
+import type { Takt } from "../takt.ts";
 
 const stehen = vi.hoisted(() => new Set<object>());
 vi.mock("./bildbuendel", () => ({
@@ -24,9 +24,9 @@ vi.mock("./bildtafel", () => ({
   baumBilder: [],
 }));
 
-const { fernwahrzeichenTeil } = await import("./fernwahrzeichenTeil");
-const { gebauteKacheln } = await import("../boden/gebauteKacheln");
-const { blickziel } = await import("../kamera/blick");
+const { fernwahrzeichenTeil } = await import("./fernwahrzeichenTeil.ts");
+const { gebauteKacheln } = await import("../boden/gebauteKacheln.ts");
+const { blickziel } = await import("../kamera/blick.ts");
 
 it("steht allein, bis seine Kachel es zeigt, und nur in Sichtweite", () => {
   const stehtNach = (aendere: () => void) => {

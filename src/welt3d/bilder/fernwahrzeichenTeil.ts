@@ -1,15 +1,15 @@
 // Ein Wahrzeichen ist weiter zu sehen als Bäume und Häuser: Wo seine Kachel nicht steht, steht es allein.
-import type { Wahrzeichenort } from "../../welt/bebauung/umgebung";
-import { fusshoehe } from "../../welt/bebauung/wahrzeichenstand";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { kachelschluessel } from "../boden/arbeiter";
-import { gebauteKacheln } from "../boden/gebauteKacheln";
-import { blickziel } from "../kamera/blick";
-import { wahrzeichenRadius } from "../stufen";
-import { weltModell3d } from "../weltstand";
-import type { Weltteil } from "../weltteil";
-import { type Bildplaetze, gibBilderFrei, setzeBilder } from "./bildbuendel";
-import { bildNummer, bildstand } from "./bildtafel";
+import type { Wahrzeichenort } from "../../welt/bebauung/umgebung.ts";
+import { fusshoehe } from "../../welt/bebauung/wahrzeichenstand.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { kachelschluessel } from "../boden/arbeiter.ts";
+import { gebauteKacheln } from "../boden/gebauteKacheln.ts";
+import { blickziel } from "../kamera/blick.ts";
+import { wahrzeichenRadius } from "../stufen.ts";
+import { weltModell3d } from "../weltstand.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { type Bildplaetze, gibBilderFrei, setzeBilder } from "./bildbuendel.ts";
+import { bildNummer, bildstand } from "./bildtafel.ts";
 
 interface Fernwahrzeichen {
   ort: Wahrzeichenort;

@@ -1,7 +1,7 @@
 // Zwischen Auge und Zug steht nichts, was ihn verdeckt.
 import { Vector3, Vector4 } from "three";
-import { imLichtblock } from "../licht/lichtblock";
-import { einmal, lichtblockGlsl } from "../licht/shadertexte";
+import { imLichtblock } from "../licht/lichtblock.ts";
+import { einmal, lichtblockGlsl } from "../licht/shadertexte.ts";
 
 export const freiU = imLichtblock({
   /** Richtung des Gleises (xy) und quer dazu zum Auge hin (zw) */

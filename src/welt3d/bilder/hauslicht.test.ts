@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { fensterAnteil, hausLicht, hausWach, lichtAn, nachtFarben } from "./hauslicht";
+import { fensterAnteil, hausLicht, hausWach, lichtAn, nachtFarben } from "./hauslicht.ts";
 
 describe("Hauslicht", () => {
   it.each([

@@ -1,5 +1,5 @@
 // Wer zu welcher Stunde wach ist: Anteil der Häuser mit Licht und Anteil ihrer Fenster, die brennen.
-import { imKreis } from "../../zug/grund/kreis";
+import { imKreis } from "../../zug/grund/kreis.ts";
 
 /** Stunde und Anteil der wachen Häuser */
 const LICHT_STUNDEN: readonly (readonly [stunde: number, anteil: number])[] = [

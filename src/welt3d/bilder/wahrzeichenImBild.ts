@@ -1,11 +1,11 @@
 // Für die Ansichtskarten: Ist ein Wahrzeichen gemalt und gerade zu sehen?
 
 import { Vector3 } from "three";
-import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
-import { kamera } from "../buehne";
-import { gegendDaten } from "../weltstand";
-import { buendel } from "./bildbuendel";
-import { baumBilder, bildNummer } from "./bildtafel";
+import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel.ts";
+import { kamera } from "../buehne.ts";
+import { gegendDaten } from "../weltstand.ts";
+import { buendel } from "./bildbuendel.ts";
+import { baumBilder, bildNummer } from "./bildtafel.ts";
 
 const SICHTPROBEN = 24;
 /** So weit darf die Mitte des Bauwerks aus der Bildmitte rücken; 1 ist der Rand. */

@@ -1,13 +1,13 @@
 // Ob ein Wahrzeichen hinter Bahnhof, Häusern, Wald und Nebel hervorschaut, sagt nur das Bild selbst:
 // Es wird einmal ohne und einmal mit ihm gezeichnet.
 import { Vector3 } from "three";
-import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
-import { kamera } from "../buehne";
-import { neueLeinwand } from "../leinwand";
-import type { Pinsel } from "../pinsel";
-import { baumBilder, bildNummer } from "./bildtafel";
-import { schreibeBildDaten } from "./karte/bilddaten";
-import { wahrzeichenImBild, wahrzeichenOrt } from "./wahrzeichenImBild";
+import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel.ts";
+import { kamera } from "../buehne.ts";
+import { neueLeinwand } from "../leinwand.ts";
+import type { Pinsel } from "../pinsel.ts";
+import { baumBilder, bildNummer } from "./bildtafel.ts";
+import { schreibeBildDaten } from "./karte/bilddaten.ts";
+import { wahrzeichenImBild, wahrzeichenOrt } from "./wahrzeichenImBild.ts";
 
 const PROBE_PX = 24;
 /** So viel seines Rahmens füllt etwa ein Kirchturm, der über die Dächer ragt. */

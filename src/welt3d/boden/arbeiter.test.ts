@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
-import { takt } from "../takt";
-import { Arbeiterschaft } from "./arbeiter";
-import type { Faden } from "./faden";
+import type { Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
+import { takt } from "../takt.ts";
+import { Arbeiterschaft } from "./arbeiter.ts";
+import type { Faden } from "./faden.ts";
 
 const faeden = vi.hoisted(() => [] as (Faden & { art: string; ohneWorker: boolean; post: string[] })[]);
 

@@ -8,10 +8,10 @@ import type {
   Kachelnachricht,
   Startnachricht,
   Workerantwort,
-} from "../../welt/faeden/kachelnachrichten";
-import type { Weltstart } from "../../welt/gegend/weltlader";
-import { takt } from "../takt";
-import { type Faden, starteFaden } from "./faden";
+} from "../../welt/faeden/kachelnachrichten.ts";
+import type { Weltstart } from "../../welt/gegend/weltlader.ts";
+import { takt } from "../takt.ts";
+import { type Faden, starteFaden } from "./faden.ts";
 
 /** Genug, dass er weiterbaut, während die Seite nicht hinhört: Beim Laden rechnet sie oft lange am Stück. */
 const OFFEN_JE_WORKER = { beimLaden: 8, inFahrt: 3 };

@@ -1,5 +1,5 @@
 // Wie weit ein Quadrat im Raster vom Auge liegt und ob es vor ihm liegt.
-import type { Kasten } from "../../welt/welttypen";
+import type { Kasten } from "../../welt/welttypen.ts";
 
 export interface Blick {
   x: number;

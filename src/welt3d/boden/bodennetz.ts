@@ -12,11 +12,11 @@ import {
   UnsignedIntType,
   Vector2,
 } from "three";
-import { KACHEL_PUNKTE } from "../../welt/land/landkachel";
-import { renderer } from "../buehne";
-import { aktiveStufe } from "../stufen";
-import { ladeAnfangHoch } from "../vierecke";
-import { type Kachelviertel, VIERTEL_MASCHEN } from "./kachelviertel";
+import { KACHEL_PUNKTE } from "../../welt/land/landkachel.ts";
+import { renderer } from "../buehne.ts";
+import { aktiveStufe } from "../stufen.ts";
+import { ladeAnfangHoch } from "../vierecke.ts";
+import { type Kachelviertel, VIERTEL_MASCHEN } from "./kachelviertel.ts";
 
 const ZEILEN = aktiveStufe === "voll" ? 1024 : 640;
 const ECKEN = KACHEL_PUNKTE * KACHEL_PUNKTE;

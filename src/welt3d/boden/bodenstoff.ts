@@ -1,24 +1,24 @@
 // Der Boden: Wiesen, Felder, Orte, Wald, Fels, Schnee und Wasser, alles aus wenigen Werten je Ecke.
 import { DoubleSide, FrontSide, ShaderMaterial } from "three";
-import { ABSTAND_BIT, ECKE_JE_METER, MARKE, SCHIEFER, STADT_STUFEN } from "../../welt/land/bodenecke";
-import { GEWANN_M } from "../../welt/land/felder";
-import { KACHEL_PUNKTE } from "../../welt/land/landkachel";
-import { freiGlsl } from "../bilder/freierBlick";
-import { fruchtU } from "../jahreszeit/fruchttafel";
-import { mitBlickUrsprung } from "../licht/blickursprung";
-import { luftU, zeit } from "../licht/lichtwerte";
-import { luftGlsl } from "../licht/luft";
-import { rauschGlsl, rauschU } from "../licht/rauschen";
-import { bahnlichtGlsl, bahnlichtU } from "../licht/shaderbibliothek";
-import { schneeGlsl, zufallGlsl } from "../licht/shadertexte";
-import { aktiveStufe, sichtRadius } from "../stufen";
-import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl";
-import { bodennetzU } from "./bodennetz";
-import { flurGlsl } from "./flur.glsl";
-import { flurU } from "./flurkarte";
-import { jahresU } from "./jahresfarben";
-import { spiegelU } from "./spiegel";
-import { wasserGlsl } from "./wasser.glsl";
+import { ABSTAND_BIT, ECKE_JE_METER, MARKE, SCHIEFER, STADT_STUFEN } from "../../welt/land/bodenecke.ts";
+import { GEWANN_M } from "../../welt/land/felder.ts";
+import { KACHEL_PUNKTE } from "../../welt/land/landkachel.ts";
+import { freiGlsl } from "../bilder/freierBlick.ts";
+import { fruchtU } from "../jahreszeit/fruchttafel.ts";
+import { mitBlickUrsprung } from "../licht/blickursprung.ts";
+import { luftU, zeit } from "../licht/lichtwerte.ts";
+import { luftGlsl } from "../licht/luft.ts";
+import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
+import { bahnlichtGlsl, bahnlichtU } from "../licht/shaderbibliothek.ts";
+import { schneeGlsl, zufallGlsl } from "../licht/shadertexte.ts";
+import { aktiveStufe, sichtRadius } from "../stufen.ts";
+import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl.ts";
+import { bodennetzU } from "./bodennetz.ts";
+import { flurGlsl } from "./flur.glsl.ts";
+import { flurU } from "./flurkarte.ts";
+import { jahresU } from "./jahresfarben.ts";
+import { spiegelU } from "./spiegel.ts";
+import { wasserGlsl } from "./wasser.glsl.ts";
 
 /** Nach dieser Weite beginnt das Rauschen neu, damit der Shader mit kleinen Zahlen auskommt. */
 const MUSTER_M = 25600;

@@ -1,6 +1,6 @@
 // Ein Worker des Landes, oder sein Ersatz auf der Seite selbst, wenn der Browser keinen hergibt.
-import type { Grundnachricht, Kachelnachricht, Poste, Workerantwort } from "../../welt/faeden/kachelnachrichten";
-import { takt } from "../takt";
+import type { Grundnachricht, Kachelnachricht, Poste, Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
+import { takt } from "../takt.ts";
 
 const SCHEIBE_MS = { beimLaden: 14, inFahrt: 4 };
 
@@ -26,8 +26,8 @@ async function inScheiben<T>(schritte: Generator<void, T>): Promise<T> {
 }
 
 async function ladeDienst(art: Fadenart, poste: Poste): Promise<{ nimm(nachricht: never): Promise<void> }> {
-  if (art === "grund") return new (await import("../../welt/faeden/grunddienst")).Grunddienst(poste);
-  return new (await import("../../welt/faeden/kacheldienst")).Kacheldienst(poste, undefined, inScheiben);
+  if (art === "grund") return new (await import("../../welt/faeden/grunddienst.ts")).Grunddienst(poste);
+  return new (await import("../../welt/faeden/kacheldienst.ts")).Kacheldienst(poste, undefined, inScheiben);
 }
 
 function aufDerSeite(art: Fadenart): Faden {

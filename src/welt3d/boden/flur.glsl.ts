@@ -1,9 +1,9 @@
 // Wiesen, Äcker, Reben und Gärten im Bodenshader. Die Teilung ist die von `feldParzelle` und `gartenart`.
-import { FELDZEILE_M, GEWANN_M } from "../../welt/land/felder";
-import { GARTEN } from "../../welt/land/gaerten";
-import { INNENSTADT_AB, STADT_AB } from "../../welt/land/stadtgrad";
-import { HOECHSTENS_FRUECHTE } from "../jahreszeit/fruchttafel";
-import { GEWANNE, KLASSENZELLEN } from "./flurkarte";
+import { FELDZEILE_M, GEWANN_M } from "../../welt/land/felder.ts";
+import { GARTEN } from "../../welt/land/gaerten.ts";
+import { INNENSTADT_AB, STADT_AB } from "../../welt/land/stadtgrad.ts";
+import { HOECHSTENS_FRUECHTE } from "../jahreszeit/fruchttafel.ts";
+import { GEWANNE, KLASSENZELLEN } from "./flurkarte.ts";
 
 const zahl = (wert: number) => wert.toFixed(3);
 

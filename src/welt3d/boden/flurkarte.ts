@@ -2,17 +2,17 @@
 // Beide Karten schließen sich zum Ring; wer am einen Rand hinausfährt, überschreibt den anderen.
 
 import { DataTexture, FloatType, LinearFilter, RepeatWrapping, RGBAFormat, RGFormat } from "three";
-import type { Blocknachricht } from "../../welt/faeden/kachelnachrichten";
-import { type Kacheldaten, NADEL_UNBEKANNT, NADELZELLEN } from "../../welt/kachel/kacheldaten";
-import { GEWANN_M, gewannVon } from "../../welt/land/felder";
-import { BLOCK_ZELLEN, KLASSE_UNBEKANNT } from "../../welt/land/landklassen";
-import { verlaufVon } from "../../welt/strassen/strassenraster";
-import { RICHTUNG_REICHT_M, strassenRichtungVon } from "../../welt/strassen/strassenrichtung";
-import type { Strassenzug } from "../../welt/strassen/strassenzug";
-import { zellSchluessel } from "../../welt/zellen";
-import { imKreis } from "../../zug/grund/kreis";
-import { weltModell3d } from "../weltstand";
-import { jedesFeldUm } from "./blickfeld";
+import type { Blocknachricht } from "../../welt/faeden/kachelnachrichten.ts";
+import { type Kacheldaten, NADEL_UNBEKANNT, NADELZELLEN } from "../../welt/kachel/kacheldaten.ts";
+import { GEWANN_M, gewannVon } from "../../welt/land/felder.ts";
+import { BLOCK_ZELLEN, KLASSE_UNBEKANNT } from "../../welt/land/landklassen.ts";
+import { verlaufVon } from "../../welt/strassen/strassenraster.ts";
+import { RICHTUNG_REICHT_M, strassenRichtungVon } from "../../welt/strassen/strassenrichtung.ts";
+import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import { zellSchluessel } from "../../welt/zellen.ts";
+import { imKreis } from "../../zug/grund/kreis.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { jedesFeldUm } from "./blickfeld.ts";
 
 export const GEWANNE = 64;
 export const KLASSENZELLEN = 12 * BLOCK_ZELLEN;

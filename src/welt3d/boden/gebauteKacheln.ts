@@ -1,11 +1,11 @@
 // Die Kacheln mit Bäumen, Häusern und Leben, die die Seite gerade hat, und was davon in der Welt steht.
 import type { Mesh } from "three";
-import type { Kacheldaten } from "../../welt/kachel/kacheldaten";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { type Bildplaetze, buendel, gibBilderFrei, setzeKontakte, setzeStuecke } from "../bilder/bildbuendel";
-import { baumBilder } from "../bilder/bildtafel";
-import { entsorgeObjekt } from "../entsorgen";
-import { baueZaeune } from "../strassen/zaeune";
+import type { Kacheldaten } from "../../welt/kachel/kacheldaten.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { type Bildplaetze, buendel, gibBilderFrei, setzeKontakte, setzeStuecke } from "../bilder/bildbuendel.ts";
+import { baumBilder } from "../bilder/bildtafel.ts";
+import { entsorgeObjekt } from "../entsorgen.ts";
+import { baueZaeune } from "../strassen/zaeune.ts";
 
 export interface GebauteKachel extends Kacheldaten {
   /** je Bildnummer die Griffe; leer, solange die Kachel außer Sicht ist */

@@ -1,10 +1,10 @@
 import { beforeEach, expect, it } from "vitest";
-import { Grunddienst } from "../../welt/faeden/grunddienst";
-import type { Grundnachricht, Kachelnachricht } from "../../welt/faeden/kachelnachrichten";
-import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
-import type { Strassenzug } from "../../welt/strassen/strassenzug";
-import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand";
-import { Grundplan } from "./grundplan";
+import { Grunddienst } from "../../welt/faeden/grunddienst.ts";
+import type { Grundnachricht, Kachelnachricht } from "../../welt/faeden/kachelnachrichten.ts";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe.ts";
+import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand.ts";
+import { Grundplan } from "./grundplan.ts";
 
 const STRASSE: Strassenzug = {
   b: 5,

@@ -1,6 +1,6 @@
 // Hält bereit, was Kacheln und Gleise voraussetzen: Blöcke mit Landklassen und Flüssen, Brücken der Netzstücke und die
 // Straßen der Felder oder Streckenstücke. Was der Grundworker liefert, bekommen die Seite und alle Kachelworker.
-import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
+import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass.ts";
 import type {
   Blocknachricht,
   Fehlernachricht,
@@ -9,23 +9,23 @@ import type {
   Stuecknachricht,
   Weltnachricht,
   Workerantwort,
-} from "../../welt/faeden/kachelnachrichten";
-import { Weltabgleich } from "../../welt/faeden/weltabgleich";
-import { gelegteNetzgleise } from "../../welt/gleis/netzgleis";
-import { BLOCK_M } from "../../welt/land/landklassen";
-import { probenkasten } from "../../welt/strassen/planvorgabe";
-import { feldSchluessel } from "../../welt/strassen/strassenzug";
-import type { Kasten } from "../../welt/welttypen";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { ERSTES_BILD_M } from "../erstesBild";
-import { vergissBodenhoehen } from "../gleis/bodenhoehe";
-import { vergissDaemme } from "../kamera/sichtlinie";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { Anfragen } from "./anfragen";
-import type { Arbeiterschaft } from "./arbeiter";
-import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "./blickfeld";
-import { type Grundweiten, STRASSEN_RAND_M } from "./grundweiten";
-import type { Grundvorrat } from "./landvorrat";
+} from "../../welt/faeden/kachelnachrichten.ts";
+import { Weltabgleich } from "../../welt/faeden/weltabgleich.ts";
+import { gelegteNetzgleise } from "../../welt/gleis/netzgleis.ts";
+import { BLOCK_M } from "../../welt/land/landklassen.ts";
+import { probenkasten } from "../../welt/strassen/planvorgabe.ts";
+import { feldSchluessel } from "../../welt/strassen/strassenzug.ts";
+import type { Kasten } from "../../welt/welttypen.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { ERSTES_BILD_M } from "../erstesBild.ts";
+import { vergissBodenhoehen } from "../gleis/bodenhoehe.ts";
+import { vergissDaemme } from "../kamera/sichtlinie.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { Anfragen } from "./anfragen.ts";
+import type { Arbeiterschaft } from "./arbeiter.ts";
+import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "./blickfeld.ts";
+import { type Grundweiten, STRASSEN_RAND_M } from "./grundweiten.ts";
+import type { Grundvorrat } from "./landvorrat.ts";
 
 const VERGISS_AB_M = 5000;
 /** So weit vom Streckenfenster bleiben gelegte Gleise im Speicher. */

@@ -1,9 +1,9 @@
 // Wie weit um den Zug der Grund gerechnet sein muss, ehe dort Land und Häuser entstehen.
-import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
-import type { Kasten } from "../../welt/welttypen";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { ERSTES_BILD_M } from "../erstesBild";
-import { ERSTE_FEINHEIT } from "./kachelwahl";
+import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass.ts";
+import type { Kasten } from "../../welt/welttypen.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { ERSTES_BILD_M } from "../erstesBild.ts";
+import { ERSTE_FEINHEIT } from "./kachelwahl.ts";
 
 /** Auf die Felder in diesem Umkreis wartet eine Kachel; die Straße eines ferneren lässt sie neu bauen. */
 export const STRASSEN_RAND_M = 700;

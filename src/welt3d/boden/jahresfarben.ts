@@ -1,6 +1,6 @@
 // Farben des Landes durch das Jahr, in Bildfarben.
 import { Vector3 } from "three";
-import type { Jahreszeit } from "../jahreszeit/jahresstand";
+import type { Jahreszeit } from "../jahreszeit/jahresstand.ts";
 
 const FARBEN = [
   { wieseF: 0x8fab6a, laubF: 0x6d9a55, nadelF: 0x466a4f },

@@ -2,25 +2,25 @@
 // der jeder Worker so lange braucht, wie er hier an Rechenzeit verbraucht; fehlt eine Kachel, scheitert die Messung.
 import { bench, vi } from "vitest";
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
-import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
-import { ladeVonPlatte } from "../../welt/faeden/faeden.testhilfe";
-import { Grunddienst } from "../../welt/faeden/grunddienst";
-import { Kacheldienst } from "../../welt/faeden/kacheldienst";
-import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
-import { gegendSchluessel } from "../../welt/gegend/gegendschluessel";
-import { SOMMER, testbilder } from "../../welt/kachel/kachel.testhilfe";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { STUFE3D_MALEN } from "../stufen";
-import { setzeWelt, weltModell3d } from "../weltstand";
-import { Arbeiterschaft, kachelschluessel } from "./arbeiter";
-import { type Blick, jedesFeldUm } from "./blickfeld";
-import type { Faden } from "./faden";
-import { gebauteKacheln } from "./gebauteKacheln";
-import { Grundplan } from "./grundplan";
-import { STRASSEN_RAND_M } from "./grundweiten";
-import { Kachelring, RING_NAH_M } from "./kachelring";
-import { Kachelverwalter } from "./kachelverwalter";
+import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass.ts";
+import { ladeVonPlatte } from "../../welt/faeden/faeden.testhilfe.ts";
+import { Grunddienst } from "../../welt/faeden/grunddienst.ts";
+import { Kacheldienst } from "../../welt/faeden/kacheldienst.ts";
+import type { Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
+import { gegendSchluessel } from "../../welt/gegend/gegendschluessel.ts";
+import { SOMMER, testbilder } from "../../welt/kachel/kachel.testhilfe.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { STUFE3D_MALEN } from "../stufen.ts";
+import { setzeWelt, weltModell3d } from "../weltstand.ts";
+import { Arbeiterschaft, kachelschluessel } from "./arbeiter.ts";
+import { type Blick, jedesFeldUm } from "./blickfeld.ts";
+import type { Faden } from "./faden.ts";
+import { gebauteKacheln } from "./gebauteKacheln.ts";
+import { Grundplan } from "./grundplan.ts";
+import { STRASSEN_RAND_M } from "./grundweiten.ts";
+import { Kachelring, RING_NAH_M } from "./kachelring.ts";
+import { Kachelverwalter } from "./kachelverwalter.ts";
 
 vi.mock("../bilder/bildtafel", () => ({
   baumBilder: [],

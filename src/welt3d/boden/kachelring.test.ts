@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import type { Bauauftrag, Kachelnachricht } from "../../welt/faeden/kachelnachrichten";
-import { SOMMER } from "../../welt/kachel/kachel.testhilfe";
-import type { Strassenzug } from "../../welt/strassen/strassenzug";
-import { bildstand } from "../bilder/bildtafel";
-import { gebauteKacheln } from "./gebauteKacheln";
-import { Kachelring } from "./kachelring";
+import type { Bauauftrag, Kachelnachricht } from "../../welt/faeden/kachelnachrichten.ts";
+import { SOMMER } from "../../welt/kachel/kachel.testhilfe.ts";
+import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import { bildstand } from "../bilder/bildtafel.ts";
+import { gebauteKacheln } from "./gebauteKacheln.ts";
+import { Kachelring } from "./kachelring.ts";
 
 /** Wie viele Bilder gerade in der Welt stehen. */
 const welt = vi.hoisted(() => ({ stehen: 0 }));

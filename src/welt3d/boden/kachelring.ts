@@ -1,17 +1,17 @@
 // Der Ring der 400-m-Kacheln um das Auge: bestellt Bäume, Häuser und Leben, stellt auf, was im Bild ist, und baut neu,
 // was eine spätere Straße berührt.
-import type { Bildernachricht, Workerantwort } from "../../welt/faeden/kachelnachrichten";
-import type { Kacheldaten, Kacheloptionen } from "../../welt/kachel/kacheldaten";
-import { verlaufVon } from "../../welt/strassen/strassenraster";
-import type { Strassenzug } from "../../welt/strassen/strassenzug";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { baumBilder, bildAngaben, bildstand, nahBilder } from "../bilder/bildtafel";
-import { Anfragen } from "./anfragen";
-import { type Arbeiterschaft, kachelschluessel } from "./arbeiter";
-import { abstandZumFeld, type Blick, jedesFeldUm, nebenDemBild } from "./blickfeld";
-import { type GebauteKachel, gebauteKacheln, verwerfeKachel, zeigeKachel } from "./gebauteKacheln";
-import type { Grundplan } from "./grundplan";
+import type { Bildernachricht, Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
+import type { Kacheldaten, Kacheloptionen } from "../../welt/kachel/kacheldaten.ts";
+import { verlaufVon } from "../../welt/strassen/strassenraster.ts";
+import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { baumBilder, bildAngaben, bildstand, nahBilder } from "../bilder/bildtafel.ts";
+import { Anfragen } from "./anfragen.ts";
+import { type Arbeiterschaft, kachelschluessel } from "./arbeiter.ts";
+import { abstandZumFeld, type Blick, jedesFeldUm, nebenDemBild } from "./blickfeld.ts";
+import { type GebauteKachel, gebauteKacheln, verwerfeKachel, zeigeKachel } from "./gebauteKacheln.ts";
+import type { Grundplan } from "./grundplan.ts";
 
 export const RING_NAH_M = 900;
 /** Was näher liegt, wirft Schatten ins Bild, auch wenn es selbst daneben steht. */

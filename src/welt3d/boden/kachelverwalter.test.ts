@@ -1,8 +1,8 @@
 import { PerspectiveCamera } from "three";
 import { expect, it, vi } from "vitest";
-import { KACHEL_PUNKTE, kachelweite } from "../../welt/land/landkachel";
-import { STUFE3D_MALEN } from "../stufen";
-import { Kachelverwalter } from "./kachelverwalter";
+import { KACHEL_PUNKTE, kachelweite } from "../../welt/land/landkachel.ts";
+import { STUFE3D_MALEN } from "../stufen.ts";
+import { Kachelverwalter } from "./kachelverwalter.ts";
 
 vi.mock("../buehne", async (echt) => ({ ...(await echt<object>()), renderer: { copyTextureToTexture() {} } }));
 

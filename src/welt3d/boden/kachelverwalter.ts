@@ -1,16 +1,16 @@
 // Der Kachelverwalter: bestellt Land, nimmt fertige Kacheln an, zeigt und verwirft sie.
 import { Box3, type Camera, Frustum, Matrix4 } from "three";
-import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
-import { kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/land/landkachel";
-import { nurNahes } from "../erstesBild";
-import type { Malvorgabe } from "../stufen";
-import { type Arbeiterschaft, kachelschluessel } from "./arbeiter";
-import { abstandZumFeld, type Blick, imBlick, nebenDemBild } from "./blickfeld";
-import { Bodennetz } from "./bodennetz";
-import { bodenMaterial } from "./bodenstoff";
-import type { Grundplan } from "./grundplan";
-import { abstandZumViertel, grobfehler, type Kachelviertel, viertele } from "./kachelviertel";
-import { type AmGleis, ERSTER_BODEN, type Gebaut, type Wunsch, waehleLand } from "./kachelwahl";
+import type { Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
+import { kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/land/landkachel.ts";
+import { nurNahes } from "../erstesBild.ts";
+import type { Malvorgabe } from "../stufen.ts";
+import { type Arbeiterschaft, kachelschluessel } from "./arbeiter.ts";
+import { abstandZumFeld, type Blick, imBlick, nebenDemBild } from "./blickfeld.ts";
+import { Bodennetz } from "./bodennetz.ts";
+import { bodenMaterial } from "./bodenstoff.ts";
+import type { Grundplan } from "./grundplan.ts";
+import { abstandZumViertel, grobfehler, type Kachelviertel, viertele } from "./kachelviertel.ts";
+import { type AmGleis, ERSTER_BODEN, type Gebaut, type Wunsch, waehleLand } from "./kachelwahl.ts";
 
 const RUHE_MS = 15_000;
 const VERSUCHE = 4;

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { ECKE_BYTES, schreibeEcke } from "../../welt/land/bodenecke";
-import { KACHEL_PUNKTE } from "../../welt/land/landkachel";
-import { abstandZumViertel, grobfehler, viertele } from "./kachelviertel";
+import { ECKE_BYTES, schreibeEcke } from "../../welt/land/bodenecke.ts";
+import { KACHEL_PUNKTE } from "../../welt/land/landkachel.ts";
+import { abstandZumViertel, grobfehler, viertele } from "./kachelviertel.ts";
 
 type Verlauf = (spalte: number, reihe: number) => number;
 

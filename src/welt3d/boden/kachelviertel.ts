@@ -1,7 +1,13 @@
 // Gezeichnet wird der Boden in Vierteln seiner Kacheln: So bleibt mehr neben dem Bild, und wo der Blick das Land nur
 // streift, genügt jede zweite Ecke.
-import { amBach, ECKE_BYTES, kanteAus } from "../../welt/land/bodenecke";
-import { KACHEL_MASCHEN, KACHEL_PUNKTE, kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/land/landkachel";
+import { amBach, ECKE_BYTES, kanteAus } from "../../welt/land/bodenecke.ts";
+import {
+  KACHEL_MASCHEN,
+  KACHEL_PUNKTE,
+  kachelweite,
+  type Landkachel,
+  STUFE_GENAU,
+} from "../../welt/land/landkachel.ts";
 
 export const VIERTEL_MASCHEN = KACHEL_MASCHEN / 2;
 const WORTE = ECKE_BYTES / 4;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { kachelweite } from "../../welt/land/landkachel";
-import { type Kachelplatz, waehleKacheln } from "./kachelwahl";
+import { kachelweite } from "../../welt/land/landkachel.ts";
+import { type Kachelplatz, waehleKacheln } from "./kachelwahl.ts";
 
 const ziel = { x: 130, z: 250, sichtM: 9000, feinheit: 1.4, hoechsteStufe: 4 };
 const name = ({ stufe, i, j }: Kachelplatz) => `${stufe}|${i}|${j}`;

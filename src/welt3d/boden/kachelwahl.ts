@@ -1,8 +1,8 @@
 // Welche Kacheln zu sehen sind: nahe klein und fein, ferne groß. Bis eine feinere fertig ist, bleibt die gröbere stehen,
 // darum reißt nie ein Loch auf.
-import { kachelweite, STUFE_GENAU } from "../../welt/land/landkachel";
-import { ERSTES_BILD_M } from "../erstesBild";
-import { abstandZumFeld } from "./blickfeld";
+import { kachelweite, STUFE_GENAU } from "../../welt/land/landkachel.ts";
+import { ERSTES_BILD_M } from "../erstesBild.ts";
+import { abstandZumFeld } from "./blickfeld.ts";
 
 const HOECHSTE_STUFE = 7;
 export const ERSTE_FEINHEIT = 0.7;

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import type { Landvorrat } from "./landvorrat";
+import type { Landvorrat } from "./landvorrat.ts";
 
 const datenbank = vi.hoisted(() => new Map<string, unknown>());
 
@@ -29,9 +29,9 @@ const VORRAT = {
 async function besuche(bau: string, jahresTag: number) {
   vi.resetModules();
   vi.stubGlobal("__BAU_KENNUNG__", bau);
-  const { jahresstand } = await import("../jahreszeit/jahresstand");
+  const { jahresstand } = await import("../jahreszeit/jahresstand.ts");
   jahresstand.jahresTag = jahresTag;
-  return import("./landvorrat");
+  return import("./landvorrat.ts");
 }
 
 beforeEach(async () => {

@@ -1,14 +1,19 @@
 // Das Land um den Zug bleibt in der Datenbank des Browsers, fertig gerechnet: Der nächste Besuch beginnt damit, statt zu
 // warten, bis die Worker es neu haben. Es gilt für einen Bau, einen Ort und eine Strecke; gemerkt wird immer nur das letzte.
-import type { Blocknachricht, Feldnachricht, Gleisnachricht, Netznachricht } from "../../welt/faeden/kachelnachrichten";
-import type { Kacheldaten } from "../../welt/kachel/kacheldaten";
-import type { Landkachel } from "../../welt/land/landkachel";
-import type { Bildplan } from "../bilder/liste/bildplan";
-import { LANDVORRAT, leseBildCache, schreibeBildCache } from "../bilder/speicher/bildcache";
-import { gemerkt, merke } from "../gedaechtnis";
-import { jahresstand } from "../jahreszeit/jahresstand";
-import { aktiveStufe, einstellung3d } from "../stufen";
-import { ladeStartland, STARTGEGEND, type Startland } from "./startland";
+import type {
+  Blocknachricht,
+  Feldnachricht,
+  Gleisnachricht,
+  Netznachricht,
+} from "../../welt/faeden/kachelnachrichten.ts";
+import type { Kacheldaten } from "../../welt/kachel/kacheldaten.ts";
+import type { Landkachel } from "../../welt/land/landkachel.ts";
+import type { Bildplan } from "../bilder/liste/bildplan.ts";
+import { LANDVORRAT, leseBildCache, schreibeBildCache } from "../bilder/speicher/bildcache.ts";
+import { gemerkt, merke } from "../gedaechtnis.ts";
+import { jahresstand } from "../jahreszeit/jahresstand.ts";
+import { aktiveStufe, einstellung3d } from "../stufen.ts";
+import { ladeStartland, STARTGEGEND, type Startland } from "./startland.ts";
 
 /** Was der Grundworker gerechnet hat. */
 export type Grundvorrat = (Blocknachricht | Netznachricht | Feldnachricht)[];

@@ -1,6 +1,6 @@
 // Nie unter dem Boden, den die Kacheln zeigen: Zwischen ihren Ecken ist er eben und liegt in Mulden über dem wahren.
-import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { weltModell3d } from "../weltstand";
+import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { weltModell3d } from "../weltstand.ts";
 
 const FEIN_BIS_GLEIS_M = 1500;
 

@@ -8,8 +8,8 @@ import {
   type WebGLRenderer,
   WebGLRenderTarget,
 } from "three";
-import { imLichtblock } from "../licht/lichtblock";
-import { zeichneGang } from "../licht/zeichengang";
+import { imLichtblock } from "../licht/lichtblock.ts";
+import { zeichneGang } from "../licht/zeichengang.ts";
 
 const AUS = -1e6;
 

@@ -1,7 +1,7 @@
 // Das Land um den Zug eines neuen Spiels liegt dem Bau bei: Ein erster Besuch wartet nicht, bis die Worker es haben.
-import { entpackeFelder } from "../../welt/felderpaket";
-import { fensterFuer } from "../fahrt/fahrtfenster";
-import type { Landvorrat } from "./landvorrat";
+import { entpackeFelder } from "../../welt/felderpaket.ts";
+import { fensterFuer } from "../fahrt/fahrtfenster.ts";
+import type { Landvorrat } from "./landvorrat.ts";
 
 /** Hier steht der Zug, wenn ein neuer Spieler ihn zum ersten Mal sieht. */
 export const STARTLAGE = { strecke: "Basel SBB|Liestal", pos: 0 };

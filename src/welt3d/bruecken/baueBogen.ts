@@ -1,12 +1,12 @@
 // Der gemauerte Bogen, auf dem eine Linie eine andere überquert, auch schief. `q` zählt quer zur unteren Linie, `w`
 // quer zur oberen, `y` ab dem unteren Planum.
 import { Mesh, Vector3 } from "three";
-import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel, bogenform } from "../../welt/gleis/boegen";
-import type { Bogen } from "../../welt/welttypen";
-import { Mauerflaechen } from "../gleis/mauerflaechen";
-import { einheitsQuader, mauerMaterialBeidseitig, quaderStoff } from "../gleis/mauerwerk";
-import { bauZiel } from "../weltstand";
-import { bogenLaibungMaterial, bogenStirnMaterial, neueBogenflaechen } from "./bogenstoff";
+import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel, bogenform } from "../../welt/gleis/boegen.ts";
+import type { Bogen } from "../../welt/welttypen.ts";
+import { Mauerflaechen } from "../gleis/mauerflaechen.ts";
+import { einheitsQuader, mauerMaterialBeidseitig, quaderStoff } from "../gleis/mauerwerk.ts";
+import { bauZiel } from "../weltstand.ts";
+import { bogenLaibungMaterial, bogenStirnMaterial, neueBogenflaechen } from "./bogenstoff.ts";
 
 const TEILE = 32;
 const GRUND_M = -2.5;

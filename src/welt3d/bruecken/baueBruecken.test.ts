@@ -1,17 +1,17 @@
 import { Group, type InstancedMesh, type Material, Matrix4, type Vector3 } from "three";
 import { expect, it } from "vitest";
-import type { Bauwerk } from "../../zug/daten/netzdaten";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
-import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe";
-import { holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
-import { deckMaterial, pfeilerMaterial, stahlMaterial } from "../gleis/mauerwerk";
-import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
-import { mitBauziel, weltModell3d } from "../weltstand";
-import { baueBruecken } from "./baueBruecken";
-import { type Brueckenfeld, planeBruecken } from "./brueckenplan";
-import { AUS_STEIN } from "./gewoelbe";
-import { fachwerk } from "./stahlwerk";
+import type { Bauwerk } from "../../zug/daten/netzdaten.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { mitNetzstueckGeometrie } from "../gleis/aufLinie.ts";
+import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe.ts";
+import { holeGleisPunkt, linie, SCHRITT } from "../gleis/linie.ts";
+import { deckMaterial, pfeilerMaterial, stahlMaterial } from "../gleis/mauerwerk.ts";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe.ts";
+import { mitBauziel, weltModell3d } from "../weltstand.ts";
+import { baueBruecken } from "./baueBruecken.ts";
+import { type Brueckenfeld, planeBruecken } from "./brueckenplan.ts";
+import { AUS_STEIN } from "./gewoelbe.ts";
+import { fachwerk } from "./stahlwerk.ts";
 
 /** Ein Tal von 200 m unter der Grenze zweier Abschnitte. */
 const stelleTal = (angabe: Partial<Bauwerk>) =>

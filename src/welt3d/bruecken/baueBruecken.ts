@@ -1,21 +1,21 @@
 // Die Brücken eines Abschnitts. Von einer langen baut jeder Abschnitt, was in ihm liegt.
 import { BoxGeometry, type BufferGeometry, InstancedMesh, Mesh, type ShaderMaterial, type Vector3 } from "three";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
-import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe";
-import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
-import { baueStahlstaebe, deckMaterial, einheitsQuader, type Stab, stahlMaterial } from "../gleis/mauerwerk";
-import { liegtAnAnderemGleis } from "../gleis/nachbargleis";
-import { ankerBei, Quaderreihe } from "../gleis/quader";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { baueBogen } from "./baueBogen";
-import { bogenLaibungMaterial, bogenStirnMaterial } from "./bogenstoff";
-import { BRUECKE_BREITE_M, type Brueckenfeld, type Brueckenplan, planeBruecken, WIDERLAGER_M } from "./brueckenplan";
-import { baueBrueckentor } from "./brueckentor";
-import { wasserbreiteBei } from "./brueckenwasser";
-import { AUS_STEIN, AUS_ZIEGELN, Gewoelbe, UEBERMAUERUNG_M } from "./gewoelbe";
-import { gitterMaterial } from "./gitterstoff";
-import { ladenMaterial } from "./laden";
-import { blechtraeger, fachwerk, gelaender, geruestpfeiler, gittertraeger, spreizung } from "./stahlwerk";
+import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie.ts";
+import { baueStahlstaebe, deckMaterial, einheitsQuader, type Stab, stahlMaterial } from "../gleis/mauerwerk.ts";
+import { liegtAnAnderemGleis } from "../gleis/nachbargleis.ts";
+import { ankerBei, Quaderreihe } from "../gleis/quader.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { baueBogen } from "./baueBogen.ts";
+import { bogenLaibungMaterial, bogenStirnMaterial } from "./bogenstoff.ts";
+import { BRUECKE_BREITE_M, type Brueckenfeld, type Brueckenplan, planeBruecken, WIDERLAGER_M } from "./brueckenplan.ts";
+import { baueBrueckentor } from "./brueckentor.ts";
+import { wasserbreiteBei } from "./brueckenwasser.ts";
+import { AUS_STEIN, AUS_ZIEGELN, Gewoelbe, UEBERMAUERUNG_M } from "./gewoelbe.ts";
+import { gitterMaterial } from "./gitterstoff.ts";
+import { ladenMaterial } from "./laden.ts";
+import { blechtraeger, fachwerk, gelaender, geruestpfeiler, gittertraeger, spreizung } from "./stahlwerk.ts";
 
 const DECK_M = 1.3;
 const DECK_UNTER_PLANUM_M = 0.05;

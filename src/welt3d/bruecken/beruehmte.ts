@@ -1,5 +1,5 @@
 // Brücken, die jeder erkennt: Ihre Felder folgen dem Vorbild statt der Regel.
-import type { Brueckenfeld, Brueckenplan } from "./brueckenplan";
+import type { Brueckenfeld, Brueckenplan } from "./brueckenplan.ts";
 
 /** Zwischen den Widerlagern, in Metern der Linie */
 interface Lauf {

@@ -1,8 +1,8 @@
 // Mauerwerk der Bögen: in der Stirn ein Ring aus Keilsteinen, in der Laibung Lagen, die dem Gewölbe folgen.
 import { DoubleSide, ShaderMaterial, Vector3 } from "three";
-import { Mauerflaechen } from "../gleis/mauerflaechen";
-import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk";
-import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
+import { Mauerflaechen } from "../gleis/mauerflaechen.ts";
+import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk.ts";
+import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek.ts";
 
 const BOGENRING_M = 0.7;
 const SANDSTEIN: Farbe = [0.64, 0.59, 0.51];

@@ -1,13 +1,13 @@
 // Aus den Proben, die hoch über dem Grund liegen, und den Angaben der Netzdaten wird der Plan einer Brücke.
 
-import { istHochbahn } from "../../welt/gleis/hochbahn";
-import { type Brueckenangabe, brueckenArt } from "../../zeichnen/natur/bahnbau/brueckenArt";
-import { bauwerkeDerLinie } from "../gleis/bauwerksdaten";
-import { bodenHoeheAmSchritt, brueckenSpannen, type Schrittspanne } from "../gleis/bodenhoehe";
-import { GLEISABSTAND, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
-import { BERUEHMTE, type Vorbild, viaduktDerHochbahn } from "./beruehmte";
-import { boegenUeberBach, kreuztBreitesWasser, querungBei, rueckeVomBach } from "./brueckenwasser";
+import { istHochbahn } from "../../welt/gleis/hochbahn.ts";
+import { type Brueckenangabe, brueckenArt } from "../../zeichnen/natur/bahnbau/brueckenArt.ts";
+import { bauwerkeDerLinie } from "../gleis/bauwerksdaten.ts";
+import { bodenHoeheAmSchritt, brueckenSpannen, type Schrittspanne } from "../gleis/bodenhoehe.ts";
+import { GLEISABSTAND, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { BERUEHMTE, type Vorbild, viaduktDerHochbahn } from "./beruehmte.ts";
+import { boegenUeberBach, kreuztBreitesWasser, querungBei, rueckeVomBach } from "./brueckenwasser.ts";
 
 export const BRUECKE_BREITE_M = GLEISABSTAND + 6.4;
 export const WIDERLAGER_M = 8;

@@ -1,6 +1,6 @@
 // Das Tor einer Strombrücke: zwei vierkantige Türme mit Zinnen und Ecktürmchen, dazwischen eine Wand über dem Gleis.
-import { type Gleispunkt, holeGleisPunkt } from "../gleis/linie";
-import type { Quaderreihe } from "../gleis/quader";
+import { type Gleispunkt, holeGleisPunkt } from "../gleis/linie.ts";
+import type { Quaderreihe } from "../gleis/quader.ts";
 
 const TURM_M = 5.4;
 const TURM_HOCH_M = 19;

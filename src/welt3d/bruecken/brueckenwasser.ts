@@ -1,8 +1,8 @@
 // Was unter einer Brücke fließt, und wie ihre Pfeiler ihm ausweichen.
-import type { Schrittspanne } from "../gleis/bodenhoehe";
-import { linie, SCHRITT } from "../gleis/linie";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import type { Brueckenfeld } from "./brueckenplan";
+import type { Schrittspanne } from "../gleis/bodenhoehe.ts";
+import { linie, SCHRITT } from "../gleis/linie.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import type { Brueckenfeld } from "./brueckenplan.ts";
 
 /** Schmaleres Wasser überspannt ein Gewölbe, breiteres das Eisen. */
 const FLUSS_AB_M = 50;

@@ -1,10 +1,10 @@
 // Die Gewölbe eines Viadukts: Halbkreise zwischen den Pfeilern, über niedrigem Grund flachere Segmente.
 import type { ShaderMaterial, Vector3 } from "three";
-import { holeGleisPunkt } from "../gleis/linie";
-import { erzeugeMauerMaterial, type Farbe, pfeilerMaterial } from "../gleis/mauerwerk";
-import { bauZiel } from "../weltstand";
-import { erzeugeBogenMaterial, neueBogenflaechen } from "./bogenstoff";
-import { BRUECKE_BREITE_M } from "./brueckenplan";
+import { holeGleisPunkt } from "../gleis/linie.ts";
+import { erzeugeMauerMaterial, type Farbe, pfeilerMaterial } from "../gleis/mauerwerk.ts";
+import { bauZiel } from "../weltstand.ts";
+import { erzeugeBogenMaterial, neueBogenflaechen } from "./bogenstoff.ts";
+import { BRUECKE_BREITE_M } from "./brueckenplan.ts";
 
 const TEILE = 12;
 const HALB = BRUECKE_BREITE_M / 2 - 0.15;

@@ -1,7 +1,7 @@
 // Das Eisen der Gitterbrücken: Zwischen Auge und Zug wird es durchsichtig, sonst sähe man von ihm nur Streifen.
 import { ShaderMaterial } from "three";
-import { mauerEckenGlsl, mauerlichtGlsl, mauerU, umrissGlsl } from "../gleis/mauerwerk";
-import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
+import { mauerEckenGlsl, mauerlichtGlsl, mauerU, umrissGlsl } from "../gleis/mauerwerk.ts";
+import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek.ts";
 
 const GITTER = /* glsl */ `${mauerlichtGlsl}${umrissGlsl}
 const vec3 ANSTRICH = vec3(.56, .59, .55);

@@ -1,7 +1,7 @@
 // Die Läden und Kneipen in den Bögen der Hochbahn: eine Tür, Schaufenster, ein Schild darüber; abends brennt dort Licht.
 import { ShaderMaterial } from "three";
-import { mauerlichtGlsl, mauerU } from "../gleis/mauerwerk";
-import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
+import { mauerlichtGlsl, mauerU } from "../gleis/mauerwerk.ts";
+import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek.ts";
 
 const ECKEN = /* glsl */ `
 varying vec2 vUv, vMass;

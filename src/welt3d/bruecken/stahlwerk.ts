@@ -1,8 +1,8 @@
 // Das Eisen einer Brücke als Stäbe: Fachwerk, Blechträger, Gerüstpfeiler und Geländer.
 import { Vector3 } from "three";
-import { holeGleisPunkt, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
-import type { Stab } from "../gleis/mauerwerk";
-import { BRUECKE_BREITE_M } from "./brueckenplan";
+import { holeGleisPunkt, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie.ts";
+import type { Stab } from "../gleis/mauerwerk.ts";
+import { BRUECKE_BREITE_M } from "./brueckenplan.ts";
 
 const SEITEN = [-1, 1] as const;
 const HALB = BRUECKE_BREITE_M / 2;

@@ -1,20 +1,20 @@
 // Dampf, Rauch, Funken und Sand als Teil der Welt.
 import { MathUtils } from "three";
-import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
-import { blick } from "../kamera/blick";
-import { lichtFarbe } from "../licht/lichtwerte";
-import { spielModus } from "../seitenparameter";
-import { einstellung3d } from "../stufen";
-import type { Takt } from "../takt";
-import type { Weltteil } from "../weltteil";
-import { holeBodenWind, wolkenStand } from "../wetter/wetterstand";
-import { effektStand } from "../zug/eigen/effektstand";
-import { eigenerZug } from "../zug/eigen/eigenerZug";
-import { verschleiereLampen } from "../zug/lampen/blendung";
-import { rauchschattenmuster } from "./bild/rauchschatten";
-import { funkennetz, sandnetz } from "./funken/funkenbild";
-import { fliegeFunken, funkenSchwarm, sandstrahl, streueSand } from "./funken/zugfunken";
-import { kaminRauchSprites, pflegeKaminrauch, rauchendeKamine, vergissKamine } from "./kamine/kaminrauch";
+import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne.ts";
+import { blick } from "../kamera/blick.ts";
+import { lichtFarbe } from "../licht/lichtwerte.ts";
+import { spielModus } from "../seitenparameter.ts";
+import { einstellung3d } from "../stufen.ts";
+import type { Takt } from "../takt.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { holeBodenWind, wolkenStand } from "../wetter/wetterstand.ts";
+import { effektStand } from "../zug/eigen/effektstand.ts";
+import { eigenerZug } from "../zug/eigen/eigenerZug.ts";
+import { verschleiereLampen } from "../zug/lampen/blendung.ts";
+import { rauchschattenmuster } from "./bild/rauchschatten.ts";
+import { funkennetz, sandnetz } from "./funken/funkenbild.ts";
+import { fliegeFunken, funkenSchwarm, sandstrahl, streueSand } from "./funken/zugfunken.ts";
+import { kaminRauchSprites, pflegeKaminrauch, rauchendeKamine, vergissKamine } from "./kamine/kaminrauch.ts";
 import {
   eigenerSchlot,
   fremderSchlot,
@@ -26,8 +26,8 @@ import {
   stosseSchlotrauch,
   wechsleLinie,
   zaehleDampfwolken,
-} from "./lokdampf";
-import type { Umluft } from "./teilchen/austritt";
+} from "./lokdampf.ts";
+import type { Umluft } from "./teilchen/austritt.ts";
 
 /** Gilt, solange das Spiel kein Wetter meldet. */
 const MILDE_LUFT = { temperaturC: 12, feuchte: 0.75 };

@@ -1,10 +1,10 @@
 // Der Frischdampf aus Sicherheitsventil und Pfeife.
-import type { Zugeffekte } from "../../zug/welt3dNachrichten";
-import { DampfTafel } from "./physik/dampftafel";
-import { neuerStrahl, ventilStrahl } from "./physik/strahl";
-import { Austritt, fahrtDurchLuft, type Umluft } from "./teilchen/austritt";
-import { gibSeitentempo, reiheInDieFahne } from "./teilchen/bewegung";
-import type { Teilchenpool } from "./teilchen/teilchenpool";
+import type { Zugeffekte } from "../../zug/welt3dNachrichten.ts";
+import { DampfTafel } from "./physik/dampftafel.ts";
+import { neuerStrahl, ventilStrahl } from "./physik/strahl.ts";
+import { Austritt, fahrtDurchLuft, type Umluft } from "./teilchen/austritt.ts";
+import { gibSeitentempo, reiheInDieFahne } from "./teilchen/bewegung.ts";
+import type { Teilchenpool } from "./teilchen/teilchenpool.ts";
 
 const TEILCHEN_JE_S = 100;
 const SATTDAMPF_KJ = 2785;

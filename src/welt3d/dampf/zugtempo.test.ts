@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { Zugtempo } from "./zugtempo";
+import { Zugtempo } from "./zugtempo.ts";
 
 it("ein versetzter Zug wird davon nicht schneller", () => {
   const tempo = new Zugtempo();

@@ -1,5 +1,5 @@
 // Wie schnell die Lok wirklich über den Grund zieht, an ihren Lagen gemessen.
-import { betrag } from "./physik/fahne";
+import { betrag } from "./physik/fahne.ts";
 
 const PROBEN = 256;
 const FENSTER_S = 0.5;

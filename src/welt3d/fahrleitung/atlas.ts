@@ -7,12 +7,12 @@ import {
   MeshBasicMaterial,
   SRGBColorSpace,
 } from "three";
-import { GLEIS_QUER_M, MAST_QUER_M } from "../../welt/fahrleitung/kontext";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { neueLeinwand } from "../leinwand";
-import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek";
-import { fuelle, type Pinsel } from "../pinsel";
-import { FAHRLEITUNG_HOEHEN } from "./masse";
+import { GLEIS_QUER_M, MAST_QUER_M } from "../../welt/fahrleitung/kontext.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { neueLeinwand } from "../leinwand.ts";
+import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek.ts";
+import { fuelle, type Pinsel } from "../pinsel.ts";
+import { FAHRLEITUNG_HOEHEN } from "./masse.ts";
 
 export const ATLAS_PX = 1024;
 const ZEILEN_JE_SCHEIBE = 32;

@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from "vitest";
-import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
-import { nimmStrom } from "../spielpost";
-import { bahnhofsdraht, haengtBei } from "./bahnhofsdraht";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe.ts";
+import { nimmStrom } from "../spielpost.ts";
+import { bahnhofsdraht, haengtBei } from "./bahnhofsdraht.ts";
 
 afterEach(() => {
   nimmStrom([], {});

@@ -1,8 +1,8 @@
 // In einem Bahnhof, in dem der Strom endet, hängt der Draht über dem ganzen Bahnsteig, auch wo das Gleis ohne ihn
 // weiterführt: So weit rollt dort eine elektrische Lok.
-import { abschnitteAmBahnhof, abschnittOrte, bemesseBahnsteig } from "../../welt/gleis/netzindex";
-import { mussWenden } from "../../zug/netz/wenden";
-import { fahrleitungskontext } from "./kontext";
+import { abschnitteAmBahnhof, abschnittOrte, bemesseBahnsteig } from "../../welt/gleis/netzindex.ts";
+import { mussWenden } from "../../zug/netz/wenden.ts";
+import { fahrleitungskontext } from "./kontext.ts";
 
 const HINTER_DEM_BAHNSTEIG_M = 60;
 

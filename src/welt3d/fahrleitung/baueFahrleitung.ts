@@ -7,18 +7,18 @@ import {
   MAST_QUER_M,
   type Mastseite,
   type Stuecklinie,
-} from "../../welt/fahrleitung/kontext";
-import { probeBei, stueckPunkt } from "../../welt/fahrleitung/stuecklinie";
-import { bogenDurchgaenge } from "../../welt/fahrleitung/stuetzenorte";
-import { mastfussBei, planeInScheiben, standortVon } from "../../welt/fahrleitung/stuetzenplan";
-import { netzWerfer } from "../gleis/netzwerfer";
-import { bereiteAtlas, KARTEN } from "./atlas";
-import { type Drahtenden, haengtBei } from "./bahnhofsdraht";
-import { erzeugeDrahtStoff, legeDraehte } from "./draehte";
-import { merkeFahrdraht } from "./fahrdraht";
-import { baustufen, Kettenwerk, STUFE } from "./kettenwerk";
-import { DRAHT_STAERKEN, FAHRLEITUNG_HOEHEN } from "./masse";
-import { baueFundament, baueGittermast, baueJochbalken, legeKarte, Viereckbauer } from "./masten";
+} from "../../welt/fahrleitung/kontext.ts";
+import { probeBei, stueckPunkt } from "../../welt/fahrleitung/stuecklinie.ts";
+import { bogenDurchgaenge } from "../../welt/fahrleitung/stuetzenorte.ts";
+import { mastfussBei, planeInScheiben, standortVon } from "../../welt/fahrleitung/stuetzenplan.ts";
+import { netzWerfer } from "../gleis/netzwerfer.ts";
+import { bereiteAtlas, KARTEN } from "./atlas.ts";
+import { type Drahtenden, haengtBei } from "./bahnhofsdraht.ts";
+import { erzeugeDrahtStoff, legeDraehte } from "./draehte.ts";
+import { merkeFahrdraht } from "./fahrdraht.ts";
+import { baustufen, Kettenwerk, STUFE } from "./kettenwerk.ts";
+import { DRAHT_STAERKEN, FAHRLEITUNG_HOEHEN } from "./masse.ts";
+import { baueFundament, baueGittermast, baueJochbalken, legeKarte, Viereckbauer } from "./masten.ts";
 
 const AUSLEGER_M = MAST_QUER_M - GLEIS_QUER_M;
 const AUF_BRUECKE_M = 0.75;

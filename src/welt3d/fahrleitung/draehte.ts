@@ -1,9 +1,9 @@
 // Drähte als Bänder, die sich zum Auge drehen. Was dünner als ein Bildpunkt ist, wird blasser statt schmaler.
 import { BufferAttribute, BufferGeometry, Color, DoubleSide, Mesh, ShaderMaterial } from "three";
-import { bildgroesse } from "../gleis/mauerwerk";
-import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
-import { SPROSSEN, stoffmuster, vierecksnetz } from "../vierecke";
-import { DRAHT_STAERKEN } from "./masse";
+import { bildgroesse } from "../gleis/mauerwerk.ts";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek.ts";
+import { SPROSSEN, stoffmuster, vierecksnetz } from "../vierecke.ts";
+import { DRAHT_STAERKEN } from "./masse.ts";
 
 const ECKEN = /* glsl */ `
 // das andere Ende; Seite des Bandes und Dicke in Metern

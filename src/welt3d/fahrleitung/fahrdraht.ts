@@ -1,6 +1,6 @@
 // Wo der Fahrdraht hängt. Jeder Stromabnehmer fragt in jedem Bild; darum liegen die Stücke in einem Raster.
-import { fussanteil } from "../../welt/fussanteil";
-import { legeInZelle, zellSchluessel } from "../../welt/zellen";
+import { fussanteil } from "../../welt/fussanteil.ts";
+import { legeInZelle, zellSchluessel } from "../../welt/zellen.ts";
 
 const ZELLE_M = 32;
 

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import type { Stuetze } from "../../welt/fahrleitung/kontext";
-import type { Bogenstelle } from "../../welt/fahrleitung/stuetzenorte";
-import { fahrdrahtBei, merkeFahrdraht, vergissFahrdraht } from "./fahrdraht";
-import { baustufen, Kettenwerk } from "./kettenwerk";
+import type { Stuetze } from "../../welt/fahrleitung/kontext.ts";
+import type { Bogenstelle } from "../../welt/fahrleitung/stuetzenorte.ts";
+import { fahrdrahtBei, merkeFahrdraht, vergissFahrdraht } from "./fahrdraht.ts";
+import { baustufen, Kettenwerk } from "./kettenwerk.ts";
 
 const n = 200;
 const linie = {

@@ -6,10 +6,10 @@ import {
   SPANNWEITE_M,
   type Stuecklinie,
   type Stuetze,
-} from "../../welt/fahrleitung/kontext";
-import { stueckPunkt } from "../../welt/fahrleitung/stuecklinie";
-import type { Bogenstelle } from "../../welt/fahrleitung/stuetzenorte";
-import { DRAHT_STAERKEN, FAHRLEITUNG_HOEHEN } from "./masse";
+} from "../../welt/fahrleitung/kontext.ts";
+import { stueckPunkt } from "../../welt/fahrleitung/stuecklinie.ts";
+import type { Bogenstelle } from "../../welt/fahrleitung/stuetzenorte.ts";
+import { DRAHT_STAERKEN, FAHRLEITUNG_HOEHEN } from "./masse.ts";
 
 const DURCHHANG_M = 1.15;
 const STUECK_M = 4;

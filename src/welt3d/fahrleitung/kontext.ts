@@ -1,12 +1,12 @@
 // Das Weltmodell und die Meldungen des Spiels, wie die Fahrleitung sie fragt.
-import type { Fahrleitungskontext } from "../../welt/fahrleitung/kontext";
-import { bemesseBahnsteig, holeAbschnitt } from "../../welt/gleis/netzindex";
-import { maststellen } from "../../zug/bau/mastplan";
-import { stehtAnStrasse } from "../bahn/stangenorte";
-import { SCHIENENOBERKANTE } from "../gleis/linie";
-import { seitenParameter } from "../seitenparameter";
-import { drahtabschnitte, drahtbau, schluesselOhneRichtung } from "../spielpost";
-import { weltModell3d } from "../weltstand";
+import type { Fahrleitungskontext } from "../../welt/fahrleitung/kontext.ts";
+import { bemesseBahnsteig, holeAbschnitt } from "../../welt/gleis/netzindex.ts";
+import { maststellen } from "../../zug/bau/mastplan.ts";
+import { stehtAnStrasse } from "../bahn/stangenorte.ts";
+import { SCHIENENOBERKANTE } from "../gleis/linie.ts";
+import { seitenParameter } from "../seitenparameter.ts";
+import { drahtabschnitte, drahtbau, schluesselOhneRichtung } from "../spielpost.ts";
+import { weltModell3d } from "../weltstand.ts";
 
 const ueberall = seitenParameter.has("fahrdraht");
 const KEINE = new Uint8Array(0);

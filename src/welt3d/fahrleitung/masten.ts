@@ -1,9 +1,9 @@
 // Gittermasten, Fundamente, Joche und Ausleger als Vierecke mit Stücken des Atlas.
 import { BufferAttribute, BufferGeometry, Mesh } from "three";
-import { FUNDAMENT_UEBER_FUSS_M } from "../../welt/fahrleitung/stuetzenplan";
-import { nimmZahlen } from "../feldvorrat";
-import { sonnenRichtung } from "../licht/lichtwerte";
-import { REIHUM, vierecksnetz } from "../vierecke";
+import { FUNDAMENT_UEBER_FUSS_M } from "../../welt/fahrleitung/stuetzenplan.ts";
+import { nimmZahlen } from "../feldvorrat.ts";
+import { sonnenRichtung } from "../licht/lichtwerte.ts";
+import { REIHUM, vierecksnetz } from "../vierecke.ts";
 import {
   ATLAS_PX,
   type Bildfeld,
@@ -12,8 +12,8 @@ import {
   KARTEN,
   type Karte,
   MUSTER,
-} from "./atlas";
-import { FAHRLEITUNG_HOEHEN } from "./masse";
+} from "./atlas.ts";
+import { FAHRLEITUNG_HOEHEN } from "./masse.ts";
 
 const MAST_HALB_M = { fuss: 0.25, kopf: 0.14 };
 const GITTER_M = 1.52;

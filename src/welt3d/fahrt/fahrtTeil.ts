@@ -1,11 +1,11 @@
 // Die Fahrt: macht aus den Meldungen des Spiels eine gleichmäßige Bewegung. Für sich allein fährt der Zug nach der Adresse.
-import { blick } from "../kamera/blick";
-import { spielModus } from "../seitenparameter";
-import { weltModell3d } from "../weltstand";
-import type { Weltteil } from "../weltteil";
-import { Fahrtglaetter } from "./fahrtglaetter";
-import { Wendefolger } from "./wendefolger";
-import { bestimmeZugS, imTunnel, zugAusdehnung, zugfahrt } from "./zuglage";
+import { blick } from "../kamera/blick.ts";
+import { spielModus } from "../seitenparameter.ts";
+import { weltModell3d } from "../weltstand.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { Fahrtglaetter } from "./fahrtglaetter.ts";
+import { Wendefolger } from "./wendefolger.ts";
+import { bestimmeZugS, imTunnel, zugAusdehnung, zugfahrt } from "./zuglage.ts";
 
 const fahrt = new Fahrtglaetter();
 const wenden = new Wendefolger();

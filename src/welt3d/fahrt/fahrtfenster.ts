@@ -1,6 +1,6 @@
 // Welche Strecke die Seite zeigt: ein Fenster um den Zug, das mit ihm weiterwandert.
-import { gegendSchluessel } from "../../welt/gegend/gegendschluessel";
-import type { Welt3dZustand } from "../../zug/welt3dNachrichten";
+import { gegendSchluessel } from "../../welt/gegend/gegendschluessel.ts";
+import type { Welt3dZustand } from "../../zug/welt3dNachrichten.ts";
 
 /** halbe Länge des Streckenfensters */
 const HALB_M = 12_000;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { Fahrtglaetter } from "./fahrtglaetter";
+import { Fahrtglaetter } from "./fahrtglaetter.ts";
 
 const BILD_S = 1 / 60;
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { ladeWelt } from "../../welt/gegend/weltlader";
-import { gibAuf } from "../post";
-import { Teilfolge } from "../seite/teilfolge";
-import { spielLage, takt } from "../takt";
-import { Streckenfolger } from "./streckenfolger";
+import { ladeWelt } from "../../welt/gegend/weltlader.ts";
+import { gibAuf } from "../post.ts";
+import { Teilfolge } from "../seite/teilfolge.ts";
+import { spielLage, takt } from "../takt.ts";
+import { Streckenfolger } from "./streckenfolger.ts";
 
 vi.mock("../post");
 vi.mock("../../welt/gegend/weltlader", () => ({ ladeWelt: vi.fn() }));

@@ -1,18 +1,18 @@
 // Hält das Fenster der Strecke um den Zug: lädt die nächste Gegend, ehe er den Rand erreicht, und sagt es den Teilen.
-import { leseGegendschluessel } from "../../welt/gegend/gegendschluessel";
-import { baueStreckenfenster, type Streckenfenster } from "../../welt/gegend/streckenfenster";
-import { ladeWelt, type Weltstart } from "../../welt/gegend/weltlader";
-import { baueWeltmodell } from "../../welt/weltmodell";
-import type { AnWelt3d } from "../../zug/welt3dNachrichten";
-import { holeLandvorrat } from "../boden/landvorrat";
-import { vergissBodenhoehen } from "../gleis/bodenhoehe";
-import { gibAuf, meldeFehler } from "../post";
-import type { Teilfolge } from "../seite/teilfolge";
-import { spielModus } from "../seitenparameter";
-import { spielLage, takt } from "../takt";
-import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand";
-import type { Streckenwechsel } from "../weltteil";
-import { brauchtNeues, type Fahrtfenster, type Fahrtlage, fensterFuer } from "./fahrtfenster";
+import { leseGegendschluessel } from "../../welt/gegend/gegendschluessel.ts";
+import { baueStreckenfenster, type Streckenfenster } from "../../welt/gegend/streckenfenster.ts";
+import { ladeWelt, type Weltstart } from "../../welt/gegend/weltlader.ts";
+import { baueWeltmodell } from "../../welt/weltmodell.ts";
+import type { AnWelt3d } from "../../zug/welt3dNachrichten.ts";
+import { holeLandvorrat } from "../boden/landvorrat.ts";
+import { vergissBodenhoehen } from "../gleis/bodenhoehe.ts";
+import { gibAuf, meldeFehler } from "../post.ts";
+import type { Teilfolge } from "../seite/teilfolge.ts";
+import { spielModus } from "../seitenparameter.ts";
+import { spielLage, takt } from "../takt.ts";
+import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand.ts";
+import type { Streckenwechsel } from "../weltteil.ts";
+import { brauchtNeues, type Fahrtfenster, type Fahrtlage, fensterFuer } from "./fahrtfenster.ts";
 
 const NOCHMAL_MS = 10_000;
 

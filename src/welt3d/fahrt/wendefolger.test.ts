@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { Wendefolger } from "./wendefolger";
+import { Wendefolger } from "./wendefolger.ts";
 
 const WENDEN = [
   { spielM: 1000, vorS: 1000, nachS: 1300, weitM: 100 },

@@ -1,6 +1,6 @@
 // Auf welchem Gleis der eigene Zug an einer Wende steht. Im Durchgangsbahnhof liegen Hin- und Rückweg auf denselben Metern
 // der Fahrt; der Prellbock, den das Spiel nennt, steht immer vor dem Zug, der noch wenden muss, und danach hinter ihm.
-import type { Streckenmeter } from "../../welt/gleis/streckenmeter";
+import type { Streckenmeter } from "../../welt/gleis/streckenmeter.ts";
 
 const PRELLBOCK_GENAU_M = 2;
 

@@ -1,6 +1,6 @@
 import { expect, it, vi } from "vitest";
-import { blick } from "../kamera/blick";
-import { bestimmeZugS, zugAusdehnung } from "./zuglage";
+import { blick } from "../kamera/blick.ts";
+import { bestimmeZugS, zugAusdehnung } from "./zuglage.ts";
 
 vi.mock("../weltstand", () => ({ weltModell3d: { KEHREN_S: [1000] }, gegendDaten: null }));
 

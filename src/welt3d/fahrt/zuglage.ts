@@ -1,7 +1,7 @@
 // Wo der eigene Zug auf der Linie steht. Meter zählen entlang der gezeichneten Linie, nicht wie im Spiel.
-import { GLEISVERSATZ_EIGEN, type Gleislage, gleisBei } from "../gleis/linie";
-import { blick } from "../kamera/blick";
-import { gegendDaten, weltModell3d } from "../weltstand";
+import { GLEISVERSATZ_EIGEN, type Gleislage, gleisBei } from "../gleis/linie.ts";
+import { blick } from "../kamera/blick.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
 
 /** Spitze, Schluss und Lok ab der Mitte; wer den Zug baut, schreibt sie. */
 export const zugAusdehnung = { vorn: 20, hinten: -20, lokMitte: 12 };

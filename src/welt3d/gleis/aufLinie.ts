@@ -1,6 +1,6 @@
 // Baut auf der Linie eines Netzstücks statt auf der der Fahrt.
-import { weltModell3d } from "../weltstand";
-import { mitLinie } from "./linie";
+import { weltModell3d } from "../weltstand.ts";
+import { mitLinie } from "./linie.ts";
 
 /** undefined, wenn das Weltmodell das Stück nicht kennt. */
 export function mitNetzstueckGeometrie<T>(key: string, bau: () => T): T | undefined {

@@ -1,15 +1,15 @@
 // Woraus ein Abschnitt der Bahn entsteht, der Reihe nach. Ein neues Gewerk ist eine Zeile in `BAUSCHRITTE`.
 import type { Mesh } from "three";
-import { baueGleisenden } from "../bahn/prellboecke";
-import { stelleStreckenbilder } from "../bahn/streckenbilder";
-import { baueBahnhoefe } from "../bahnhof/baueBahnhoefe";
-import { baueBruecken } from "../bruecken/baueBruecken";
-import { baueTunnel } from "../tunnel/baueTunnel";
-import { portalmuender } from "../tunnel/bodenmasken";
-import { type Bauplatz, freieTeile } from "./bauplatz";
-import { verschmelzeMauerwerk } from "./buendel";
-import { baueGleisbett } from "./gleisbett";
-import { netzWerfer } from "./netzwerfer";
+import { baueGleisenden } from "../bahn/prellboecke.ts";
+import { stelleStreckenbilder } from "../bahn/streckenbilder.ts";
+import { baueBahnhoefe } from "../bahnhof/baueBahnhoefe.ts";
+import { baueBruecken } from "../bruecken/baueBruecken.ts";
+import { baueTunnel } from "../tunnel/baueTunnel.ts";
+import { portalmuender } from "../tunnel/bodenmasken.ts";
+import { type Bauplatz, freieTeile } from "./bauplatz.ts";
+import { verschmelzeMauerwerk } from "./buendel.ts";
+import { baueGleisbett } from "./gleisbett.ts";
+import { netzWerfer } from "./netzwerfer.ts";
 
 /** Zwischen zwei Scheiben darf das Bild weitergehen; keine dauert länger als 3 ms (`streckenbau.bench.ts`). */
 export type Bauschritt = (platz: Bauplatz) => Generator<void, void>;

@@ -1,8 +1,8 @@
 // Was die Netzdaten über Brücken und Tunnel der Linie sagen, an der gerade gebaut wird.
-import type { Gegendbauwerk } from "../../welt/gegend/gegend";
-import { holeAbschnitt } from "../../welt/gleis/netzindex";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { linie, SCHRITT } from "./linie";
+import type { Gegendbauwerk } from "../../welt/gegend/gegend.ts";
+import { holeAbschnitt } from "../../welt/gleis/netzindex.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { linie, SCHRITT } from "./linie.ts";
 
 export interface Bauwerksstelle {
   bauwerk: Gegendbauwerk;

@@ -1,10 +1,10 @@
 import { beforeAll, expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { weltModell3d } from "../weltstand";
-import { mitNetzstueckGeometrie } from "./aufLinie";
-import { hoeheRaster } from "./bodenhoehe";
-import { stelleEchteStrecke } from "./echteStrecke.testhilfe";
-import { holeGleisPunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { mitNetzstueckGeometrie } from "./aufLinie.ts";
+import { hoeheRaster } from "./bodenhoehe.ts";
+import { stelleEchteStrecke } from "./echteStrecke.testhilfe.ts";
+import { holeGleisPunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie.ts";
 
 const SCHIENEN_QUER_M = [-2.6, 0, 2.6];
 

@@ -1,6 +1,6 @@
 // Der Boden, wie ihn die Kacheln zeigen: aus dem Weltmodell, auf ein 10-m-Gitter gelegt.
-import { weltModell3d } from "../weltstand";
-import { holeGleisPunkt, linie, SCHRITT } from "./linie";
+import { weltModell3d } from "../weltstand.ts";
+import { holeGleisPunkt, linie, SCHRITT } from "./linie.ts";
 
 const MASCHE_M = 10;
 const HOECHSTENS = 400000;

@@ -11,9 +11,9 @@ import {
   type Texture,
 } from "three";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
-import { seitenParameter } from "../seitenparameter";
-import { mauerStoffe, stahlMaterialien } from "./mauerwerk";
-import { netzWerfer, tunnelDaecher } from "./netzwerfer";
+import { seitenParameter } from "../seitenparameter.ts";
+import { mauerStoffe, stahlMaterialien } from "./mauerwerk.ts";
+import { netzWerfer, tunnelDaecher } from "./netzwerfer.ts";
 
 const buendelnAn = !seitenParameter.has("einzeln");
 

@@ -1,11 +1,11 @@
 // Eine Stelle des mitgelieferten Netzes, mit Gelände, Wasser und Brücken, wie die Seite sie nach dem Laden kennt.
-import { ladeVonPlatte, Testfaeden } from "../../welt/faeden/faeden.testhilfe";
-import { Weltabgleich } from "../../welt/faeden/weltabgleich";
-import { gegendSchluessel } from "../../welt/gegend/gegendschluessel";
-import { BLOCK_M } from "../../welt/land/landklassen";
-import { setzeWelt, weltModell3d } from "../weltstand";
-import { vergissBodenhoehen } from "./bodenhoehe";
-import { type Gleispunkt, holeGleisPunkt } from "./linie";
+import { ladeVonPlatte, Testfaeden } from "../../welt/faeden/faeden.testhilfe.ts";
+import { Weltabgleich } from "../../welt/faeden/weltabgleich.ts";
+import { gegendSchluessel } from "../../welt/gegend/gegendschluessel.ts";
+import { BLOCK_M } from "../../welt/land/landklassen.ts";
+import { setzeWelt, weltModell3d } from "../weltstand.ts";
+import { vergissBodenhoehen } from "./bodenhoehe.ts";
+import { type Gleispunkt, holeGleisPunkt } from "./linie.ts";
 
 /** Die Spieldaten müssen geladen sein. Gibt die Stelle. */
 export async function stelleEchteStrecke(strecke: string, posM: number, weitM = 1500): Promise<Gleispunkt> {

@@ -11,14 +11,14 @@ import {
   type Mesh,
   MeshBasicMaterial,
 } from "three";
-import { SCHWELLEN_ABSTAND_M } from "../../zug/wagen/wagenmasse";
-import { nimmZahlen } from "../feldvorrat";
-import { stufeMalen } from "../stufen";
-import { stoffmuster } from "../vierecke";
-import { bauZiel } from "../weltstand";
-import { vermesseBoden } from "./bodenhoehe";
-import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder";
-import { neueReihe } from "./gleisbuendel";
+import { SCHWELLEN_ABSTAND_M } from "../../zug/wagen/wagenmasse.ts";
+import { nimmZahlen } from "../feldvorrat.ts";
+import { stufeMalen } from "../stufen.ts";
+import { stoffmuster } from "../vierecke.ts";
+import { bauZiel } from "../weltstand.ts";
+import { vermesseBoden } from "./bodenhoehe.ts";
+import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder.ts";
+import { neueReihe } from "./gleisbuendel.ts";
 import {
   dammMaterial,
   ERDE,
@@ -30,11 +30,11 @@ import {
   stossMaterial,
   zahnMaterial,
   zahnstangenMaterial,
-} from "./gleisstoffe";
-import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie";
-import { netzWerfer } from "./netzwerfer";
-import { bildeFreiMaske, extrudiereQuerschnitt, type Querschnittspunkt } from "./querschnitt";
-import { baueUfermauern, erfasseStuetzMauern, findeUfermauern } from "./ufermauern";
+} from "./gleisstoffe.ts";
+import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie.ts";
+import { netzWerfer } from "./netzwerfer.ts";
+import { bildeFreiMaske, extrudiereQuerschnitt, type Querschnittspunkt } from "./querschnitt.ts";
+import { baueUfermauern, erfasseStuetzMauern, findeUfermauern } from "./ufermauern.ts";
 
 const KRONE_M = GLEISABSTAND / 2 + 1.9;
 /** Halbe Breite am Fuß des Schotters */

@@ -11,10 +11,10 @@ import {
   SRGBColorSpace,
   type Texture,
 } from "three";
-import type { Zufall } from "../../zug/grund/zufall";
-import { neueLeinwand } from "../leinwand";
-import { fuelle, type Pinsel } from "../pinsel";
-import { erzeugeLcgZufall } from "./lcgZufall";
+import type { Zufall } from "../../zug/grund/zufall.ts";
+import { neueLeinwand } from "../leinwand.ts";
+import { fuelle, type Pinsel } from "../pinsel.ts";
+import { erzeugeLcgZufall } from "./lcgZufall.ts";
 
 const TINTE = "#3a2e24";
 /** Mitte der Schiene neben der Gleismitte */

@@ -8,7 +8,7 @@ import {
   type Material,
   Mesh,
 } from "three";
-import { gibFeldZurueck, nimmEckennummern, nimmZahlen } from "../feldvorrat";
+import { gibFeldZurueck, nimmEckennummern, nimmZahlen } from "../feldvorrat.ts";
 import {
   bahnsteigMaterial,
   dammMaterial,
@@ -17,8 +17,8 @@ import {
   schotterMaterial,
   schwellenMaterial,
   stossMaterial,
-} from "./gleisstoffe";
-import { setzeNetze } from "./querschnitt";
+} from "./gleisstoffe.ts";
+import { setzeNetze } from "./querschnitt.ts";
 
 function verkette(felder: readonly ArrayLike<number>[]): Float32Array {
   const ganz = nimmZahlen(felder.reduce((summe, feld) => summe + feld.length, 0));

@@ -1,12 +1,12 @@
 // Stoffe des Gleises: Holz, Stahl und der Schotter, dessen Steine der Shader zeichnet.
 import { Color, DoubleSide, MeshBasicMaterial, ShaderMaterial } from "three";
-import { palette } from "../../zeichnen/fahrzeug/palette";
-import { gleisFarben } from "../../zeichnen/natur/bahnbau/gleisFarben";
-import { jahresU } from "../boden/jahresfarben";
-import { bahnlichtGlsl, bahnlichtU, beleuchteStoffe, mitSchnitt, schneideStoffe } from "../licht/shaderbibliothek";
-import { ausgabeGlsl, schneeGlsl } from "../licht/shadertexte";
-import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl";
-import { bahnsteigTextur, laschenTextur, schienenTextur, schwellenTextur } from "./gleisbilder";
+import { palette } from "../../zeichnen/fahrzeug/palette.ts";
+import { gleisFarben } from "../../zeichnen/natur/bahnbau/gleisFarben.ts";
+import { jahresU } from "../boden/jahresfarben.ts";
+import { bahnlichtGlsl, bahnlichtU, beleuchteStoffe, mitSchnitt, schneideStoffe } from "../licht/shaderbibliothek.ts";
+import { ausgabeGlsl, schneeGlsl } from "../licht/shadertexte.ts";
+import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl.ts";
+import { bahnsteigTextur, laschenTextur, schienenTextur, schwellenTextur } from "./gleisbilder.ts";
 
 /** Gleisfarben bei Tageslicht im Sommer. */
 export const gleisFarben3d = gleisFarben(palette(40, "sommer", {}), 0);

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { schliesseLuecken } from "./luecken";
+import { schliesseLuecken } from "./luecken.ts";
 
 it.each([
   [[10, 12], [], [8, 14]],

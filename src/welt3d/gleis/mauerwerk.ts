@@ -1,9 +1,9 @@
 // Mauerwerk und Stahl der Bahn: Steine im Verband, Fugen und dunkle Kanten, alles im Shader gezeichnet.
 import { BoxGeometry, DoubleSide, InstancedMesh, Matrix4, Quaternion, ShaderMaterial, Vector2, Vector3 } from "three";
-import { sonnenRichtung } from "../licht/lichtwerte";
-import { bahnlichtGlsl, bahnlichtU, mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
-import { bauZiel } from "../weltstand";
-import { STRICH_ANTEIL_U } from "../zug/stoffe/strich";
+import { sonnenRichtung } from "../licht/lichtwerte.ts";
+import { bahnlichtGlsl, bahnlichtU, mitNacht, mitSchnitt } from "../licht/shaderbibliothek.ts";
+import { bauZiel } from "../weltstand.ts";
+import { STRICH_ANTEIL_U } from "../zug/stoffe/strich.ts";
 
 /** Die Leinwand in Bildpunkten */
 export const bildgroesse = new Vector2(1280, 720);

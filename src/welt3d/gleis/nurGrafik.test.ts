@@ -1,6 +1,6 @@
 import { BoxGeometry, Group, InstancedMesh, Matrix4, Mesh, MeshBasicMaterial } from "three";
 import { expect, it } from "vitest";
-import { ueberlasseDerGrafik } from "./nurGrafik";
+import { ueberlasseDerGrafik } from "./nurGrafik.ts";
 
 it("gibt nach dem Hochladen her, was nur diesem Netz gehört, und kennt den Umkreis weiter", () => {
   const stoff = new MeshBasicMaterial();

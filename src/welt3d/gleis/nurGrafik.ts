@@ -1,7 +1,7 @@
 // Was steht und sich nie mehr ändert, braucht seine Ecken nur auf der Grafikkarte: Der Hauptspeicher gibt sie her, sobald
 // sie dort sind. Geht die Grafik verloren, beginnt ohnehin die ganze Seite neu.
 import { BufferAttribute, InstancedMesh, Mesh, type Object3D } from "three";
-import { gibFeldZurueck } from "../feldvorrat";
+import { gibFeldZurueck } from "../feldvorrat.ts";
 
 const LEER = new Float32Array(0);
 

@@ -1,8 +1,8 @@
 // Gleiche Körper an der Linie, etwa Pfeiler oder Platten: je Form und Stoff ein Netz.
 import { type BufferGeometry, Euler, InstancedMesh, type Material, Matrix4, Quaternion, Vector3 } from "three";
-import { bauZiel } from "../weltstand";
-import { type Gleispunkt, linie } from "./linie";
-import { einheitsQuader } from "./mauerwerk";
+import { bauZiel } from "../weltstand.ts";
+import { type Gleispunkt, linie } from "./linie.ts";
+import { einheitsQuader } from "./mauerwerk.ts";
 
 /** Ein Punkt in ganzen Metern nahe einer Probe; ab ihm bleiben alle Zahlen klein. */
 export const ankerBei = (i: number): Vector3 => new Vector3(linie.gx[i], linie.gh[i], linie.gz[i]).round();

@@ -1,9 +1,9 @@
 // Zieht einen Querschnitt an der Linie entlang: so entstehen Schotter, Böschung, Schienen und Mauerstreifen.
 import { BufferAttribute, BufferGeometry, Color, type Material, Mesh } from "three";
-import { nimmEckennummern, nimmZahlen } from "../feldvorrat";
-import { bauZiel } from "../weltstand";
-import { hoeheRaster } from "./bodenhoehe";
-import { linie } from "./linie";
+import { nimmEckennummern, nimmZahlen } from "../feldvorrat.ts";
+import { bauZiel } from "../weltstand.ts";
+import { hoeheRaster } from "./bodenhoehe.ts";
+import { linie } from "./linie.ts";
 
 /**
  * Versatz nach rechts, Höhe über dem Planum, Farbe, Anteil der Steine (negativ: des Grases) und wahlweise die Stelle quer

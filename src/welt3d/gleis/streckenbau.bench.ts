@@ -1,14 +1,14 @@
 // Ziel: keine Scheibe über 3 ms. Jeder Ort entsteht dreimal auf frischem Weltmodell, und je Scheibe zählt der beste
 // Lauf: So bleibt außen vor, wann der Rechner gerade aufräumt oder anderes tut.
-import "./leinwand.testhilfe";
+import "./leinwand.testhilfe.ts";
 import { bench, describe, vi } from "vitest";
-import { vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { nimmStrom } from "../spielpost";
-import { STUFE3D_MALEN } from "../stufen";
-import { weltModell3d } from "../weltstand";
-import { stelleEchteStrecke } from "./echteStrecke.testhilfe";
-import { Streckenbau } from "./streckenbau";
+import { vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { nimmStrom } from "../spielpost.ts";
+import { STUFE3D_MALEN } from "../stufen.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { stelleEchteStrecke } from "./echteStrecke.testhilfe.ts";
+import { Streckenbau } from "./streckenbau.ts";
 
 vi.mock("../bahnhof/empfang", () => ({ setzeEmpfangsgebaeude() {} }));
 

@@ -1,18 +1,18 @@
 // Baut die Bahn um den Zug in Abschnitten von 500 m, Schritt für Schritt, und räumt hinter ihm auf.
 import { Group } from "three";
-import { schattenstand } from "../licht/schattenwerfer";
-import { meldeFehler } from "../post";
-import type { Malvorgabe } from "../stufen";
-import { mitBauziel, weltModell3d } from "../weltstand";
-import { scheibenAuf } from "./aufLinie";
-import type { Bauplatz } from "./bauplatz";
-import { BAUSCHRITTE, type Bauschritt } from "./bauschritte";
-import { buendleGruppe, entferneGruppe } from "./buendel";
-import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel";
-import { linie, SCHRITT } from "./linie";
-import { ueberlasseDerGrafik } from "./nurGrafik";
-import { zeigeNetz } from "./querschnitt";
-import { stuetzMauern, vergissStuetzMauern } from "./stuetzmauern";
+import { schattenstand } from "../licht/schattenwerfer.ts";
+import { meldeFehler } from "../post.ts";
+import type { Malvorgabe } from "../stufen.ts";
+import { mitBauziel, weltModell3d } from "../weltstand.ts";
+import { scheibenAuf } from "./aufLinie.ts";
+import type { Bauplatz } from "./bauplatz.ts";
+import { BAUSCHRITTE, type Bauschritt } from "./bauschritte.ts";
+import { buendleGruppe, entferneGruppe } from "./buendel.ts";
+import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel.ts";
+import { linie, SCHRITT } from "./linie.ts";
+import { ueberlasseDerGrafik } from "./nurGrafik.ts";
+import { zeigeNetz } from "./querschnitt.ts";
+import { stuetzMauern, vergissStuetzMauern } from "./stuetzmauern.ts";
 
 const ABSCHNITT = 250;
 /** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */

@@ -1,9 +1,10 @@
 // Eine gerade Strecke nach Osten, von A über B nach C, je 2 km lang und 400 m hoch.
-import type { Wasserlauf } from "../../welt/gegend/gegend";
-import { setzeTestwelt, type Testlinie, testgegend } from "../../welt/gegend/gegend.testhilfe";
-import { baueWeltmodell } from "../../welt/weltmodell";
-import type { Netzbahnhof } from "../../zug/daten/netzdaten";
-import { setzeWelt, weltModell3d } from "../weltstand";
+
+import { setzeTestwelt, type Testlinie, testgegend } from "../../welt/gegend/gegend.testhilfe.ts";
+import type { Wasserlauf } from "../../welt/gegend/gegend.ts";
+import { baueWeltmodell } from "../../welt/weltmodell.ts";
+import type { Netzbahnhof } from "../../zug/daten/netzdaten.ts";
+import { setzeWelt, weltModell3d } from "../weltstand.ts";
 
 interface Teststrecke {
   boden?: (x: number, z: number) => number;

@@ -1,16 +1,16 @@
 // Mauern statt Böschungen: am Wasser und zwischen zwei Gleisen auf verschiedener Höhe.
 
 import { Mesh } from "three";
-import type { Stuetzlage } from "../../welt/welttypen";
-import { bauZiel, weltModell3d } from "../weltstand";
-import { hoeheRaster } from "./bodenhoehe";
-import { dammMaterial, ERDE, gleisFarben3d } from "./gleisstoffe";
-import { linie } from "./linie";
-import { schliesseLuecken } from "./luecken";
-import { Mauerflaechen } from "./mauerflaechen";
-import { mauerMaterialBeidseitig } from "./mauerwerk";
-import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnitt";
-import { type Mauersegment, stuetzMauern } from "./stuetzmauern";
+import type { Stuetzlage } from "../../welt/welttypen.ts";
+import { bauZiel, weltModell3d } from "../weltstand.ts";
+import { hoeheRaster } from "./bodenhoehe.ts";
+import { dammMaterial, ERDE, gleisFarben3d } from "./gleisstoffe.ts";
+import { linie } from "./linie.ts";
+import { schliesseLuecken } from "./luecken.ts";
+import { Mauerflaechen } from "./mauerflaechen.ts";
+import { mauerMaterialBeidseitig } from "./mauerwerk.ts";
+import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnitt.ts";
+import { type Mauersegment, stuetzMauern } from "./stuetzmauern.ts";
 
 /** Links (negativer Versatz) und rechts, je ein Byte je Probe. */
 type Mauermasken = [links: Uint8Array, rechts: Uint8Array];

@@ -1,6 +1,6 @@
 // Das Auge gewöhnt sich langsam an die Dunkelheit und rasch ans Licht; danach richtet sich, wie viele Sterne es sieht.
-import { glatt } from "../../welt/glatt";
-import { LAMPE } from "../licht/lichtwerte";
+import { glatt } from "../../welt/glatt.ts";
+import { LAMPE } from "../licht/lichtwerte.ts";
 
 const INS_DUNKEL_S = 40;
 const INS_LICHT_S = 2.5;

@@ -1,9 +1,9 @@
 import { Vector3 } from "three";
 import { expect, it } from "vitest";
-import { neueGestirne, rechneGestirne, tageSeit2000 } from "./gestirne";
-import { keplerOrt, PLANETEN, rechnePlaneten } from "./planeten";
+import { neueGestirne, rechneGestirne, tageSeit2000 } from "./gestirne.ts";
+import { keplerOrt, PLANETEN, rechnePlaneten } from "./planeten.ts";
 import katalog from "./sternkatalog.json";
-import { leseSterne } from "./sternsatz";
+import { leseSterne } from "./sternsatz.ts";
 
 const grad = (bogen: number) => (bogen * 180) / Math.PI;
 const ueberBasel = (tag: number, stunde: number, jahr = 1903) =>

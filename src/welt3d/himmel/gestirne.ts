@@ -1,7 +1,7 @@
 // Wo Sonne, Mond und Sterne über einem Ort stehen. Richtungen in den Achsen der Szene: x Ost, y oben, z Süd.
 
 import { Matrix3, Vector3 } from "three";
-import { GRAD, imKreis } from "../../zug/grund/kreis";
+import { GRAD, imKreis } from "../../zug/grund/kreis.ts";
 
 const STUNDE_MS = 3_600_000;
 const TAG_MS = 24 * STUNDE_MS;

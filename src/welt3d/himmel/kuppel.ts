@@ -12,14 +12,14 @@ import {
   SRGBColorSpace,
   Texture,
 } from "three";
-import { himmelU, mondLicht, mondRichtung } from "../licht/lichtwerte";
-import { rauschU } from "../licht/rauschen";
-import { wolkenStand } from "../wetter/wetterstand";
-import { milchHell, sternU, zuSehen } from "./auge";
-import { KUPPEL_ECKEN, KUPPEL_PUNKTE } from "./kuppelshader";
-import { baueMondGesicht, GESICHT_KANTE } from "./mondgesicht";
-import { gestirne } from "./stelleGestirne";
-import { planetenPunkte, sternPunkte } from "./sterne";
+import { himmelU, mondLicht, mondRichtung } from "../licht/lichtwerte.ts";
+import { rauschU } from "../licht/rauschen.ts";
+import { wolkenStand } from "../wetter/wetterstand.ts";
+import { milchHell, sternU, zuSehen } from "./auge.ts";
+import { KUPPEL_ECKEN, KUPPEL_PUNKTE } from "./kuppelshader.ts";
+import { baueMondGesicht, GESICHT_KANTE } from "./mondgesicht.ts";
+import { gestirne } from "./stelleGestirne.ts";
+import { planetenPunkte, sternPunkte } from "./sterne.ts";
 
 const GESICHT_JE_BILD_MS = 1;
 

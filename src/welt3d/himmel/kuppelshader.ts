@@ -1,7 +1,7 @@
 // Der Himmel in einem Gang: Verlauf, Milchstraße, Sonne, Mond und die beiden hohen Wolkenschichten.
-import { rauschGlsl } from "../licht/rauschen";
-import { dunstGlsl, zufallGlsl } from "../licht/shadertexte";
-import { luftmasseGlsl } from "./sterne";
+import { rauschGlsl } from "../licht/rauschen.ts";
+import { dunstGlsl, zufallGlsl } from "../licht/shadertexte.ts";
+import { luftmasseGlsl } from "./sterne.ts";
 
 export const KUPPEL_ECKEN = /* glsl */ `
 varying vec3 vRichtung;

@@ -1,10 +1,10 @@
 // Das Gesicht des Mondes, aus seinen Meeren und Strahlenkratern gerechnet (rot), und das Korn der Sonne (grün).
 
 import { Vector3 } from "three";
-import { glatt } from "../../welt/glatt";
-import { GRAD } from "../../zug/grund/kreis";
-import { begrenze } from "../../zug/grund/zahlen";
-import { wolkenRauschen as rauschen, zellHash } from "../wolken/zellrauschen";
+import { glatt } from "../../welt/glatt.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { wolkenRauschen as rauschen, zellHash } from "../wolken/zellrauschen.ts";
 
 export const GESICHT_KANTE = 256;
 const STRAHLEN = 22;

@@ -1,8 +1,8 @@
 // Die fünf Wandelsterne auf ihren Keplerbahnen, gültig von 1800 bis 2050.
 
 import { MathUtils, Vector3 } from "three";
-import { GRAD } from "../../zug/grund/kreis";
-import { tageSeit2000 } from "./gestirne";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { tageSeit2000 } from "./gestirne.ts";
 
 const SCHIEFE = 23.43928 * GRAD;
 const FRUEHLINGSPUNKT = new Vector3(1, 0, 0);

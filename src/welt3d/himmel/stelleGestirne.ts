@@ -1,11 +1,11 @@
 // Stellt Sonne, Mond und Sternhimmel auf Ort und Stunde des Zuges.
-import { gleisBei, neueGleislage } from "../gleis/linie";
-import { jahresstand, tagDesJahres } from "../jahreszeit/jahresstand";
-import { blick } from "../kamera/blick";
-import { dunstU, mondRichtung, sonnenRichtung } from "../licht/lichtwerte";
-import { gegendDaten } from "../weltstand";
-import { tagesStand } from "../wetter/wetterstand";
-import { type Himmelslage, neueGestirne, rechneGestirne, SPIELJAHR } from "./gestirne";
+import { gleisBei, neueGleislage } from "../gleis/linie.ts";
+import { jahresstand, tagDesJahres } from "../jahreszeit/jahresstand.ts";
+import { blick } from "../kamera/blick.ts";
+import { dunstU, mondRichtung, sonnenRichtung } from "../licht/lichtwerte.ts";
+import { gegendDaten } from "../weltstand.ts";
+import { tagesStand } from "../wetter/wetterstand.ts";
+import { type Himmelslage, neueGestirne, rechneGestirne, SPIELJAHR } from "./gestirne.ts";
 
 export const gestirne = neueGestirne(sonnenRichtung, mondRichtung);
 

@@ -1,10 +1,10 @@
 // Sterne und Planeten als Punkte: je heller, desto größer, zum Horizont hin von der Luft geschwächt.
 import { AdditiveBlending, BufferAttribute, BufferGeometry, Points, ShaderMaterial } from "three";
-import { mondRichtung } from "../licht/lichtwerte";
-import { sternU } from "./auge";
-import { PLANETEN, rechnePlaneten } from "./planeten";
-import { gestirne } from "./stelleGestirne";
-import { leseSterne } from "./sternsatz";
+import { mondRichtung } from "../licht/lichtwerte.ts";
+import { sternU } from "./auge.ts";
+import { PLANETEN, rechnePlaneten } from "./planeten.ts";
+import { gestirne } from "./stelleGestirne.ts";
+import { leseSterne } from "./sternsatz.ts";
 
 /** 1 im Zenit, etwa 40 am Horizont; jede kostet 0,2 Größen. */
 export const luftmasseGlsl = /* glsl */ `

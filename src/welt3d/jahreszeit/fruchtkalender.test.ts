@@ -1,10 +1,10 @@
 import { describe, expect, it } from "vitest";
-import { feldMuster } from "../../zeichnen/natur/feld/feldfruechte";
-import { feldFarbe, feldMusterCode } from "./feldfarben";
-import { FRUCHTKALENDER, holeFruchtMischung, holeFruchtStufe } from "./fruchtkalender";
-import { fruchtU, fuelleFruchttafel } from "./fruchttafel";
-import { tagDesJahres } from "./jahresstand";
-import { laubAnteil } from "./laub";
+import { feldMuster } from "../../zeichnen/natur/feld/feldfruechte.ts";
+import { feldFarbe, feldMusterCode } from "./feldfarben.ts";
+import { FRUCHTKALENDER, holeFruchtMischung, holeFruchtStufe } from "./fruchtkalender.ts";
+import { fruchtU, fuelleFruchttafel } from "./fruchttafel.ts";
+import { tagDesJahres } from "./jahresstand.ts";
+import { laubAnteil } from "./laub.ts";
 
 describe("Felder im Jahr", () => {
   it.each([

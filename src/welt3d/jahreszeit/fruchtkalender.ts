@@ -1,7 +1,7 @@
 // Wie weit jede Feldfrucht an einem Tag des Jahres ist.
 
-import { ANBAU_MISCHUNGEN, type Anbaugebiet } from "../../zeichnen/natur/feld/anbau";
-import { imKreis } from "../../zug/grund/kreis";
+import { ANBAU_MISCHUNGEN, type Anbaugebiet } from "../../zeichnen/natur/feld/anbau.ts";
+import { imKreis } from "../../zug/grund/kreis.ts";
 
 const KALENDERHOEHE_M = 400;
 const SPAETER_JE_100_M = 3;

@@ -1,15 +1,15 @@
 // Der Wechsel der Jahreszeit: Felder, Bäume und Wiesen bekommen das Kleid des neuen Tages.
-import { anbauDesLandes } from "../../zeichnen/natur/feld/anbau";
-import { type Bildtafel, baumBilder, bildNummer, bildstand, widmeBildUm } from "../bilder/bildtafel";
-import { aendereBildliste, bildumgebung, planeGruppe, streckenProben } from "../bilder/liste/bildliste";
-import { type Bildplan, klimaDerStrecke } from "../bilder/liste/bildplan";
-import { gibBildFrei } from "../bilder/malen/freigeben";
-import { seitenParameter, spielModus, zahlAus } from "../seitenparameter";
-import { gegendDaten, gegendLand, weltModell3d } from "../weltstand";
-import type { Weltteil } from "../weltteil";
-import { feldFarbe, feldMusterCode } from "./feldfarben";
-import { holeFruchtMischung, holeFruchtStufe } from "./fruchtkalender";
-import { fruchtU, fuelleFruchttafel, HOECHSTENS_FRUECHTE } from "./fruchttafel";
+import { anbauDesLandes } from "../../zeichnen/natur/feld/anbau.ts";
+import { type Bildtafel, baumBilder, bildNummer, bildstand, widmeBildUm } from "../bilder/bildtafel.ts";
+import { aendereBildliste, bildumgebung, planeGruppe, streckenProben } from "../bilder/liste/bildliste.ts";
+import { type Bildplan, klimaDerStrecke } from "../bilder/liste/bildplan.ts";
+import { gibBildFrei } from "../bilder/malen/freigeben.ts";
+import { seitenParameter, spielModus, zahlAus } from "../seitenparameter.ts";
+import { gegendDaten, gegendLand, weltModell3d } from "../weltstand.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { feldFarbe, feldMusterCode } from "./feldfarben.ts";
+import { holeFruchtMischung, holeFruchtStufe } from "./fruchtkalender.ts";
+import { fruchtU, fuelleFruchttafel, HOECHSTENS_FRUECHTE } from "./fruchttafel.ts";
 import {
   datumVonTag,
   type Jahreszeit,
@@ -17,7 +17,7 @@ import {
   jahreszeitVon,
   TAG_DER_JAHRESZEIT,
   tagDesJahres,
-} from "./jahresstand";
+} from "./jahresstand.ts";
 
 function setzeFeldfruechte(): void {
   const mischung = gegendDaten ? holeFruchtMischung(anbauDesLandes(gegendLand, weltModell3d.REGION)) : [];

@@ -1,4 +1,4 @@
-import { BAUM_PHAENOLOGIE } from "../../zeichnen/natur/baumarten/phaenologie";
+import { BAUM_PHAENOLOGIE } from "../../zeichnen/natur/baumarten/phaenologie.ts";
 
 function laubVon({ austrieb, voll, fall, kahl }: typeof BAUM_PHAENOLOGIE.buche, tag: number): number {
   return Math.max(0, Math.min(1, (tag - austrieb) / (voll - austrieb), (kahl - tag) / (kahl - fall)));

@@ -1,16 +1,16 @@
 // Wählt für die Kamera unter wenigen Blicken den besten, und bleibt ihm treu, bis ein anderer deutlich mehr zeigt.
-import { glatt } from "../../welt/glatt";
-import { KLASSE_UNBEKANNT } from "../../welt/land/landklassen";
-import type { Vorplatz } from "../../welt/welttypen";
-import { stangenUm } from "../bahn/stangenorte";
-import { gleisBei, neueGleislage } from "../gleis/linie";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { bewerteBlick, type Seite, stangeImBlick, type Umfeld } from "./blickwert";
-import { STANGEN_M } from "./lokImBild";
-import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen";
-import { sehenswertesUm } from "./sehenswertes";
-import { brueckentiefe, imBerg, vergissDaemme, wasserHinterDerRoehre } from "./sichtlinie";
-import { ueberfuehrungenUm } from "./ueberfuehrung";
+import { glatt } from "../../welt/glatt.ts";
+import { KLASSE_UNBEKANNT } from "../../welt/land/landklassen.ts";
+import type { Vorplatz } from "../../welt/welttypen.ts";
+import { stangenUm } from "../bahn/stangenorte.ts";
+import { gleisBei, neueGleislage } from "../gleis/linie.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { bewerteBlick, type Seite, stangeImBlick, type Umfeld } from "./blickwert.ts";
+import { STANGEN_M } from "./lokImBild.ts";
+import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen.ts";
+import { sehenswertesUm } from "./sehenswertes.ts";
+import { brueckentiefe, imBerg, vergissDaemme, wasserHinterDerRoehre } from "./sichtlinie.ts";
+import { ueberfuehrungenUm } from "./ueberfuehrung.ts";
 
 type Drehung = readonly [dreh: number, abzug: number, weite?: number];
 

@@ -1,12 +1,12 @@
 // Was die Bildtafeln je Bild von der Kamera wissen müssen: ihre Achse, die Nähe und wo im Bild der Zug steht.
 import { DataTexture, FloatType, RGBAFormat, Vector2, Vector3, Vector4 } from "three";
-import { kamera } from "../buehne";
-import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage";
-import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
-import { rasteUrsprung } from "../licht/blickursprung";
-import { imLichtblock } from "../licht/lichtblock";
-import { einstellung3d } from "../stufen";
-import { blick, blickziel } from "./blick";
+import { kamera } from "../buehne.ts";
+import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage.ts";
+import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie.ts";
+import { rasteUrsprung } from "../licht/blickursprung.ts";
+import { imLichtblock } from "../licht/lichtblock.ts";
+import { einstellung3d } from "../stufen.ts";
+import { blick, blickziel } from "./blick.ts";
 
 const GLEISPROBEN = 16;
 const NAH_FOLGT_S = 0.085;

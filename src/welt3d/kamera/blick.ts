@@ -1,8 +1,8 @@
 // Wohin die Kamera gerade sieht.
 import { Vector3 } from "three";
-import { kamera } from "../buehne";
-import { spielModus, zahlAus } from "../seitenparameter";
-import { stufeMalen } from "../stufen";
+import { kamera } from "../buehne.ts";
+import { spielModus, zahlAus } from "../seitenparameter.ts";
+import { stufeMalen } from "../stufen.ts";
 
 export const blick = {
   tempoKmh: 0,

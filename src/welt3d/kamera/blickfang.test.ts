@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { blickfang } from "./blickfang";
+import { blickfang } from "./blickfang.ts";
 
 // Der Zug steht im Nullpunkt, das Auge 100 m südlich davon.
 const AUGE = { x: 0, y: 10, z: 100, ax: 0, az: 1, abstandM: 100, format: 2, hinab: 5, zugY: -0.4 };

@@ -1,6 +1,6 @@
 // Was auf die Ansichtskarte gehört, zieht den Blick an: ein Wahrzeichen, der Bahnhof, eine Kirche, eine Burg.
-import { glatt } from "../../welt/glatt";
-import { type Aufsicht, oeffnungFuer, weitesteOeffnung } from "./rahmen";
+import { glatt } from "../../welt/glatt.ts";
+import { type Aufsicht, oeffnungFuer, weitesteOeffnung } from "./rahmen.ts";
 
 /** Fuß, Breite und Höhe in m; `reiz` ist der Gewinn eines Blicks, der es groß und ganz zeigt. */
 export interface Blickfang {

@@ -1,19 +1,19 @@
 // Was ein Blick auf den Zug wert ist: eine große Lok, Ferne, Wasser, Himmel und Sehenswertes statt einer nahen Wand.
-import { glatt } from "../../welt/glatt";
-import { LANDKLASSE } from "../../welt/land/landklassen";
-import { STADT_AB } from "../../welt/land/stadtgrad";
-import type { Bogen } from "../../welt/welttypen";
-import { GRAD } from "../../zug/grund/kreis";
-import type { Stangenort } from "../bahn/stangenorte";
-import { gleisBei, neueGleislage } from "../gleis/linie";
-import { talHinterDerBahn } from "../tunnel/fenster";
-import { grubenrand, grubensohle, grubenweite, KUPPE_M, KUPPE_TIEF_M, kuppenrand } from "../tunnel/grube";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { type Blickfang, blickfang, type Standpunkt } from "./blickfang";
-import { lokgroesse, stangeVorDerLok } from "./lokImBild";
-import { type Bildwunsch, NEIGE, neuerRahmen, oeffnungFuer, rahme, weitesteOeffnung } from "./rahmen";
-import { bodenAb, imBerg, SPITZE_M, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
-import { verdeckteLok } from "./ueberfuehrung";
+import { glatt } from "../../welt/glatt.ts";
+import { LANDKLASSE } from "../../welt/land/landklassen.ts";
+import { STADT_AB } from "../../welt/land/stadtgrad.ts";
+import type { Bogen } from "../../welt/welttypen.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import type { Stangenort } from "../bahn/stangenorte.ts";
+import { gleisBei, neueGleislage } from "../gleis/linie.ts";
+import { talHinterDerBahn } from "../tunnel/fenster.ts";
+import { grubenrand, grubensohle, grubenweite, KUPPE_M, KUPPE_TIEF_M, kuppenrand } from "../tunnel/grube.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { type Blickfang, blickfang, type Standpunkt } from "./blickfang.ts";
+import { lokgroesse, stangeVorDerLok } from "./lokImBild.ts";
+import { type Bildwunsch, NEIGE, neuerRahmen, oeffnungFuer, rahme, weitesteOeffnung } from "./rahmen.ts";
+import { bodenAb, imBerg, SPITZE_M, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie.ts";
+import { verdeckteLok } from "./ueberfuehrung.ts";
 
 /** 1 rechts, −1 links der Strecke */
 export type Seite = 1 | -1;

@@ -1,7 +1,7 @@
 // Finger, Maus und Tasten in der Landschaft: ziehen dreht, zwei Finger oder das Rad zoomen, doppelt tippen stellt zurück.
-import { fenster } from "../seitenlage";
-import { spielModus } from "../seitenparameter";
-import type { Zugkamera } from "./zugkamera";
+import { fenster } from "../seitenlage.ts";
+import { spielModus } from "../seitenparameter.ts";
+import type { Zugkamera } from "./zugkamera.ts";
 
 const GRAD_JE_PX = 0.22;
 const NEIGE_JE_PX = 0.12;

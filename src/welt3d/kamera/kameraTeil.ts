@@ -1,13 +1,13 @@
 // Die Kamera als Teil der Welt: folgt dem Zug, hört auf Hand und Tasten und sagt den anderen, was sie sieht.
-import { kamera } from "../buehne";
-import { bestimmeZugS, imTunnel, zugAusdehnung } from "../fahrt/zuglage";
-import { stufeMalen } from "../stufen";
-import type { Weltteil } from "../weltteil";
-import { baumUniform, stelleBaumUniform } from "./baumUniform";
-import { blick, blickziel } from "./blick";
-import { bindeEingabe } from "./eingabe";
-import { SPITZE_M } from "./sichtlinie";
-import { LOK_IM_BILD_M, Zugkamera } from "./zugkamera";
+import { kamera } from "../buehne.ts";
+import { bestimmeZugS, imTunnel, zugAusdehnung } from "../fahrt/zuglage.ts";
+import { stufeMalen } from "../stufen.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { baumUniform, stelleBaumUniform } from "./baumUniform.ts";
+import { blick, blickziel } from "./blick.ts";
+import { bindeEingabe } from "./eingabe.ts";
+import { SPITZE_M } from "./sichtlinie.ts";
+import { LOK_IM_BILD_M, Zugkamera } from "./zugkamera.ts";
 
 export const zugkamera = new Zugkamera(stufeMalen.schnitt, kamera);
 

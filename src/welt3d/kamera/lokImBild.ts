@@ -1,8 +1,8 @@
 // Was ein Blick von der Lok zeigt: wie groß sie im Bild steht und ob eine Telegrafenstange sie durchschneidet.
-import type { Stangenort } from "../bahn/stangenorte";
-import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
-import type { Standpunkt } from "./blickfang";
-import { breiteQuer } from "./rahmen";
+import type { Stangenort } from "../bahn/stangenorte.ts";
+import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie.ts";
+import type { Standpunkt } from "./blickfang.ts";
+import { breiteQuer } from "./rahmen.ts";
 
 const LOK_M = 13;
 const MIT_TENDER_M = 17;

@@ -1,7 +1,7 @@
 // Wie der Zug im Bild steht: so groß, dass er es füllt, ohne anzustoßen, und so tief, dass darüber Platz für das Land ist.
-import { glatt } from "../../welt/glatt";
-import { GRAD } from "../../zug/grund/kreis";
-import { begrenze } from "../../zug/grund/zahlen";
+import { glatt } from "../../welt/glatt.ts";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 /** Öffnung des Bildes in Grad. Wird sie weiter, rückt das Auge heran und der Zug bleibt gleich groß. */
 export const OEFFNUNG = 30;

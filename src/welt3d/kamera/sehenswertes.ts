@@ -1,14 +1,14 @@
 // Was um eine Stelle der Strecke das Hinsehen lohnt.
-import { RHEINBURG_M, rheinburgenIn } from "../../welt/bebauung/rheinburgen";
-import { hoeheUeberLand } from "../../welt/bebauung/wahrzeichenstand";
-import { JE_STUECK } from "../../welt/kachel/kacheldaten";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { type Bildtafel, baumBilder, bildstand } from "../bilder/bildtafel";
-import { jedesFeldUm } from "../boden/blickfeld";
-import { gebauteKacheln } from "../boden/gebauteKacheln";
-import { aktiveStufe, sichtRadius, wahrzeichenRadius } from "../stufen";
-import { weltModell3d } from "../weltstand";
-import type { Blickfang } from "./blickfang";
+import { RHEINBURG_M, rheinburgenIn } from "../../welt/bebauung/rheinburgen.ts";
+import { hoeheUeberLand } from "../../welt/bebauung/wahrzeichenstand.ts";
+import { JE_STUECK } from "../../welt/kachel/kacheldaten.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { type Bildtafel, baumBilder, bildstand } from "../bilder/bildtafel.ts";
+import { jedesFeldUm } from "../boden/blickfeld.ts";
+import { gebauteKacheln } from "../boden/gebauteKacheln.ts";
+import { aktiveStufe, sichtRadius, wahrzeichenRadius } from "../stufen.ts";
+import { weltModell3d } from "../weltstand.ts";
+import type { Blickfang } from "./blickfang.ts";
 
 const REIZ = { wahrzeichen: 1, burg: 0.7, fels: 0.7, bahnhof: 0.5, bauwerk: 0.16 };
 const BAHNHOF_BIS_M = 260;

@@ -1,12 +1,12 @@
 // Was zwischen Auge und Zug liegt, und was unter ihm.
-import { glatt } from "../../welt/glatt";
-import type { Bogen } from "../../welt/welttypen";
-import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe";
-import { type Gleispunkt, gleisBei, linie, neueGleislage, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
-import { talHinterDerBahn } from "../tunnel/fenster";
-import { KUPPE_M, kuppenrand } from "../tunnel/grube";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import { aufIhremDamm, ueberfuehrungenUm } from "./ueberfuehrung";
+import { glatt } from "../../welt/glatt.ts";
+import type { Bogen } from "../../welt/welttypen.ts";
+import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { type Gleispunkt, gleisBei, linie, neueGleislage, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie.ts";
+import { talHinterDerBahn } from "../tunnel/fenster.ts";
+import { KUPPE_M, kuppenrand } from "../tunnel/grube.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import { aufIhremDamm, ueberfuehrungenUm } from "./ueberfuehrung.ts";
 
 /** Um mehr als diesen Teil seines Abstands steigt das Auge nicht: Ehe es den Horizont verliert, öffnet sich der Berg. */
 export const STEIL_HOECHSTENS = 0.24;

@@ -1,11 +1,11 @@
 import { Vector3 } from "three";
 import { beforeAll, expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe";
-import { KUPPE_M } from "../tunnel/grube";
-import { baueTunnelSchnitt } from "../tunnel/tunnelschnitt";
-import { weltModell3d } from "../weltstand";
-import { Zugkamera } from "./zugkamera";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe.ts";
+import { KUPPE_M } from "../tunnel/grube.ts";
+import { baueTunnelSchnitt } from "../tunnel/tunnelschnitt.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { Zugkamera } from "./zugkamera.ts";
 
 const POS_M = 36_500;
 

@@ -1,10 +1,10 @@
 import { beforeAll, expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { hoeheRaster } from "../gleis/bodenhoehe";
-import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe";
-import { gleisBei } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
-import { Zugkamera } from "./zugkamera";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe.ts";
+import { gleisBei } from "../gleis/linie.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { Zugkamera } from "./zugkamera.ts";
 
 const ZUG_M = 70;
 const KESSEL_M = 2.5;

@@ -1,9 +1,9 @@
 // Wo eine andere Linie die Bahn überquert, stehen ihre Brücke und ihr Damm zwischen Auge und Zug.
-import { BOGEN_HALB, BOGEN_STIRN } from "../../welt/gleis/boegen";
-import type { Bogen } from "../../welt/welttypen";
-import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
-import type { Standpunkt } from "./blickfang";
+import { BOGEN_HALB, BOGEN_STIRN } from "../../welt/gleis/boegen.ts";
+import type { Bogen } from "../../welt/welttypen.ts";
+import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie.ts";
+import { weltModell3d } from "../weltstand.ts";
+import type { Standpunkt } from "./blickfang.ts";
 
 const BRUESTUNG_M = 0.9;
 const BOESCHUNG = 2 / 3;

@@ -1,14 +1,14 @@
 import { Vector3 } from "three";
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
-import { stangenorte } from "../bahn/stangenorte";
-import { STANGE_QUER_M } from "../bahn/telegrafenlinie";
-import { hoeheRaster, vergissBodenhoehen } from "../gleis/bodenhoehe";
-import { gleisBei, linie, TELEGRAF_ABSTAND_M } from "../gleis/linie";
-import { KUPPE_M } from "../tunnel/grube";
-import { baueTunnelSchnitt } from "../tunnel/tunnelschnitt";
-import { setzeWelt, weltModell3d } from "../weltstand";
-import { Zugkamera } from "./zugkamera";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe.ts";
+import { stangenorte } from "../bahn/stangenorte.ts";
+import { STANGE_QUER_M } from "../bahn/telegrafenlinie.ts";
+import { hoeheRaster, vergissBodenhoehen } from "../gleis/bodenhoehe.ts";
+import { gleisBei, linie, TELEGRAF_ABSTAND_M } from "../gleis/linie.ts";
+import { KUPPE_M } from "../tunnel/grube.ts";
+import { baueTunnelSchnitt } from "../tunnel/tunnelschnitt.ts";
+import { setzeWelt, weltModell3d } from "../weltstand.ts";
+import { Zugkamera } from "./zugkamera.ts";
 
 const ZUG_M = 80;
 const BILD_S = 0.05;

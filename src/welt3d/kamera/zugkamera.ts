@@ -1,17 +1,17 @@
 // Die Kamera neben dem Zug: der Zug im unteren Drittel, dahinter das Land, darüber Rücken und Himmel. Sie sucht selbst
 // den schönsten Blick und geht weich dorthin; der Spieler dreht und zoomt.
 import { PerspectiveCamera, Vector3 } from "three";
-import { glatt } from "../../welt/glatt";
-import { drehungZu, GRAD, imKreis } from "../../zug/grund/kreis";
-import { freiU } from "../bilder/freierBlick";
-import { hoeheRaster } from "../gleis/bodenhoehe";
-import { gleisBei, neueGleislage } from "../gleis/linie";
-import { dunstU } from "../licht/lichtwerte";
-import { fenster } from "../tunnel/fenster";
-import { Aussicht } from "./aussicht";
-import type { Seite } from "./blickwert";
-import { type Bildwunsch, NEIGE, neuerRahmen, OEFFNUNG, rahme } from "./rahmen";
-import { bodenAb, brueckentiefe, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
+import { glatt } from "../../welt/glatt.ts";
+import { drehungZu, GRAD, imKreis } from "../../zug/grund/kreis.ts";
+import { freiU } from "../bilder/freierBlick.ts";
+import { hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { gleisBei, neueGleislage } from "../gleis/linie.ts";
+import { dunstU } from "../licht/lichtwerte.ts";
+import { fenster } from "../tunnel/fenster.ts";
+import { Aussicht } from "./aussicht.ts";
+import type { Seite } from "./blickwert.ts";
+import { type Bildwunsch, NEIGE, neuerRahmen, OEFFNUNG, rahme } from "./rahmen.ts";
+import { bodenAb, brueckentiefe, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie.ts";
 
 const OBEN = new Vector3(0, 1, 0);
 

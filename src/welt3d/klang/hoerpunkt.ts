@@ -1,9 +1,9 @@
 // Von wo aus die Welt zu hören ist: zwischen Zug und Kamera, dem Zug zugewandt.
-import { kamera } from "../buehne";
-import { zugGleisPunkt } from "../fahrt/zuglage";
-import { neueGleislage } from "../gleis/linie";
-import { baumUniform } from "../kamera/baumUniform";
-import { blick } from "../kamera/blick";
+import { kamera } from "../buehne.ts";
+import { zugGleisPunkt } from "../fahrt/zuglage.ts";
+import { neueGleislage } from "../gleis/linie.ts";
+import { baumUniform } from "../kamera/baumUniform.ts";
+import { blick } from "../kamera/blick.ts";
 
 /** Ort, Richtung nach vorn und nach rechts, und der Tangens der halben Bildbreite. */
 const hoerer = { x: 0, y: 0, z: 0, vx: 0, vy: 0, vz: -1, rx: 1, rz: 0, tan: 1 };

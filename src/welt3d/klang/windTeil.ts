@@ -1,16 +1,16 @@
 // Der Wind als Teil der Welt: Er klingt im Spiel, die Seite sagt ihm nur Bescheid.
-import { zugfahrt, zugGleisPunkt } from "../fahrt/zuglage";
-import { jahresstand } from "../jahreszeit/jahresstand";
-import { laubAnteil } from "../jahreszeit/laub";
-import { sendeAnSpiel } from "../post";
-import { spielModus } from "../seitenparameter";
-import type { Takt } from "../takt";
-import { bindeTastatur } from "../tastatur";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import type { Weltteil } from "../weltteil";
-import { wolkenStand } from "../wetter/wetterstand";
-import { bestimmeHoerPunkt } from "./hoerpunkt";
-import { KEIN_LAUB, messeLaub, windImBild } from "./windmeldung";
+import { zugfahrt, zugGleisPunkt } from "../fahrt/zuglage.ts";
+import { jahresstand } from "../jahreszeit/jahresstand.ts";
+import { laubAnteil } from "../jahreszeit/laub.ts";
+import { sendeAnSpiel } from "../post.ts";
+import { spielModus } from "../seitenparameter.ts";
+import type { Takt } from "../takt.ts";
+import { bindeTastatur } from "../tastatur.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { wolkenStand } from "../wetter/wetterstand.ts";
+import { bestimmeHoerPunkt } from "./hoerpunkt.ts";
+import { KEIN_LAUB, messeLaub, windImBild } from "./windmeldung.ts";
 
 const WIND_MS = 100;
 

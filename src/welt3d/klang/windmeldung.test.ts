@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { messeLaub, windImBild } from "./windmeldung";
+import { messeLaub, windImBild } from "./windmeldung.ts";
 
 it("der Wind gilt gegen das Bild, der Kurs gegen Norden", () => {
   const nachNorden = { rx: 1, rz: 0 };

@@ -1,6 +1,6 @@
 // Was das Spiel für sein Windgeräusch wissen muss: woher es im Bild weht und welcher Wald den Hörer umgibt.
-import type { Gegend } from "../../welt/gegend/gegend";
-import type { Windmeldung3d } from "../../zug/welt3dNachrichten";
+import type { Gegend } from "../../welt/gegend/gegend.ts";
+import type { Windmeldung3d } from "../../zug/welt3dNachrichten.ts";
 
 const UMKREIS_M = 50;
 /** Wie sehr eine Landklasse rauscht: Wald und lichter Wald. */

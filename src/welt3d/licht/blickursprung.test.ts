@@ -1,7 +1,7 @@
 import { PerspectiveCamera, Vector3 } from "three";
 import { expect, it } from "vitest";
-import { blickUrsprung } from "./blickursprung";
-import { blickU } from "./lichtwerte";
+import { blickUrsprung } from "./blickursprung.ts";
+import { blickU } from "./lichtwerte.ts";
 
 it("fern vom Nullpunkt bleibt der Blick auch mit den Stellen der Grafik auf den Millimeter genau", () => {
   const kamera = new PerspectiveCamera();

@@ -1,8 +1,8 @@
 // Hunderte Kilometer vom Nullpunkt reichen die Stellen der Grafik nicht für die Blickmatrix. Darum rechnen Stoffe mit
 // Weltlagen ab einem Ursprung nahe der Kamera.
 import type { Camera, ShaderMaterial, Vector3 } from "three";
-import { blickU } from "./lichtwerte";
-import { einmal, lichtblockGlsl } from "./shadertexte";
+import { blickU } from "./lichtwerte.ts";
+import { einmal, lichtblockGlsl } from "./shadertexte.ts";
 
 const RASTER_M = 1024;
 

@@ -1,10 +1,10 @@
 // Die Häuser und Laternen der gebauten Kacheln als Lichter der Nacht.
-import { JE_STUECK } from "../../welt/kachel/kacheldaten";
-import { baumBilder } from "../bilder/bildtafel";
-import { hausWach } from "../bilder/hauslicht";
-import { gebauteKacheln } from "../boden/gebauteKacheln";
-import { tagesStand } from "../wetter/wetterstand";
-import type { Lichtzaehler } from "./lichtkarte";
+import { JE_STUECK } from "../../welt/kachel/kacheldaten.ts";
+import { baumBilder } from "../bilder/bildtafel.ts";
+import { hausWach } from "../bilder/hauslicht.ts";
+import { gebauteKacheln } from "../boden/gebauteKacheln.ts";
+import { tagesStand } from "../wetter/wetterstand.ts";
+import type { Lichtzaehler } from "./lichtkarte.ts";
 
 /** Ein Haus zählt so viel, wie von seinesgleichen zu dieser Stunde wach sind. */
 export function zaehleHauslichter(zaehle: Lichtzaehler): void {

@@ -1,7 +1,7 @@
 // Die Farben des klaren Himmels zur Sonnenhöhe, wie sie auf der Palette lägen. Dazwischen wird gemischt.
 
 import { Color } from "three";
-import { begrenze } from "../../zug/grund/zahlen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 const NAMEN = ["oben", "mitte", "unten", "glut", "ferne"] as const;
 

@@ -1,19 +1,19 @@
 // Was das Licht je Bild braucht: die Schattenkarten und nachts die Karte der Orte.
-import { glatt } from "../../welt/glatt";
-import { kamera } from "../buehne";
-import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage";
-import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
-import { auge } from "../himmel/auge";
-import { einstellung3d } from "../stufen";
-import type { Takt } from "../takt";
-import type { Weltteil } from "../weltteil";
-import { tagesStand } from "../wetter/wetterstand";
-import { zaehleHauslichter } from "./hauslichter";
-import { lichtKarte, lichtquellen } from "./lichtkarte";
-import { LAMPENSCHATTEN, lichtstand, nachtU, RAUCHSCHATTEN, SCHATTEN } from "./lichtwerte";
-import { schattengaenge, zeichneLampenschatten, zeichneSonnenschatten } from "./schattenkarte";
-import { tiefenmuster } from "./schattenwerfer";
-import { stelleLicht } from "./stelleLicht";
+import { glatt } from "../../welt/glatt.ts";
+import { kamera } from "../buehne.ts";
+import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage.ts";
+import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie.ts";
+import { auge } from "../himmel/auge.ts";
+import { einstellung3d } from "../stufen.ts";
+import type { Takt } from "../takt.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { tagesStand } from "../wetter/wetterstand.ts";
+import { zaehleHauslichter } from "./hauslichter.ts";
+import { lichtKarte, lichtquellen } from "./lichtkarte.ts";
+import { LAMPENSCHATTEN, lichtstand, nachtU, RAUCHSCHATTEN, SCHATTEN } from "./lichtwerte.ts";
+import { schattengaenge, zeichneLampenschatten, zeichneSonnenschatten } from "./schattenkarte.ts";
+import { tiefenmuster } from "./schattenwerfer.ts";
+import { stelleLicht } from "./stelleLicht.ts";
 
 const LICHTKARTE_MS = 2500;
 /** So hell ist es im Mittel um einen Marktflecken, und so hell in einer Großstadt. */

@@ -1,6 +1,6 @@
 import { Color, Matrix4, Vector2, Vector3 } from "three";
 import { expect, it } from "vitest";
-import { Wertblock } from "./lichtblock";
+import { Wertblock } from "./lichtblock.ts";
 
 it("legt jeden Wert dorthin, wo der Shader ihn sucht", () => {
   const block = new Wertblock();

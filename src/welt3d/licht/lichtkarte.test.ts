@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { lichtKarte, lichtquellen } from "./lichtkarte";
+import { lichtKarte, lichtquellen } from "./lichtkarte.ts";
 
 it("in der Stadt ist es hell, am Rand weniger, weit draußen gar nicht", () => {
   lichtquellen.add((zaehle) => {

@@ -1,6 +1,6 @@
 // Wo nachts Licht brennt: ein grobes Raster um den Zug, in dem jedes wache Haus seine Umgebung aufhellt.
 import { DataTexture, LinearFilter, RedFormat } from "three";
-import { nachtU } from "./lichtwerte";
+import { nachtU } from "./lichtwerte.ts";
 
 const ZELLE_M = 40;
 const ZELLEN = 128;

@@ -1,6 +1,6 @@
 // Licht, Luft und Lampen als gemeinsame Werte: Wer sie hier setzt, ändert jeden Stoff der Szene. Farben sind linear.
 import { Color, Matrix4, type Texture, Vector2, Vector3, Vector4 } from "three";
-import { imLichtblock } from "./lichtblock";
+import { imLichtblock } from "./lichtblock.ts";
 
 const karte = () => ({ value: null as Texture | null });
 

@@ -1,6 +1,6 @@
 // Das zweistufige Licht der Landschaft für Stoffe, die in Bildfarben rechnen. Gerechnet wird ab dem Auge (`r`), damit
 // auch weit vom Ursprung nichts zittert.
-import { dunstGlsl, einmal, nachtGlsl } from "./shadertexte";
+import { dunstGlsl, einmal, nachtGlsl } from "./shadertexte.ts";
 
 /** Liest `luftU` und `nachtU`. */
 export const luftGlsl =

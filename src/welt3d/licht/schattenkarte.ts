@@ -1,14 +1,14 @@
 // Die Schatten der Sonne rund um den Zug und die der Laternen vor ihm.
 import { type Camera, OrthographicCamera, PerspectiveCamera, Vector3 } from "three";
-import { glatt } from "../../welt/glatt";
-import { netzWerfer } from "../gleis/netzwerfer";
-import { blickziel } from "../kamera/blick";
-import { einstellung3d } from "../stufen";
-import { tagesStand } from "../wetter/wetterstand";
-import { rasteUrsprung } from "./blickursprung";
-import { LAMPE, LAMPENSCHATTEN, lampeTag, SCHATTEN, sonnenRichtung } from "./lichtwerte";
-import { kartenmatrix, schattenAusMaske, schattenstand, schattenWerfer, Tiefenkarte } from "./schattenwerfer";
-import { LAMPEN_KANTE, SCHATTEN_KANTE } from "./shadertexte";
+import { glatt } from "../../welt/glatt.ts";
+import { netzWerfer } from "../gleis/netzwerfer.ts";
+import { blickziel } from "../kamera/blick.ts";
+import { einstellung3d } from "../stufen.ts";
+import { tagesStand } from "../wetter/wetterstand.ts";
+import { rasteUrsprung } from "./blickursprung.ts";
+import { LAMPE, LAMPENSCHATTEN, lampeTag, SCHATTEN, sonnenRichtung } from "./lichtwerte.ts";
+import { kartenmatrix, schattenAusMaske, schattenstand, schattenWerfer, Tiefenkarte } from "./schattenwerfer.ts";
+import { LAMPEN_KANTE, SCHATTEN_KANTE } from "./shadertexte.ts";
 
 const HALB_M = 190;
 const TIEFE_M = 1400;

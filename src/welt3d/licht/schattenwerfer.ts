@@ -16,11 +16,11 @@ import {
   type Vector3,
   WebGLRenderTarget,
 } from "three";
-import { renderer, szene } from "../buehne";
-import { koerpermuster } from "../vierecke";
-import { lichtkartenU } from "./lichtwerte";
-import { roehreGlsl } from "./shadertexte";
-import { zeichneGang } from "./zeichengang";
+import { renderer, szene } from "../buehne.ts";
+import { koerpermuster } from "../vierecke.ts";
+import { lichtkartenU } from "./lichtwerte.ts";
+import { roehreGlsl } from "./shadertexte.ts";
+import { zeichneGang } from "./zeichengang.ts";
 
 /** Wonach der Spieler Schatten abschalten kann, in der Folge ihrer Bits in `schattenAus`. */
 export const SCHATTEN_ARTEN = ["baeume", "felder", "haeuser", "personen", "tiere", "dinge"] as const;

@@ -6,8 +6,8 @@ import {
   type ShaderMaterial,
   type WebGLProgramParametersWithUniforms,
 } from "three";
-import { lichtkartenU, lichtU } from "./lichtwerte";
-import { dunstGlsl, lichtGlsl, nachtGlsl, roehreGlsl } from "./shadertexte";
+import { lichtkartenU, lichtU } from "./lichtwerte.ts";
+import { dunstGlsl, lichtGlsl, nachtGlsl, roehreGlsl } from "./shadertexte.ts";
 
 /** Alles, was ein Stoff der Bahn an Licht und Schatten fragt. */
 export const bahnlichtGlsl = lichtGlsl;

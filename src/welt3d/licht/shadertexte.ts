@@ -1,7 +1,7 @@
 // Shadertexte, die alle Stoffe teilen: Schatten, Nacht, Dunst, Laternen, Blick in den Tunnel. Jeder bringt mit, was er
 // braucht, und darf mehrmals im selben Shader stehen, auch im Eckenshader.
-import { einstellung3d } from "../stufen";
-import { grubenrandGlsl, SCHNITTKURVE } from "../tunnel/grube";
+import { einstellung3d } from "../stufen.ts";
+import { grubenrandGlsl, SCHNITTKURVE } from "../tunnel/grube.ts";
 
 /** Lässt den Text nur einmal je Shader gelten. */
 export const einmal = (name: string, text: string): string => `\n#ifndef ${name}\n#define ${name}\n${text}\n#endif\n`;

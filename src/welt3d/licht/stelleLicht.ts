@@ -1,14 +1,14 @@
 // Aus Sonne, Mond, Wetter und Blitz entstehen alle Lichtwerte der Szene. Niemand sonst schreibt sie.
 import { Color, SRGBColorSpace, type Vector3 } from "three";
-import { glatt } from "../../welt/glatt";
-import { lichtKurve } from "../bilder/hauslicht";
-import { auge, stelleSterngrenze, zuSehen } from "../himmel/auge";
-import { stelleGestirne } from "../himmel/stelleGestirne";
-import { stellePlaneten } from "../himmel/sterne";
-import { jahresstand } from "../jahreszeit/jahresstand";
-import { schneestand } from "../schnee/schneestand";
-import { blitzU, tagesStand, wetterWert } from "../wetter/wetterstand";
-import { klarerHimmel, neueHimmelsfarben } from "./himmelspalette";
+import { glatt } from "../../welt/glatt.ts";
+import { lichtKurve } from "../bilder/hauslicht.ts";
+import { auge, stelleSterngrenze, zuSehen } from "../himmel/auge.ts";
+import { stelleGestirne } from "../himmel/stelleGestirne.ts";
+import { stellePlaneten } from "../himmel/sterne.ts";
+import { jahresstand } from "../jahreszeit/jahresstand.ts";
+import { schneestand } from "../schnee/schneestand.ts";
+import { blitzU, tagesStand, wetterWert } from "../wetter/wetterstand.ts";
+import { klarerHimmel, neueHimmelsfarben } from "./himmelspalette.ts";
 import {
   dunstU,
   himmelU,
@@ -24,7 +24,7 @@ import {
   sonnenRichtung,
   umgebung,
   wasserGrau,
-} from "./lichtwerte";
+} from "./lichtwerte.ts";
 
 const LICHT = {
   mittag: new Color(1, 0.98, 0.94),

@@ -1,6 +1,6 @@
 // Das Licht der Szene in einem Bündel, wie die Lader der Fahrzeuge es nehmen.
-import { lichtFarbe, lichtkartenU, nebelWerte, sonnenRichtung, umgebung, zugU } from "./lichtwerte";
-import { dunstGlsl, nachtGlsl, roehreGlsl, schattenGlsl } from "./shadertexte";
+import { lichtFarbe, lichtkartenU, nebelWerte, sonnenRichtung, umgebung, zugU } from "./lichtwerte.ts";
+import { dunstGlsl, nachtGlsl, roehreGlsl, schattenGlsl } from "./shadertexte.ts";
 
 export const szenenlicht = {
   sonne: sonnenRichtung,

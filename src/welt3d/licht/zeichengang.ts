@@ -1,7 +1,7 @@
 import type { Camera, Object3D } from "three";
-import { renderer } from "../buehne";
-import { blickUrsprung } from "./blickursprung";
-import { schreibeLichtblock } from "./lichtblock";
+import { renderer } from "../buehne.ts";
+import { blickUrsprung } from "./blickursprung.ts";
+import { schreibeLichtblock } from "./lichtblock.ts";
 
 /** Zeichnet, was Licht oder Blick liest, ins Bild wie in jedes Zwischenbild. */
 export function zeichneGang(was: Object3D, auge: Camera): void {

@@ -1,9 +1,9 @@
 // Untersucht für den Leistungsbericht, was das Bild auf diesem Gerät kostet: erst wie es ist, dann mit weniger.
 import type { PerspectiveCamera, WebGLRenderer } from "three";
-import { aufZehntel } from "../../zug/grund/zahlen";
-import { baumUniform } from "../kamera/baumUniform";
-import { stufeMalen } from "../stufen";
-import { grafikkarte } from "./grafikkarte";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
+import { baumUniform } from "../kamera/baumUniform.ts";
+import { stufeMalen } from "../stufen.ts";
+import { grafikkarte } from "./grafikkarte.ts";
 
 const MESSEN_MS = 2000;
 const EINSCHWINGEN_MS = 400;

@@ -1,9 +1,9 @@
 // Misst, was jedes Bild kostet, nach Teilen getrennt, und berichtet dem Spiel, wenn es fragt.
 import type { WebGLRenderer } from "three";
-import { aufZehntel } from "../../zug/grund/zahlen";
-import type { Bildprobe3d } from "../../zug/welt3dNachrichten";
-import type { Bildschritt } from "../bildfolge";
-import { speicherzahlen } from "./speicherzahlen";
+import { aufZehntel } from "../../zug/grund/zahlen.ts";
+import type { Bildprobe3d } from "../../zug/welt3dNachrichten.ts";
+import type { Bildschritt } from "../bildfolge.ts";
+import { speicherzahlen } from "./speicherzahlen.ts";
 
 const BERICHT_MS = 1000;
 /** Diese Schritte zeigt die Leistungsanzeige mit ihrer eigenen Spitze. */

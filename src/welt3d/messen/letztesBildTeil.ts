@@ -1,10 +1,10 @@
 // Gibt dem Spiel beim Gehen ein letztes Bild mit: Fehlerberichte entstehen, wenn die Landschaft schon geschlossen ist.
-import { LETZTES_BILD } from "../../zug/welt3dNachrichten";
-import { kamera, renderer, szene } from "../buehne";
-import { zeichneGang } from "../licht/zeichengang";
-import { fenster } from "../seitenlage";
-import { takt } from "../takt";
-import type { Weltteil } from "../weltteil";
+import { LETZTES_BILD } from "../../zug/welt3dNachrichten.ts";
+import { kamera, renderer, szene } from "../buehne.ts";
+import { zeichneGang } from "../licht/zeichengang.ts";
+import { fenster } from "../seitenlage.ts";
+import { takt } from "../takt.ts";
+import type { Weltteil } from "../weltteil.ts";
 
 export const letztesBildTeil: Weltteil = {
   name: "Letztes Bild",

@@ -1,6 +1,6 @@
 // Was die Welt an Speicher hält, unter den Namen der Leistungsanzeige. Gezählt wird nur, solange jemand misst.
 import type { Mesh } from "three";
-import { szene } from "../buehne";
+import { szene } from "../buehne.ts";
 
 const MB = 1e6;
 

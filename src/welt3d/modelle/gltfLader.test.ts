@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import { afterEach, expect, it, vi } from "vitest";
-import { gltfLader } from "./gltfLader";
+import { gltfLader } from "./gltfLader.ts";
 
 const leitung = vi.hoisted(() => ({ tot: false }));
 

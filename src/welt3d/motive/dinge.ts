@@ -1,12 +1,12 @@
 // Alle Dinge am Weg, an der Bahn und auf dem Wasser, unter dem Namen ihres Bildes.
-import { erzeugeZufall } from "../../zug/grund/zufall";
-import { zeichneFormsignal } from "./formsignal";
-import { zeichneDroschke, zeichneFuhrwerk } from "./fuhrwerk";
-import { zeichneMast } from "./mast";
-import { SCHIFFSARTEN, zeichneSchiff } from "./schiffe/schiffsarten";
-import { KLEINBAUTEN } from "./strasse/kleinbauten";
-import { STADTDINGE } from "./strasse/stadtdinge";
-import { zeichneUebergang } from "./uebergang";
+import { erzeugeZufall } from "../../zug/grund/zufall.ts";
+import { zeichneFormsignal } from "./formsignal.ts";
+import { zeichneDroschke, zeichneFuhrwerk } from "./fuhrwerk.ts";
+import { zeichneMast } from "./mast.ts";
+import { SCHIFFSARTEN, zeichneSchiff } from "./schiffe/schiffsarten.ts";
+import { KLEINBAUTEN } from "./strasse/kleinbauten.ts";
+import { STADTDINGE } from "./strasse/stadtdinge.ts";
+import { zeichneUebergang } from "./uebergang.ts";
 
 const SCHIFFSSAAT = 7;
 const GLAS = { tag: "#6d7c84", nacht: "#ffd27a" };

@@ -1,5 +1,5 @@
 // Das Formsignal: Gittermast, ein Flügel und seine Laterne.
-import { blass, gruppe, neueSkizze, type Ort, reihe, type Skizze, type Strecke } from "./skizze";
+import { blass, gruppe, neueSkizze, type Ort, reihe, type Skizze, type Strecke } from "./skizze.ts";
 
 const FUSS = -0.5;
 const SPITZE = 6;

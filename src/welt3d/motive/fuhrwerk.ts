@@ -1,9 +1,9 @@
 // Einspänner mit ihrem Kutscher: der Wagen mit Heu, Fässern oder Säcken und die Droschke; u zählt vom hinteren Ende.
-import { TIERE } from "../../zeichnen/natur/tiere/rassen";
-import { tier } from "../../zeichnen/natur/tiere/tier";
-import { waehleAus } from "../../zeichnen/stift/kern";
-import type { Zufall } from "../../zeichnen/stift/typen";
-import { gruppe, neueSkizze, type Ort, reihe, type Skizze, type Strecke, versetzt, type Weg } from "./skizze";
+import { TIERE } from "../../zeichnen/natur/tiere/rassen.ts";
+import { tier } from "../../zeichnen/natur/tiere/tier.ts";
+import { waehleAus } from "../../zeichnen/stift/kern.ts";
+import type { Zufall } from "../../zeichnen/stift/typen.ts";
+import { gruppe, neueSkizze, type Ort, reihe, type Skizze, type Strecke, versetzt, type Weg } from "./skizze.ts";
 
 type Holz = readonly [dunkel: string, mittel: string, hell: string];
 

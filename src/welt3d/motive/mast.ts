@@ -1,6 +1,6 @@
 // Die Telegrafenstange mit zwei Querträgern und sechs Isolatoren.
-import { skaliereFarbe } from "../../zeichnen/stift/farbe";
-import { gruppe, neueSkizze, type Skizze, versetzt, type Weg } from "./skizze";
+import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
+import { gruppe, neueSkizze, type Skizze, versetzt, type Weg } from "./skizze.ts";
 
 const HOLZ = ["#6b5844", "#5e4d3b", "#75604a"];
 const GLOCKE: Weg = [

@@ -1,8 +1,8 @@
 import { describe, expect, it } from "vitest";
-import { svgKasten } from "../../zeichnen/svg/svgKasten";
-import { DINGE } from "./dinge";
-import { schiffStift, zeichneSonnendach } from "./schiffe/schiffStift";
-import { SCHIFFSARTEN, zeichneSchiff } from "./schiffe/schiffsarten";
+import { svgKasten } from "../../zeichnen/svg/svgKasten.ts";
+import { DINGE } from "./dinge.ts";
+import { schiffStift, zeichneSonnendach } from "./schiffe/schiffStift.ts";
+import { SCHIFFSARTEN, zeichneSchiff } from "./schiffe/schiffsarten.ts";
 
 const zeichne = (name: string, nacht = false) => DINGE[name].zeichne({ jeMeter: 18, nacht });
 

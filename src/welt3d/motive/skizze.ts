@@ -1,5 +1,5 @@
 // Der Stift der Motive: Maße in Metern mit y nach oben, heraus kommen SVG-Elemente mit einer Nachkommastelle.
-import { UMRISSFARBE } from "../../zeichnen/stift/kern";
+import { UMRISSFARBE } from "../../zeichnen/stift/kern.ts";
 
 export type Ort = readonly [u: number, v: number];
 export type Strecke = readonly [u0: number, v0: number, u1: number, v1: number];

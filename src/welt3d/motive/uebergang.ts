@@ -1,6 +1,6 @@
 // Ein Bahnübergang vom Gleis aus: Die Straße kommt auf den Betrachter zu und läuft hinter den Schienen weiter.
-import { mischeBaufarbe } from "../../zeichnen/stift/farbe";
-import { blass, gruppe, neueSkizze, reihe, type Skizze, type Strecke } from "./skizze";
+import { mischeBaufarbe } from "../../zeichnen/stift/farbe.ts";
+import { blass, gruppe, neueSkizze, reihe, type Skizze, type Strecke } from "./skizze.ts";
 
 const DUNST = "#b9cfe4";
 const HALB = 3.25;

@@ -1,22 +1,29 @@
 // Die Schneegrenze als Teil der Welt. Ihr Ziel nennt das Spiel oder die Adresse, sonst das Klima des Tages.
-import { schneegrenzeM } from "../../zug/schneegrenze";
-import { baumBilder } from "../bilder/bildtafel";
-import { malProtokoll } from "../bilder/malen/malProtokoll";
-import { speicherWarten } from "../bilder/speicher/schreiber";
-import { kamera } from "../buehne";
-import { zugGleisPunkt } from "../fahrt/zuglage";
-import { datumVonTag, jahresstand } from "../jahreszeit/jahresstand";
-import { schneeG } from "../licht/lichtwerte";
-import { seitenParameter, spielModus, zahlAus } from "../seitenparameter";
-import { sichtRadius } from "../stufen";
-import type { Takt } from "../takt";
-import { gegendDaten, weltModell3d } from "../weltstand";
-import type { Weltteil } from "../weltteil";
-import { WETTER } from "../wetter/wetterarten";
-import { tagesStand } from "../wetter/wetterstand";
-import { naechsterSchneeauftrag, schneebilderOffen, setzeSchneeLage } from "./schneebilder";
-import { type Hoehenspanne, inSpanne, schneelageFuer, schneezielAus, vermesseHoehen, zieheNach } from "./schneegrenze";
-import { schneestand } from "./schneestand";
+import { schneegrenzeM } from "../../zug/schneegrenze.ts";
+import { baumBilder } from "../bilder/bildtafel.ts";
+import { malProtokoll } from "../bilder/malen/malProtokoll.ts";
+import { speicherWarten } from "../bilder/speicher/schreiber.ts";
+import { kamera } from "../buehne.ts";
+import { zugGleisPunkt } from "../fahrt/zuglage.ts";
+import { datumVonTag, jahresstand } from "../jahreszeit/jahresstand.ts";
+import { schneeG } from "../licht/lichtwerte.ts";
+import { seitenParameter, spielModus, zahlAus } from "../seitenparameter.ts";
+import { sichtRadius } from "../stufen.ts";
+import type { Takt } from "../takt.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { WETTER } from "../wetter/wetterarten.ts";
+import { tagesStand } from "../wetter/wetterstand.ts";
+import { naechsterSchneeauftrag, schneebilderOffen, setzeSchneeLage } from "./schneebilder.ts";
+import {
+  type Hoehenspanne,
+  inSpanne,
+  schneelageFuer,
+  schneezielAus,
+  vermesseHoehen,
+  zieheNach,
+} from "./schneegrenze.ts";
+import { schneestand } from "./schneestand.ts";
 
 const SPANNE_MS = 4000;
 const SCHEIBE_MS = 0.5;

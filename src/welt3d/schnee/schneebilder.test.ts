@@ -1,8 +1,8 @@
 import { expect, it, vi } from "vitest";
-import { setzeBilder } from "../bilder/bildbuendel";
-import { baumBilder, bildstand, trageBildEin } from "../bilder/bildtafel";
-import type { Motiv } from "../bilder/liste/bildplan";
-import { naechsterSchneeauftrag, schneebilderOffen, setzeSchneeLage } from "./schneebilder";
+import { setzeBilder } from "../bilder/bildbuendel.ts";
+import { baumBilder, bildstand, trageBildEin } from "../bilder/bildtafel.ts";
+import type { Motiv } from "../bilder/liste/bildplan.ts";
+import { naechsterSchneeauftrag, schneebilderOffen, setzeSchneeLage } from "./schneebilder.ts";
 
 const gefragt = vi.hoisted(() => [] as string[]);
 

@@ -1,23 +1,23 @@
 // Was die Bilder im Schnee brauchen: Häuser ihren Dachschnee, Pflanzen an der Schneegrenze eine zweite Fassung.
-import { bildSteht, buendel } from "../bilder/bildbuendel";
-import { type Bildtafel, baumBilder, bildstand, gezeigteForm, traegtSchnee } from "../bilder/bildtafel";
-import { schreibeBildDaten } from "../bilder/karte/bilddaten";
-import { punktBytes } from "../bilder/karte/bildschichten";
-import { malstand, RUHE_NACH_FEHLER_MS } from "../bilder/malen/bedarf";
-import { passtInDenSpeicher } from "../bilder/malen/freierSpeicher";
-import { entferneDachschnee, entferneSchneebild } from "../bilder/malen/freigeben";
-import { vertrittFormen } from "../bilder/malen/hausformen";
-import { legeIn } from "../bilder/malen/maleBild";
-import { inDerMalstube } from "../bilder/malstube/maldienst";
-import { bildCacheStand, holeGespeichertes, schliesseBilder, speichereBild } from "../bilder/speicher/bildcache";
-import { bildSchluessel } from "../bilder/speicher/bildschluessel";
-import { merkeSpeichern } from "../bilder/speicher/schreiber";
-import { meldeFehler } from "../post";
-import type { Kamin } from "./dach/flaechen";
-import { frageDachschnee } from "./dach/frageDachschnee";
-import { legeDachschnee } from "./dach/legeDachschnee";
-import { suchmassFuer } from "./dach/suchmass";
-import { type Schneelage, schneestand } from "./schneestand";
+import { bildSteht, buendel } from "../bilder/bildbuendel.ts";
+import { type Bildtafel, baumBilder, bildstand, gezeigteForm, traegtSchnee } from "../bilder/bildtafel.ts";
+import { schreibeBildDaten } from "../bilder/karte/bilddaten.ts";
+import { punktBytes } from "../bilder/karte/bildschichten.ts";
+import { malstand, RUHE_NACH_FEHLER_MS } from "../bilder/malen/bedarf.ts";
+import { passtInDenSpeicher } from "../bilder/malen/freierSpeicher.ts";
+import { entferneDachschnee, entferneSchneebild } from "../bilder/malen/freigeben.ts";
+import { vertrittFormen } from "../bilder/malen/hausformen.ts";
+import { legeIn } from "../bilder/malen/maleBild.ts";
+import { inDerMalstube } from "../bilder/malstube/maldienst.ts";
+import { bildCacheStand, holeGespeichertes, schliesseBilder, speichereBild } from "../bilder/speicher/bildcache.ts";
+import { bildSchluessel } from "../bilder/speicher/bildschluessel.ts";
+import { merkeSpeichern } from "../bilder/speicher/schreiber.ts";
+import { meldeFehler } from "../post.ts";
+import type { Kamin } from "./dach/flaechen.ts";
+import { frageDachschnee } from "./dach/frageDachschnee.ts";
+import { legeDachschnee } from "./dach/legeDachschnee.ts";
+import { suchmassFuer } from "./dach/suchmass.ts";
+import { type Schneelage, schneestand } from "./schneestand.ts";
 
 /** Wer seine Fassung mit Schnee braucht, wird von `maleNachBedarf` neu gemalt. */
 export function setzeSchneeLage(lage: Schneelage): void {

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { inSpanne, schneelageFuer, schneezielAus, zieheNach } from "./schneegrenze";
+import { inSpanne, schneelageFuer, schneezielAus, zieheNach } from "./schneegrenze.ts";
 
 const spanne = { min: 300, max: 900 };
 

@@ -1,5 +1,5 @@
 // Die gezeichnete Schneegrenze zieht ihrem Ziel weich nach, und was sie für die Bilder im Blick bedeutet.
-import type { Schneelage } from "./schneestand";
+import type { Schneelage } from "./schneestand.ts";
 
 const GITTER_M = 400;
 /** So weit über dem höchsten und unter dem tiefsten Punkt ändert die Grenze nichts mehr. */

@@ -1,14 +1,14 @@
 // Baut die Welt auf einer Leinwand auf: auf der Seite selbst oder im eigenen Faden.
-import { bereiteNetz } from "../../welt/gegend/weltlader";
-import { ladeZugtypen } from "../../zug/daten/datenlader";
-import type { Welt3dZustand } from "../../zug/welt3dNachrichten";
-import { erwarteStartland } from "../boden/landvorrat";
-import { fensterFuer } from "../fahrt/fahrtfenster";
-import { scheitere, sendeAnSpiel } from "../post";
-import { seitenParameter, zahlAus } from "../seitenparameter";
-import { WELTTEILE } from "../weltteile";
-import { bewacheEinstellungen } from "./einstellungswache";
-import { type Leinwand, Weltseite } from "./seite";
+import { bereiteNetz } from "../../welt/gegend/weltlader.ts";
+import { ladeZugtypen } from "../../zug/daten/datenlader.ts";
+import type { Welt3dZustand } from "../../zug/welt3dNachrichten.ts";
+import { erwarteStartland } from "../boden/landvorrat.ts";
+import { fensterFuer } from "../fahrt/fahrtfenster.ts";
+import { scheitere, sendeAnSpiel } from "../post.ts";
+import { seitenParameter, zahlAus } from "../seitenparameter.ts";
+import { WELTTEILE } from "../weltteile.ts";
+import { bewacheEinstellungen } from "./einstellungswache.ts";
+import { type Leinwand, Weltseite } from "./seite.ts";
 
 declare global {
   /** Zum Nachsehen und Messen */

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { Bildwacht } from "./bildwacht";
+import { Bildwacht } from "./bildwacht.ts";
 
 it("meldet ein Bild erst, wenn die Grafik damit fertig ist, und nach einem Sprung des Zuges von vorn", () => {
   let rechnet = true;

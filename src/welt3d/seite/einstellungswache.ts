@@ -1,6 +1,6 @@
 // Einstellungen stecken in Shadern und Bildern: Ändert der Spieler eine, beginnt die Seite an derselben Stelle neu.
-import { aktiveStufe, einstellung3d, jetzigeEinstellung, waehleStufe } from "../stufen";
-import { ladeHierNeu } from "./neustart";
+import { aktiveStufe, einstellung3d, jetzigeEinstellung, waehleStufe } from "../stufen.ts";
+import { ladeHierNeu } from "./neustart.ts";
 
 const WACHE_MS = 250;
 

@@ -1,8 +1,8 @@
 // Beginnt den Faden der Welt. Ihr Programm ist groß und ihr Rahmen kommt spät: Darum beginnt das Spiel den Faden schon,
 // während es selbst noch entsteht, und der Rahmen übernimmt ihn.
-import type { Planvorrat } from "../../zug/strecke/streckenplan";
-import { packeSeitenlage, type Seitenlage, spielfenster } from "../seitenlage";
-import type { Weltpost } from "./weltpost";
+import type { Planvorrat } from "../../zug/strecke/streckenplan.ts";
+import { packeSeitenlage, type Seitenlage, spielfenster } from "../seitenlage.ts";
+import type { Weltpost } from "./weltpost.ts";
 
 declare global {
   /** Auf der Seite des Spiels: ein Faden, den noch kein Rahmen hat */

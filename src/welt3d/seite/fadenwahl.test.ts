@@ -12,7 +12,7 @@ it("nach einem gescheiterten Faden versucht es auch der nächste Rahmen des Spie
   const rahmen = async (mehr = "") => {
     vi.stubGlobal("location", { href: `https://spiel/welt3d.html?spiel=1${mehr}` });
     vi.resetModules();
-    return import("./fadenwahl");
+    return import("./fadenwahl.ts");
   };
   expect((await rahmen()).bekommtFaden()).toBe(true);
   const ohne = await rahmen("&faden=0");

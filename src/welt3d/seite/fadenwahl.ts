@@ -1,7 +1,7 @@
 // Ob die Welt einen eigenen Faden bekommt. Scheiterte einer, rechnet sie auf der Seite: So steht es dann in der Adresse.
-import { seitenlage, spielfenster } from "../seitenlage";
-import { seitenParameter, spielModus } from "../seitenparameter";
-import { setzeAdresse } from "../seitenrufe";
+import { seitenlage, spielfenster } from "../seitenlage.ts";
+import { seitenParameter, spielModus } from "../seitenparameter.ts";
+import { setzeAdresse } from "../seitenrufe.ts";
 
 declare global {
   /** Auf der Seite des Spiels: Die Welt bekommt hier keinen Faden. */

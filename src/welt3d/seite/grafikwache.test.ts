@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { gibAuf } from "../post";
-import { seitenParameter } from "../seitenparameter";
-import { bewacheGrafik } from "./grafikwache";
-import { ladeHierNeu } from "./neustart";
+import { gibAuf } from "../post.ts";
+import { seitenParameter } from "../seitenparameter.ts";
+import { bewacheGrafik } from "./grafikwache.ts";
+import { ladeHierNeu } from "./neustart.ts";
 
 vi.mock("../post");
 vi.mock("./neustart", () => ({ ladeHierNeu: vi.fn() }));

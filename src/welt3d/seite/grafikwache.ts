@@ -1,9 +1,9 @@
 // Nimmt das Gerät der Seite die Grafik weg, sind alle Bilder, Netze und Shader fort. Die Seite beginnt dann neu, sobald
 // sie die Grafik zurückbekommt, oder holt sich so eine neue. Wer sie immer wieder verliert, überlässt dem Spiel das Bild.
-import { gibAuf, meldeFehler } from "../post";
-import { seitenlage } from "../seitenlage";
-import { zahlAus } from "../seitenparameter";
-import { ladeHierNeu } from "./neustart";
+import { gibAuf, meldeFehler } from "../post.ts";
+import { seitenlage } from "../seitenlage.ts";
+import { zahlAus } from "../seitenparameter.ts";
+import { ladeHierNeu } from "./neustart.ts";
 
 const WARTEN_MS = 5000;
 const VERLUSTE_HOECHSTENS = 3;

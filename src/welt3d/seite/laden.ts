@@ -1,6 +1,6 @@
 // Zählt zusammen, wie weit die Teile mit dem Laden sind.
-import type { Ladebericht3d } from "../../zug/welt3dNachrichten";
-import { LADEPOSTEN, type Ladeposten, type Ladestand } from "../weltteil";
+import type { Ladebericht3d } from "../../zug/welt3dNachrichten.ts";
+import { LADEPOSTEN, type Ladeposten, type Ladestand } from "../weltteil.ts";
 
 type Ladeliste = readonly (readonly [Ladeposten, Ladestand])[];
 

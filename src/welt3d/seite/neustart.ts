@@ -1,10 +1,10 @@
 // Beginnt die Seite an derselben Stelle von vorn.
-import { spielMeterVon } from "../fahrt/zuglage";
-import { blick } from "../kamera/blick";
-import { seitenlage } from "../seitenlage";
-import { spielModus } from "../seitenparameter";
-import { setzeAdresse } from "../seitenrufe";
-import { spielLage, takt } from "../takt";
+import { spielMeterVon } from "../fahrt/zuglage.ts";
+import { blick } from "../kamera/blick.ts";
+import { seitenlage } from "../seitenlage.ts";
+import { spielModus } from "../seitenparameter.ts";
+import { setzeAdresse } from "../seitenrufe.ts";
+import { spielLage, takt } from "../takt.ts";
 
 export function ladeHierNeu(dazu: Record<string, string> = {}): void {
   const adresse = new URL(seitenlage.adresse);

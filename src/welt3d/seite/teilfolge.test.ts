@@ -1,8 +1,8 @@
 import { expect, it, vi } from "vitest";
-import type { Takt } from "../takt";
-import type { Weltteil } from "../weltteil";
-import { fasseLadenZusammen } from "./laden";
-import { Teilfolge } from "./teilfolge";
+import type { Takt } from "../takt.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { fasseLadenZusammen } from "./laden.ts";
+import { Teilfolge } from "./teilfolge.ts";
 
 const uhr = { teil: (_konto: string, tu: () => void) => tu() };
 

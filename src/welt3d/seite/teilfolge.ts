@@ -1,7 +1,7 @@
 // Ruft die Teile der Welt der Reihe nach. Wer dabei versagt, wird einmal gemeldet und bleibt aus; der Rest fährt weiter.
-import { type Anlass, BILDFOLGE, type Bildschritt } from "../bildfolge";
-import type { Takt } from "../takt";
-import type { Weltteil } from "../weltteil";
+import { type Anlass, BILDFOLGE, type Bildschritt } from "../bildfolge.ts";
+import type { Takt } from "../takt.ts";
+import type { Weltteil } from "../weltteil.ts";
 
 const BILDZEIT_HOECHST_S = 0.1;
 const BELEBT_BEIM_LADEN_S = 1;

@@ -1,8 +1,8 @@
 import { Mesh, type WebGLRenderer } from "three";
 import { expect, it, vi } from "vitest";
-import { stufeMalen } from "../stufen";
-import { Teilfolge } from "./teilfolge";
-import { uebersetzeShader } from "./uebersetzen";
+import { stufeMalen } from "../stufen.ts";
+import { Teilfolge } from "./teilfolge.ts";
+import { uebersetzeShader } from "./uebersetzen.ts";
 
 it("übersetzt für Zwischenbilder nur, was auch in sie kommt", () => {
   const [baum, bruecke] = [new Mesh(), new Mesh()];

@@ -1,8 +1,8 @@
 // Gibt dem Treiber die Shader von allem, was schon da ist: Er übersetzt sie, während das Übrige lädt.
 import { type Object3D, type WebGLRenderer, WebGLRenderTarget } from "three";
-import { kamera, ohneSpiegelbild, szene } from "../buehne";
-import { stufeMalen } from "../stufen";
-import type { Teilfolge } from "./teilfolge";
+import { kamera, ohneSpiegelbild, szene } from "../buehne.ts";
+import { stufeMalen } from "../stufen.ts";
+import type { Teilfolge } from "./teilfolge.ts";
 
 let muster: { bild: Object3D[]; zwischenbild: Object3D[] } | undefined;
 

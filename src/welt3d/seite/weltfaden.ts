@@ -1,12 +1,12 @@
 // Gibt der Welt einen eigenen Faden. Die Seite behält nur die Leinwand im Rahmen und reicht weiter, was im Faden nicht
 // zu sehen ist: Finger, Größe, Einstellungen und die Post des Spiels.
-import { LETZTES_BILD } from "../../zug/welt3dNachrichten";
-import { hoereAufSpiel } from "../post";
-import { fenster, packeSeitenlage } from "../seitenlage";
-import { erfuelle, type Seitenruf } from "../seitenrufe";
-import { uebernimmWeltfaden } from "./fadenbeginn";
-import { verzichteAufFaden } from "./fadenwahl";
-import type { Weltpost } from "./weltpost";
+import { LETZTES_BILD } from "../../zug/welt3dNachrichten.ts";
+import { hoereAufSpiel } from "../post.ts";
+import { fenster, packeSeitenlage } from "../seitenlage.ts";
+import { erfuelle, type Seitenruf } from "../seitenrufe.ts";
+import { uebernimmWeltfaden } from "./fadenbeginn.ts";
+import { verzichteAufFaden } from "./fadenwahl.ts";
+import type { Weltpost } from "./weltpost.ts";
 
 const EINGABEN = ["pointerdown", "pointermove", "pointerup", "pointercancel", "wheel"];
 const AENDERT_LAGE = ["resize", "visibilitychange", "storage"];

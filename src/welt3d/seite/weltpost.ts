@@ -1,14 +1,14 @@
 // Die Welt in ihrem eigenen Faden: Was sie auch rechnet, das Spiel antwortet dem Finger sofort. Hier kommt an, was ihre
 // Seite ihr schickt.
 import { DefaultLoadingManager } from "three";
-import { type Planvorrat, uebernimmStreckenplan } from "../../zug/strecke/streckenplan";
-import type { AnWelt3d } from "../../zug/welt3dNachrichten";
-import { meldeFehler, meldeUnbehandeltes } from "../post";
-import { fenster, type Seitenlage, seitenlage } from "../seitenlage";
-import { ergaenzeSeitenParameter } from "../seitenparameter";
-import { beginneWelt, bereiteWeltVor, ladeWeltdaten } from "./beginn";
-import { verzichteAufFaden } from "./fadenwahl";
-import type { Weltseite } from "./seite";
+import { type Planvorrat, uebernimmStreckenplan } from "../../zug/strecke/streckenplan.ts";
+import type { AnWelt3d } from "../../zug/welt3dNachrichten.ts";
+import { meldeFehler, meldeUnbehandeltes } from "../post.ts";
+import { fenster, type Seitenlage, seitenlage } from "../seitenlage.ts";
+import { ergaenzeSeitenParameter } from "../seitenparameter.ts";
+import { beginneWelt, bereiteWeltVor, ladeWeltdaten } from "./beginn.ts";
+import { verzichteAufFaden } from "./fadenwahl.ts";
+import type { Weltseite } from "./seite.ts";
 
 export interface Weltpost {
   /** der Strecke, auf der das Spiel beginnt */

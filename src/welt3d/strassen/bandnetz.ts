@@ -1,8 +1,8 @@
 import { BufferAttribute, BufferGeometry, Mesh, type ShaderMaterial } from "three";
-import type { Punkt } from "../../welt/gegend/projektion";
-import { gibFeldZurueck, nimmEckennummern, nimmZahlen } from "../feldvorrat";
-import { ueberlasseDerGrafik } from "../gleis/nurGrafik";
-import { SPROSSEN } from "../vierecke";
+import type { Punkt } from "../../welt/gegend/projektion.ts";
+import { gibFeldZurueck, nimmEckennummern, nimmZahlen } from "../feldvorrat.ts";
+import { ueberlasseDerGrafik } from "../gleis/nurGrafik.ts";
+import { SPROSSEN } from "../vierecke.ts";
 
 export type Dreier = readonly [number, number, number];
 

@@ -1,24 +1,24 @@
 // Macht aus Straßenzügen Netze: Bänder auf dem Boden und steinerne Brücken über das Wasser.
 import { Group } from "three";
-import type { Punkt } from "../../welt/gegend/projektion";
-import { KAI, kaiHoehe, kaikrone } from "../../welt/land/kai";
-import { abstandZwischen, verdichte } from "../../welt/strassen/polylinie";
-import { verlaufVon } from "../../welt/strassen/strassenraster";
-import { BELAG, type Strassenzug } from "../../welt/strassen/strassenzug";
-import type { Kasten } from "../../welt/welttypen";
-import { hoeheRaster } from "../gleis/bodenhoehe";
-import { baueUebergang } from "../uebergang/baueUebergang";
-import { Rampendamm } from "../uebergang/rampendamm";
+import type { Punkt } from "../../welt/gegend/projektion.ts";
+import { KAI, kaiHoehe, kaikrone } from "../../welt/land/kai.ts";
+import { abstandZwischen, verdichte } from "../../welt/strassen/polylinie.ts";
+import { verlaufVon } from "../../welt/strassen/strassenraster.ts";
+import { BELAG, type Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import type { Kasten } from "../../welt/welttypen.ts";
+import { hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { baueUebergang } from "../uebergang/baueUebergang.ts";
+import { Rampendamm } from "../uebergang/rampendamm.ts";
 import {
   type Bahnuebergang,
   findeUebergaenge,
   imUebergang,
   uebergangsRampe,
   verdichteStrasse,
-} from "../uebergang/uebergaenge";
-import { weltModell3d } from "../weltstand";
-import { Bandnetz, type Dreier } from "./bandnetz";
-import { MAUERWERK, strassenbrueckenStoff, strassenStoff } from "./strassenstoff";
+} from "../uebergang/uebergaenge.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { Bandnetz, type Dreier } from "./bandnetz.ts";
+import { MAUERWERK, strassenbrueckenStoff, strassenStoff } from "./strassenstoff.ts";
 
 const PUNKTE_ALLE_M = 4;
 const UEBERGANG_NAH_M = 8;

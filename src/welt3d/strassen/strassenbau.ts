@@ -1,15 +1,15 @@
 // Hält die Straßen um das Auge, in Vierteln von 1200 m: baut sie in Scheiben und neu, wenn eine Straße dazukommt.
 import { Group } from "three";
-import { quadrat } from "../../welt/faeden/bauauftrag";
-import { verlaufVon } from "../../welt/strassen/strassenraster";
-import type { Strassenzug } from "../../welt/strassen/strassenzug";
-import { zellSchluessel } from "../../welt/zellen";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "../boden/blickfeld";
-import type { Grundplan } from "../boden/grundplan";
-import { entsorgeObjekt } from "../entsorgen";
-import { weltModell3d } from "../weltstand";
-import { baueStrassen } from "./baueStrassen";
+import { quadrat } from "../../welt/faeden/bauauftrag.ts";
+import { verlaufVon } from "../../welt/strassen/strassenraster.ts";
+import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import { zellSchluessel } from "../../welt/zellen.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "../boden/blickfeld.ts";
+import type { Grundplan } from "../boden/grundplan.ts";
+import { entsorgeObjekt } from "../entsorgen.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { baueStrassen } from "./baueStrassen.ts";
 
 const KACHELN_JE_VIERTEL = 3;
 const VIERTEL_M = KACHELN_JE_VIERTEL * KACHEL_M;

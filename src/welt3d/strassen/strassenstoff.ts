@@ -1,11 +1,11 @@
 // Pflaster, Schotter, Feldweg und das Mauerwerk der Straßenbrücken, im Licht des Bodens.
 import { DoubleSide, ShaderMaterial } from "three";
-import { jahresU } from "../boden/jahresfarben";
-import { luftU } from "../licht/lichtwerte";
-import { augeGlsl, luftGlsl } from "../licht/luft";
-import { rauschGlsl, rauschU } from "../licht/rauschen";
-import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
-import { schneeGlsl, zufallGlsl } from "../licht/shadertexte";
+import { jahresU } from "../boden/jahresfarben.ts";
+import { luftU } from "../licht/lichtwerte.ts";
+import { augeGlsl, luftGlsl } from "../licht/luft.ts";
+import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek.ts";
+import { schneeGlsl, zufallGlsl } from "../licht/shadertexte.ts";
 
 /** Folgt in der Zählung auf die Beläge. */
 export const MAUERWERK = 3;

@@ -1,12 +1,12 @@
 // Garten- und Weidezäune: je Feld ein Viereck, in das der Shader Latten, Stangen und Pfosten schneidet.
 import { DoubleSide, Group, type Mesh, ShaderMaterial } from "three";
-import { JE_ZAUNFELD, type Kacheldaten, ZAUN } from "../../welt/kachel/kacheldaten";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { luftU } from "../licht/lichtwerte";
-import { augeGlsl, luftGlsl } from "../licht/luft";
-import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
-import { zufallGlsl } from "../licht/shadertexte";
-import { Bandnetz } from "./bandnetz";
+import { JE_ZAUNFELD, type Kacheldaten, ZAUN } from "../../welt/kachel/kacheldaten.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { luftU } from "../licht/lichtwerte.ts";
+import { augeGlsl, luftGlsl } from "../licht/luft.ts";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek.ts";
+import { zufallGlsl } from "../licht/shadertexte.ts";
+import { Bandnetz } from "./bandnetz.ts";
 
 const HOCH_M = 1.25;
 /** So tief steckt der Zaun im Boden; der ist zwischen seinen Ecken nicht überall gleich hoch. */

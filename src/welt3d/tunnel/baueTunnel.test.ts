@@ -1,23 +1,23 @@
 import { Box3, Group, type Mesh } from "three";
 import { beforeEach, expect, it } from "vitest";
-import { rechneDurch } from "../../zug/grund/scheiben";
-import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
-import { vergissBodenhoehen } from "../gleis/bodenhoehe";
-import { entferneGruppe } from "../gleis/buendel";
-import { linie } from "../gleis/linie";
-import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer";
-import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
-import { roehreU } from "../licht/lichtwerte";
-import { mitBauziel } from "../weltstand";
-import { baueTunnel } from "./baueTunnel";
-import { portalmuender, schreibePortalMaske } from "./bodenmasken";
-import { maskenU, maskenwerte } from "./bodenmasken.glsl";
-import { boeschungsfuss } from "./fluegelmauern";
-import { TUNNEL_HALBBREITE_M } from "./profil";
-import { roehrenStoffe } from "./roehrenstoff";
-import { schnittFlaeche } from "./schnittflaeche";
-import { Schnittkurve } from "./schnittkurve";
-import { baueTunnelSchnitt } from "./tunnelschnitt";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { mitNetzstueckGeometrie } from "../gleis/aufLinie.ts";
+import { vergissBodenhoehen } from "../gleis/bodenhoehe.ts";
+import { entferneGruppe } from "../gleis/buendel.ts";
+import { linie } from "../gleis/linie.ts";
+import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer.ts";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe.ts";
+import { roehreU } from "../licht/lichtwerte.ts";
+import { mitBauziel } from "../weltstand.ts";
+import { baueTunnel } from "./baueTunnel.ts";
+import { maskenU, maskenwerte } from "./bodenmasken.glsl.ts";
+import { portalmuender, schreibePortalMaske } from "./bodenmasken.ts";
+import { boeschungsfuss } from "./fluegelmauern.ts";
+import { TUNNEL_HALBBREITE_M } from "./profil.ts";
+import { roehrenStoffe } from "./roehrenstoff.ts";
+import { schnittFlaeche } from "./schnittflaeche.ts";
+import { Schnittkurve } from "./schnittkurve.ts";
+import { baueTunnelSchnitt } from "./tunnelschnitt.ts";
 
 beforeEach(() =>
   stelleTeststrecke({

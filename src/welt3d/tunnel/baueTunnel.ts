@@ -1,15 +1,15 @@
 // Die Tunnel eines Abschnitts: die Röhre, so weit sie in ihm liegt, und die Portale, die in ihm stehen.
 import { BufferAttribute, BufferGeometry, type Material, Mesh } from "three";
-import { nimmZahlen } from "../feldvorrat";
-import { linie, SCHRITT } from "../gleis/linie";
-import { tunnelDaecher } from "../gleis/netzwerfer";
-import { ankerBei } from "../gleis/quader";
-import { richtungBei } from "../gleis/querschnitt";
-import { bauZiel } from "../weltstand";
-import { bauePortal, type Portalmund } from "./portal";
-import { ROEHRENPROFIL } from "./profil";
-import { roehrenStoffe } from "./roehrenstoff";
-import { sammleTunnelLaeufe, type Tunnellauf, tunnelArt } from "./tunnellaeufe";
+import { nimmZahlen } from "../feldvorrat.ts";
+import { linie, SCHRITT } from "../gleis/linie.ts";
+import { tunnelDaecher } from "../gleis/netzwerfer.ts";
+import { ankerBei } from "../gleis/quader.ts";
+import { richtungBei } from "../gleis/querschnitt.ts";
+import { bauZiel } from "../weltstand.ts";
+import { bauePortal, type Portalmund } from "./portal.ts";
+import { ROEHRENPROFIL } from "./profil.ts";
+import { roehrenStoffe } from "./roehrenstoff.ts";
+import { sammleTunnelLaeufe, type Tunnellauf, tunnelArt } from "./tunnellaeufe.ts";
 
 const RING_ALLE = 2;
 const RINGE_JE_SCHRITT = 40;

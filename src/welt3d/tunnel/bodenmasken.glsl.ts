@@ -1,7 +1,7 @@
 // Das Gelände wird für die Bahn nie aufgeschnitten: Wo Portale, Bögen und Stützmauern stehen, lässt der Shader es weg.
 import { DataTexture, FloatType, RGBAFormat, Vector3 } from "three";
-import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN } from "../../welt/gleis/boegen";
-import { GEWOELBE_M, TUNNEL_HALBBREITE_M, TUNNEL_KAEMPFER_M } from "./profil";
+import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN } from "../../welt/gleis/boegen.ts";
+import { GEWOELBE_M, TUNNEL_HALBBREITE_M, TUNNEL_KAEMPFER_M } from "./profil.ts";
 
 /** Alle Masken teilen sich ein Bild: je Eintrag eine Spalte ab ihrer Zeile. */
 export const MASKEN = {

@@ -1,9 +1,9 @@
 // Sagt dem Boden, welchen Portalen, Bögen und Stützmauern er weichen muss: den nächsten um den Blick.
-import { stuetzMauern } from "../gleis/stuetzmauern";
-import { weltModell3d } from "../weltstand";
-import { MASKEN, MASKEN_BREITE, maskenU, maskenwerte } from "./bodenmasken.glsl";
-import { VORFELD_M } from "./fluegelmauern";
-import type { Portalmund } from "./portal";
+import { stuetzMauern } from "../gleis/stuetzmauern.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { MASKEN, MASKEN_BREITE, maskenU, maskenwerte } from "./bodenmasken.glsl.ts";
+import { VORFELD_M } from "./fluegelmauern.ts";
+import type { Portalmund } from "./portal.ts";
 
 const UMKREIS_M = 3000;
 

@@ -1,12 +1,12 @@
 // Die überwachsene Erde über dem Kragen der Portale.
 import { DoubleSide, ShaderMaterial } from "three";
-import { jahresU } from "../boden/jahresfarben";
-import { mauerU, steinGlsl } from "../gleis/mauerwerk";
-import { luftU } from "../licht/lichtwerte";
-import { augeGlsl, luftGlsl } from "../licht/luft";
-import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek";
-import { schneeGlsl } from "../licht/shadertexte";
-import { matteGlsl } from "./matte.glsl";
+import { jahresU } from "../boden/jahresfarben.ts";
+import { mauerU, steinGlsl } from "../gleis/mauerwerk.ts";
+import { luftU } from "../licht/lichtwerte.ts";
+import { augeGlsl, luftGlsl } from "../licht/luft.ts";
+import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek.ts";
+import { schneeGlsl } from "../licht/shadertexte.ts";
+import { matteGlsl } from "./matte.glsl.ts";
 
 export const deckeStoff = mitSchnitt(
   new ShaderMaterial({

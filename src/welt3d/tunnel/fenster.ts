@@ -1,6 +1,6 @@
 // Läuft der Tunnel dicht an einem Tal oder See entlang, sieht man über die aufgeschnittene Röhre hinweg ins Freie.
-import { glatt } from "../../welt/glatt";
-import { weltModell3d } from "../weltstand";
+import { glatt } from "../../welt/glatt.ts";
+import { weltModell3d } from "../weltstand.ts";
 
 /** Hier, hinter der Bahn, muss das Land schon wieder tief liegen. */
 const TAL_M = [90, 150, 220];

@@ -1,10 +1,10 @@
 // Die Flügel eines Portals: neben der Stirn die Böschung hinab, und vor ihr entlang des Einschnitts.
-import { hoeheRaster } from "../gleis/bodenhoehe";
-import { holeGleisPunkt } from "../gleis/linie";
-import { liegtAnAnderemGleis } from "../gleis/nachbargleis";
-import { AUSSEN_M, FUSS_M, VORN_M } from "./portalstirn";
-import { TUNNEL_HALBBREITE_M as HALB } from "./profil";
-import { type Steinmetz, tonVon, zwischen } from "./steinmetz";
+import { hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { holeGleisPunkt } from "../gleis/linie.ts";
+import { liegtAnAnderemGleis } from "../gleis/nachbargleis.ts";
+import { AUSSEN_M, FUSS_M, VORN_M } from "./portalstirn.ts";
+import { TUNNEL_HALBBREITE_M as HALB } from "./profil.ts";
+import { type Steinmetz, tonVon, zwischen } from "./steinmetz.ts";
 
 /** Der Boden steigt über eine Masche zum Berg an: So weit vor dem Portal muss er dem Gleis weichen. */
 export const VORFELD_M = 12;

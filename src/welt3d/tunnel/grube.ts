@@ -1,6 +1,6 @@
 // Der Schnitt nimmt nicht die halbe Welt weg: vor dem Zug eine Grube, und liegt hinter der Bahn ein Tal oder See, auch
 // dort den Berg bis auf eine Kuppe über der Röhre. Ringsum bleiben Hang, Wald und Wasser stehen.
-import { glatt } from "../../welt/glatt";
+import { glatt } from "../../welt/glatt.ts";
 
 /**
  * Die Schnittfläche folgt dem Gleis in so vielen Punkten, so weit zu beiden Seiten. Lägen sie weiter auseinander, schnitte

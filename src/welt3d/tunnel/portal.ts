@@ -1,19 +1,19 @@
 // Das Portal: die Stirn und ihre Flügel, dahinter ein gemauerter Kragen um die Röhre, mit Erde überschüttet.
 import { Mesh, type Vector3 } from "three";
-import { hoeheRaster } from "../gleis/bodenhoehe";
-import { holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
-import { mauerMaterialBeidseitig } from "../gleis/mauerwerk";
-import { liegtAnAnderemGleis } from "../gleis/nachbargleis";
-import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer";
-import { ankerBei, Quaderreihe } from "../gleis/quader";
-import { bauZiel } from "../weltstand";
-import { deckeStoff } from "./deckstoff";
-import { BOESCHUNG, baueEinschnitt, baueStirnfluegel, boeschungsfuss } from "./fluegelmauern";
-import { AUSSEN_M, baueQuerschnitt, baueStirn, FUSS_M, VORN_M } from "./portalstirn";
-import { portalStoffe } from "./portalstoff";
-import { TUNNEL_HALBBREITE_M as HALB, TUNNEL_SCHEITEL_M as SCHEITEL } from "./profil";
-import { type Ort, Steinmetz } from "./steinmetz";
-import type { Auskleidung } from "./tunnellaeufe";
+import { hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { holeGleisPunkt, linie, SCHRITT } from "../gleis/linie.ts";
+import { mauerMaterialBeidseitig } from "../gleis/mauerwerk.ts";
+import { liegtAnAnderemGleis } from "../gleis/nachbargleis.ts";
+import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer.ts";
+import { ankerBei, Quaderreihe } from "../gleis/quader.ts";
+import { bauZiel } from "../weltstand.ts";
+import { deckeStoff } from "./deckstoff.ts";
+import { BOESCHUNG, baueEinschnitt, baueStirnfluegel, boeschungsfuss } from "./fluegelmauern.ts";
+import { AUSSEN_M, baueQuerschnitt, baueStirn, FUSS_M, VORN_M } from "./portalstirn.ts";
+import { portalStoffe } from "./portalstoff.ts";
+import { TUNNEL_HALBBREITE_M as HALB, TUNNEL_SCHEITEL_M as SCHEITEL } from "./profil.ts";
+import { type Ort, Steinmetz } from "./steinmetz.ts";
+import type { Auskleidung } from "./tunnellaeufe.ts";
 
 const KRAGEN_M = 5.5;
 /** So hoch deckt der Kragen die Röhre, wo der Boden erst zum Berg ansteigt. */

@@ -6,8 +6,8 @@ import {
   TUNNEL_KAEMPFER_M as KAEMPFER,
   lichteHoehe,
   TUNNEL_SCHEITEL_M as SCHEITEL,
-} from "./profil";
-import { FUGE, LAGERFUGEN, OHNE_TON, type Steinmetz, tonVon, zwischen } from "./steinmetz";
+} from "./profil.ts";
+import { FUGE, LAGERFUGEN, OHNE_TON, type Steinmetz, tonVon, zwischen } from "./steinmetz.ts";
 
 /** Vorderseite der Mauer, ab der Mitte der Stirn */
 export const VORN_M = 0.7;

@@ -1,9 +1,9 @@
 // Behauener Stein: im Verband versetzt oder als einzelner Werkstein mit feiner Kante, über dem Bogen verrußt.
 import { DoubleSide, ShaderMaterial, Vector3 } from "three";
-import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk";
-import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
-import { roehreGlsl, schneeGlsl } from "../licht/shadertexte";
-import type { Auskleidung } from "./tunnellaeufe";
+import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk.ts";
+import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek.ts";
+import { roehreGlsl, schneeGlsl } from "../licht/shadertexte.ts";
+import type { Auskleidung } from "./tunnellaeufe.ts";
 
 const ECKEN = /* glsl */ `
 attribute vec4 stein;

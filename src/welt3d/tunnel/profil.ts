@@ -1,5 +1,5 @@
 // Der Querschnitt der Tunnelröhre: senkrechte Wände unter einem flachen Gewölbe. Höhen zählen ab dem Planum.
-import { SCHIENENOBERKANTE } from "../gleis/linie";
+import { SCHIENENOBERKANTE } from "../gleis/linie.ts";
 
 export const TUNNEL_HALBBREITE_M = 4.5;
 const TUNNEL_LICHTE_HOEHE_M = 8;

@@ -1,9 +1,9 @@
 // Die Wand der Röhre: Quader, Bruchstein oder roher Granit, oben verrußt und hinter dem Portal im Dämmerlicht.
 import { DoubleSide, ShaderMaterial } from "three";
-import { mauerU, steinGlsl } from "../gleis/mauerwerk";
-import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek";
-import { tunnelUmWand } from "./profil";
-import type { Auskleidung } from "./tunnellaeufe";
+import { mauerU, steinGlsl } from "../gleis/mauerwerk.ts";
+import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek.ts";
+import { tunnelUmWand } from "./profil.ts";
+import type { Auskleidung } from "./tunnellaeufe.ts";
 
 const ECKEN = /* glsl */ `
 // Meter längs, Meter am Umriss, Höhe, Meter bis zum Portal

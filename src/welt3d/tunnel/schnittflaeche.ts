@@ -1,13 +1,13 @@
 // Was der Schnitt freilegt: die Wand am Gleis, mit einer Lücke für die Röhre, davor die Sohle der Grube, dahinter die
 // Kuppe.
 import { BufferAttribute, BufferGeometry, Mesh, Vector3 } from "three";
-import { hoeheRaster } from "../gleis/bodenhoehe";
-import { linie } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
-import { DECKE_M } from "./portal";
-import { TUNNEL_SOHLE_M } from "./profil";
-import type { Schnittkurve } from "./schnittkurve";
-import { ROEHRE_OBEN_M, schnittMaterial } from "./schnittstoff";
+import { hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { linie } from "../gleis/linie.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { DECKE_M } from "./portal.ts";
+import { TUNNEL_SOHLE_M } from "./profil.ts";
+import type { Schnittkurve } from "./schnittkurve.ts";
+import { ROEHRE_OBEN_M, schnittMaterial } from "./schnittstoff.ts";
 
 const TIEF_M = 60;
 /** Wo der Schnitt durch Schotter oder Portal geht, reicht die Fläche bis an sie hinauf. */

@@ -1,11 +1,11 @@
 // Der Schnitt durch die Erde: eine senkrechte Fläche, die dem Gleis in festem Abstand zur Kamera hin folgt.
-import { glatt } from "../../welt/glatt";
-import { linie, SCHRITT } from "../gleis/linie";
-import { portalmuender } from "./bodenmasken";
-import { SCHNITTKURVE } from "./grube";
-import type { Portalmund } from "./portal";
-import { VORN_M } from "./portalstirn";
-import { IM_TUNNEL_M } from "./profil";
+import { glatt } from "../../welt/glatt.ts";
+import { linie, SCHRITT } from "../gleis/linie.ts";
+import { portalmuender } from "./bodenmasken.ts";
+import { SCHNITTKURVE } from "./grube.ts";
+import type { Portalmund } from "./portal.ts";
+import { VORN_M } from "./portalstirn.ts";
+import { IM_TUNNEL_M } from "./profil.ts";
 
 const { halbM: HALB_M, punkte: PUNKTE } = SCHNITTKURVE;
 const PUNKT_M = (2 * HALB_M) / (PUNKTE - 1);

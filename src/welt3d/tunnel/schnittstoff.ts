@@ -1,14 +1,14 @@
 // Der Berg im Schnitt, gezeichnet wie auf einer Tafel des Ingenieurs: helle Bänke, jede in ihrer Schraffur, unter Krume
 // und Rasen, dazu das Mauerwerk der Röhre.
 import { DoubleSide, ShaderMaterial } from "three";
-import { jahresU } from "../boden/jahresfarben";
-import { mauerU, steinGlsl } from "../gleis/mauerwerk";
-import { luftU } from "../licht/lichtwerte";
-import { augeGlsl, luftGlsl } from "../licht/luft";
-import { bahnlichtGlsl } from "../licht/shaderbibliothek";
-import { roehreGlsl, schneeGlsl } from "../licht/shadertexte";
-import { matteGlsl } from "./matte.glsl";
-import { IM_TUNNEL_M, lichteHoehe } from "./profil";
+import { jahresU } from "../boden/jahresfarben.ts";
+import { mauerU, steinGlsl } from "../gleis/mauerwerk.ts";
+import { luftU } from "../licht/lichtwerte.ts";
+import { augeGlsl, luftGlsl } from "../licht/luft.ts";
+import { bahnlichtGlsl } from "../licht/shaderbibliothek.ts";
+import { roehreGlsl, schneeGlsl } from "../licht/shadertexte.ts";
+import { matteGlsl } from "./matte.glsl.ts";
+import { IM_TUNNEL_M, lichteHoehe } from "./profil.ts";
 
 export const ROEHRE_OBEN_M = lichteHoehe(IM_TUNNEL_M) - 0.1;
 

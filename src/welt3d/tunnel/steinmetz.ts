@@ -1,6 +1,6 @@
 // Setzt ein Bauwerk aus Flächen und behauenen Steinen zusammen, alles in ein Netz.
 import { type BufferGeometry, Vector3 } from "three";
-import { Mauerflaechen } from "../gleis/mauerflaechen";
+import { Mauerflaechen } from "../gleis/mauerflaechen.ts";
 
 /** quer zum Gleis, hoch über dem Planum, und vor die Stirn hinaus */
 export type Ort = readonly [quer: number, hoch: number, vor: number];

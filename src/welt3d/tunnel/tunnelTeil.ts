@@ -1,18 +1,18 @@
 // Der Blick in den Berg als Teil der Welt: hält die Masken des Bodens und den Schnitt bei der Kamera.
 import { InstancedMesh, Mesh } from "three";
-import { kamera, ohneSpiegelbild, szene } from "../buehne";
-import { gleisBei, neueGleislage } from "../gleis/linie";
-import { einheitsQuader, mauerMaterialBeidseitig } from "../gleis/mauerwerk";
-import { blick, blickziel } from "../kamera/blick";
-import { zugkamera } from "../kamera/kameraTeil";
-import type { Takt } from "../takt";
-import type { Weltteil } from "../weltteil";
-import { schreibeBogenMaske, schreibeMauerMaske, schreibePortalMaske } from "./bodenmasken";
-import { deckeStoff } from "./deckstoff";
-import { portalStoffe } from "./portalstoff";
-import { roehrenStoffe } from "./roehrenstoff";
-import { schnittFlaeche } from "./schnittflaeche";
-import { baueTunnelSchnitt, vergissSchnitt } from "./tunnelschnitt";
+import { kamera, ohneSpiegelbild, szene } from "../buehne.ts";
+import { gleisBei, neueGleislage } from "../gleis/linie.ts";
+import { einheitsQuader, mauerMaterialBeidseitig } from "../gleis/mauerwerk.ts";
+import { blick, blickziel } from "../kamera/blick.ts";
+import { zugkamera } from "../kamera/kameraTeil.ts";
+import type { Takt } from "../takt.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { schreibeBogenMaske, schreibeMauerMaske, schreibePortalMaske } from "./bodenmasken.ts";
+import { deckeStoff } from "./deckstoff.ts";
+import { portalStoffe } from "./portalstoff.ts";
+import { roehrenStoffe } from "./roehrenstoff.ts";
+import { schnittFlaeche } from "./schnittflaeche.ts";
+import { baueTunnelSchnitt, vergissSchnitt } from "./tunnelschnitt.ts";
 
 const MASKEN_MS = 500;
 

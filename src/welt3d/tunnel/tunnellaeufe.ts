@@ -1,7 +1,7 @@
 // Wo die Linie im Berg liegt und womit die Röhre dort ausgekleidet ist.
-import { textZahl } from "../../zug/grund/zufall";
-import { type Bauwerksstelle, bauwerkeDerLinie } from "../gleis/bauwerksdaten";
-import { linie, SCHRITT } from "../gleis/linie";
+import { textZahl } from "../../zug/grund/zufall.ts";
+import { type Bauwerksstelle, bauwerkeDerLinie } from "../gleis/bauwerksdaten.ts";
+import { linie, SCHRITT } from "../gleis/linie.ts";
 
 export type Tunnellauf = readonly [erste: number, letzte: number];
 export type Auskleidung = "quader" | "bruch" | "fels";

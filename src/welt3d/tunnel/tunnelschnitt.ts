@@ -1,18 +1,18 @@
 // Steckt der Zug im Berg, öffnet sich der Berg: Was vor dem Gleis liegt, schwindet, und man sieht in die Röhre.
 import { DataTexture, FloatType, RGBAFormat } from "three";
-import { glatt } from "../../welt/glatt";
-import { LANDKLASSE } from "../../welt/land/landklassen";
-import { gleisBei, linie, neueGleislage, SCHRITT } from "../gleis/linie";
-import { roehreU } from "../licht/lichtwerte";
-import { schattenstand } from "../licht/schattenwerfer";
-import { stufeMalen } from "../stufen";
-import { gegendDaten } from "../weltstand";
-import { fenster, talHinterDerBahn } from "./fenster";
-import { grubensohle, grubenweite, KUPPE_M, SCHNITTKURVE } from "./grube";
-import { BODEN_MASCHE_M, GRUNDWEITE_M, legeSchnittflaeche, schnittFlaeche } from "./schnittflaeche";
-import { Schnittkurve } from "./schnittkurve";
-import { reblandU } from "./schnittstoff";
-import { type Augenort, offenBis } from "./wandende";
+import { glatt } from "../../welt/glatt.ts";
+import { LANDKLASSE } from "../../welt/land/landklassen.ts";
+import { gleisBei, linie, neueGleislage, SCHRITT } from "../gleis/linie.ts";
+import { roehreU } from "../licht/lichtwerte.ts";
+import { schattenstand } from "../licht/schattenwerfer.ts";
+import { stufeMalen } from "../stufen.ts";
+import { gegendDaten } from "../weltstand.ts";
+import { fenster, talHinterDerBahn } from "./fenster.ts";
+import { grubensohle, grubenweite, KUPPE_M, SCHNITTKURVE } from "./grube.ts";
+import { BODEN_MASCHE_M, GRUNDWEITE_M, legeSchnittflaeche, schnittFlaeche } from "./schnittflaeche.ts";
+import { Schnittkurve } from "./schnittkurve.ts";
+import { reblandU } from "./schnittstoff.ts";
+import { type Augenort, offenBis } from "./wandende.ts";
 
 const BLENDE_JE_S = 2.2;
 const SCHEIBE_MS = 0.7;

@@ -1,8 +1,8 @@
 import { afterEach, describe, expect, it } from "vitest";
-import { zugAusdehnung } from "../fahrt/zuglage";
-import { linie, setzeLinie } from "../gleis/linie";
-import { blick } from "../kamera/blick";
-import { offenBis } from "./wandende";
+import { zugAusdehnung } from "../fahrt/zuglage.ts";
+import { linie, setzeLinie } from "../gleis/linie.ts";
+import { blick } from "../kamera/blick.ts";
+import { offenBis } from "./wandende.ts";
 
 const N = 600;
 const MITTE_M = N;

@@ -1,8 +1,8 @@
 // In einer Kurve dreht sich die Wand des Schnitts vom Auge weg, bis nur noch ihre Kante zu sehen wäre. Vorher schließt
 // sich der Hang über ihr.
-import { zugAusdehnung } from "../fahrt/zuglage";
-import { gleisBei, neueGleislage } from "../gleis/linie";
-import { blick } from "../kamera/blick";
+import { zugAusdehnung } from "../fahrt/zuglage.ts";
+import { gleisBei, neueGleislage } from "../gleis/linie.ts";
+import { blick } from "../kamera/blick.ts";
 
 const SCHRITT_M = 10;
 /** Sinus des Winkels, unter dem der Blick die Wand dann noch trifft. */

@@ -13,12 +13,12 @@ import {
   RepeatWrapping,
   SRGBColorSpace,
 } from "three";
-import { bunteForm, bunterStoff, kasten } from "../bahn/bunteKoerper";
-import { hoeheRaster } from "../gleis/bodenhoehe";
-import { netzWerfer } from "../gleis/netzwerfer";
-import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek";
-import { nimmSchranke } from "./schranken";
-import { type Bahnuebergang, BOHLEN_M, uebergangHalbbreite as HALB, uebergangsRampe } from "./uebergaenge";
+import { bunteForm, bunterStoff, kasten } from "../bahn/bunteKoerper.ts";
+import { hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { netzWerfer } from "../gleis/netzwerfer.ts";
+import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek.ts";
+import { nimmSchranke } from "./schranken.ts";
+import { type Bahnuebergang, BOHLEN_M, uebergangHalbbreite as HALB, uebergangsRampe } from "./uebergaenge.ts";
 
 const SCHRANKE_ABSTAND_M = 1.6;
 const STREIFEN_M = 0.5;

@@ -1,5 +1,5 @@
 // Was die Übergänge von der Welt wissen. Jede neue Strecke bringt eine neue Umgebung und zählt ihre Meter anders.
-import type { Weltgrund } from "../../welt/welttypen";
+import type { Weltgrund } from "../../welt/welttypen.ts";
 
 export type Bauumgebung = Pick<Weltgrund, "amGleis" | "hoeheOhneDamm" | "gx" | "gz" | "N">;
 

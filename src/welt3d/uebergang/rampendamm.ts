@@ -1,7 +1,7 @@
 // Die Erde unter einer Straße, die zum Gleis hinaufführt.
 import { BufferAttribute, BufferGeometry, Color, Mesh } from "three";
-import type { Punkt } from "../../welt/gegend/projektion";
-import { dammMaterial, ERDE } from "../gleis/gleisstoffe";
+import type { Punkt } from "../../welt/gegend/projektion.ts";
+import { dammMaterial, ERDE } from "../gleis/gleisstoffe.ts";
 
 type Dreier = readonly [x: number, y: number, z: number];
 

@@ -1,8 +1,8 @@
 // Die Schranken senken sich vor dem eigenen Zug und heben sich hinter ihm.
 import type { Object3D } from "three";
-import { glatt } from "../../welt/glatt";
-import { SCHRITT } from "../gleis/linie";
-import { type Bauumgebung, bauumgebung } from "./bauumgebung";
+import { glatt } from "../../welt/glatt.ts";
+import { SCHRITT } from "../gleis/linie.ts";
+import { type Bauumgebung, bauumgebung } from "./bauumgebung.ts";
 
 const SCHRANKE_OFFEN_WINKEL = (82 * Math.PI) / 180;
 const WARNUNG_M = 200;

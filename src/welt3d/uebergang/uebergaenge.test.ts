@@ -1,15 +1,15 @@
 import { Scene } from "three";
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
-import type { Punkt } from "../../welt/gegend/projektion";
-import { verdichte } from "../../welt/strassen/polylinie";
-import { linie } from "../gleis/linie";
-import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
-import { setzeWelt, weltModell3d } from "../weltstand";
-import { baueUebergang } from "./baueUebergang";
-import { setzeBauumgebung } from "./bauumgebung";
-import { bewegeSchranken, schranken } from "./schranken";
-import { type Bahnuebergang, findeUebergaenge, imUebergang, uebergangsRampe } from "./uebergaenge";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe.ts";
+import type { Punkt } from "../../welt/gegend/projektion.ts";
+import { verdichte } from "../../welt/strassen/polylinie.ts";
+import { linie } from "../gleis/linie.ts";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe.ts";
+import { setzeWelt, weltModell3d } from "../weltstand.ts";
+import { baueUebergang } from "./baueUebergang.ts";
+import { setzeBauumgebung } from "./bauumgebung.ts";
+import { bewegeSchranken, schranken } from "./schranken.ts";
+import { type Bahnuebergang, findeUebergaenge, imUebergang, uebergangsRampe } from "./uebergaenge.ts";
 
 beforeEach(() => {
   schranken.clear();

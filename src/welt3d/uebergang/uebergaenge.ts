@@ -1,11 +1,11 @@
 // Wo eine Straße das Gleis auf gleicher Höhe kreuzt, und wie sie zu ihm hinaufführt.
-import type { Punkt } from "../../welt/gegend/projektion";
-import { glatt } from "../../welt/glatt";
-import { abstandZwischen } from "../../welt/strassen/polylinie";
-import { DURCHFAHRT_M } from "../../welt/strassen/uebergangsplatz";
-import type { Gleisreihe } from "../../welt/welttypen";
-import { GLEISABSTAND, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
-import { type Bauumgebung, bauumgebung } from "./bauumgebung";
+import type { Punkt } from "../../welt/gegend/projektion.ts";
+import { glatt } from "../../welt/glatt.ts";
+import { abstandZwischen } from "../../welt/strassen/polylinie.ts";
+import { DURCHFAHRT_M } from "../../welt/strassen/uebergangsplatz.ts";
+import type { Gleisreihe } from "../../welt/welttypen.ts";
+import { GLEISABSTAND, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie.ts";
+import { type Bauumgebung, bauumgebung } from "./bauumgebung.ts";
 
 export const uebergangHalbbreite = GLEISABSTAND / 2 + 1.9 + 0.3;
 /** Die Bohlen liegen knapp unter den Schienenköpfen. */

@@ -1,10 +1,10 @@
 // Wo eine neue Gruppe beginnt: außerhalb des Bildes, auf einer Bahn, die sie hineinführt.
 import { type Camera, Vector3 } from "three";
-import { ABSTAND_M, frei, type Luftraum } from "./flug";
-import { waehleFlughoehe, zwischen } from "./schwarm";
-import { flughoehenVon } from "./vogelarten";
-import { spannweiteM } from "./vogelformen";
-import { flugVersatz, type Vogelgruppe } from "./vogelgruppe";
+import { ABSTAND_M, frei, type Luftraum } from "./flug.ts";
+import { waehleFlughoehe, zwischen } from "./schwarm.ts";
+import { flughoehenVon } from "./vogelarten.ts";
+import { spannweiteM } from "./vogelformen.ts";
+import { flugVersatz, type Vogelgruppe } from "./vogelgruppe.ts";
 
 const VERSUCHE = 16;
 const BILDMITTE = 0.85;

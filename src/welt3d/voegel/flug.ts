@@ -1,9 +1,9 @@
 // Ein Schritt im Flug einer Gruppe: Kurve, Weg, Blick auf Boden und Hindernisse, Höhe und Lage in der Luft.
 import { MathUtils } from "three";
-import type { Zufall } from "../../zug/grund/zufall";
-import { waehleFlughoehe, zwischen } from "./schwarm";
-import { flughoehenVon, KURSWECHSEL } from "./vogelarten";
-import { flugVersatz, NEUE_HOEHE_S, type Vogelgruppe } from "./vogelgruppe";
+import type { Zufall } from "../../zug/grund/zufall.ts";
+import { waehleFlughoehe, zwischen } from "./schwarm.ts";
+import { flughoehenVon, KURSWECHSEL } from "./vogelarten.ts";
+import { flugVersatz, NEUE_HOEHE_S, type Vogelgruppe } from "./vogelgruppe.ts";
 
 const { clamp, degToRad } = MathUtils;
 export const ABSTAND_M = 1.5;

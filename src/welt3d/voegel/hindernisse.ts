@@ -1,8 +1,8 @@
 // Woran ein Vogel nicht stoßen soll: die höchste Spitze von Bäumen, Häusern und Dingen in einem Umkreis.
-import type { Bildangabe } from "../../welt/kachel/bildangabe";
-import { JE_STUECK } from "../../welt/kachel/kacheldaten";
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { KEIN_HINDERNIS } from "./vogelgruppe";
+import type { Bildangabe } from "../../welt/kachel/bildangabe.ts";
+import { JE_STUECK } from "../../welt/kachel/kacheldaten.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { KEIN_HINDERNIS } from "./vogelgruppe.ts";
 
 const ZELLE_M = 8;
 const ZELLEN = KACHEL_M / ZELLE_M;

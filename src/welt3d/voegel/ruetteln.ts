@@ -1,8 +1,8 @@
 // Der Turmfalke fliegt ein Stück, steht rüttelnd in der Luft, lässt sich manchmal fallen und fliegt weiter.
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Zufall } from "../../zug/grund/zufall";
-import { zwischen } from "./schwarm";
-import type { Spanne } from "./vogelarten";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Zufall } from "../../zug/grund/zufall.ts";
+import { zwischen } from "./schwarm.ts";
+import type { Spanne } from "./vogelarten.ts";
 
 /** So lange braucht er, um anzufliegen oder anzuhalten. */
 export const RAMPE_S = 0.8;

@@ -1,6 +1,6 @@
 // Wie die Vögel einer Gruppe zueinander stehen und mit den Flügeln schlagen.
-import type { Zufall } from "../../zug/grund/zufall";
-import { FLUEGELSCHLAG, type Spanne, type Vogelart } from "./vogelarten";
+import type { Zufall } from "../../zug/grund/zufall.ts";
+import { FLUEGELSCHLAG, type Spanne, type Vogelart } from "./vogelarten.ts";
 
 export interface Schwarmglied {
   /** Meter nach vorn, nach rechts und nach oben */

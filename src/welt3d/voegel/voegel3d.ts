@@ -7,16 +7,16 @@ import {
   MathUtils,
   Mesh,
 } from "three";
-import { ladeAnfangHoch } from "../vierecke";
-import { pxJeMeterBeiEinemMeter, type Vogelblick } from "./anflug";
-import { fluegelWinkel } from "./schwarm";
-import { VOGELARTEN } from "./vogelarten";
-import type { Vogeldichte } from "./vogeldichte";
-import { spannweiteM } from "./vogelformen";
-import { fluegelSchlaege, type Vogelgruppe } from "./vogelgruppe";
-import { baueVogelKoerper } from "./vogelkoerper";
-import type { Vogelschar } from "./vogelschar";
-import { vogelStoff, vogelU } from "./vogelstoff";
+import { ladeAnfangHoch } from "../vierecke.ts";
+import { pxJeMeterBeiEinemMeter, type Vogelblick } from "./anflug.ts";
+import { fluegelWinkel } from "./schwarm.ts";
+import { VOGELARTEN } from "./vogelarten.ts";
+import type { Vogeldichte } from "./vogeldichte.ts";
+import { spannweiteM } from "./vogelformen.ts";
+import { fluegelSchlaege, type Vogelgruppe } from "./vogelgruppe.ts";
+import { baueVogelKoerper } from "./vogelkoerper.ts";
+import type { Vogelschar } from "./vogelschar.ts";
+import { vogelStoff, vogelU } from "./vogelstoff.ts";
 
 const HOECHSTENS_JE_ART = 256;
 

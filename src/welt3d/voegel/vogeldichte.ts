@@ -1,6 +1,6 @@
 // Welche Vögel bei diesem Licht und Wetter unterwegs sind.
-import { glatt } from "../../welt/glatt";
-import { NACHTFLUG, REGENFLIEGER, VOGELARTEN } from "./vogelarten";
+import { glatt } from "../../welt/glatt.ts";
+import { NACHTFLUG, REGENFLIEGER, VOGELARTEN } from "./vogelarten.ts";
 
 interface Vogelwetter {
   monat: number;

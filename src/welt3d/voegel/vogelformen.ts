@@ -1,5 +1,5 @@
 // Die Gestalt jeder Art; alle Längen in Körperlängen.
-import { VOGELARTEN } from "./vogelarten";
+import { VOGELARTEN } from "./vogelarten.ts";
 
 export interface Vogelform {
   /** ein Flügel, von der Körperachse bis zur Spitze */

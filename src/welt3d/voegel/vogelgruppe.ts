@@ -1,10 +1,10 @@
 // Eine Gruppe Vögel und das Programm, nach dem sie fliegt. Winkel zählen von +x nach +z, wachsen also nach rechts.
 import { Vector3 } from "three";
-import type { Zufall } from "../../zug/grund/zufall";
-import { planeRuetteln, RAMPE_S, type Ruettelprogramm, ruettelstand } from "./ruetteln";
-import { type Schwarmglied, schlagDauer, schwarmMitglieder, zwischen } from "./schwarm";
-import { KURSWECHSEL, type Spanne, VOGELARTEN, type Vogelart, WELLENHUB } from "./vogelarten";
-import { spannweiteM } from "./vogelformen";
+import type { Zufall } from "../../zug/grund/zufall.ts";
+import { planeRuetteln, RAMPE_S, type Ruettelprogramm, ruettelstand } from "./ruetteln.ts";
+import { type Schwarmglied, schlagDauer, schwarmMitglieder, zwischen } from "./schwarm.ts";
+import { KURSWECHSEL, type Spanne, VOGELARTEN, type Vogelart, WELLENHUB } from "./vogelarten.ts";
+import { spannweiteM } from "./vogelformen.ts";
 
 export const KEIN_HINDERNIS = -1e9;
 export const NEUE_HOEHE_S: Spanne = [12, 35];

@@ -1,7 +1,7 @@
 // Der Körper eines Vogels aus wenigen Dreiecken: x zum Schnabel, y nach oben, z zum rechten Flügel.
 import { BufferAttribute, Color, InstancedBufferGeometry } from "three";
-import { VOGELARTEN, type Vogelart } from "./vogelarten";
-import { VOGELFORMEN, type Vogelform } from "./vogelformen";
+import { VOGELARTEN, type Vogelart } from "./vogelarten.ts";
+import { VOGELFORMEN, type Vogelform } from "./vogelformen.ts";
 
 type Ecke = readonly [x: number, y: number, z: number];
 type Ring = readonly [x: number, y: number, hoch: number, breit: number];

@@ -1,16 +1,16 @@
 import { PerspectiveCamera } from "three";
 import { describe, expect, it } from "vitest";
-import { streuung } from "../../zug/grund/zufall";
-import { draussen, type Vogelblick } from "./anflug";
-import { fliege } from "./flug";
-import { hindernisAuf } from "./hindernisse";
-import { planeRuetteln, ruettelstand } from "./ruetteln";
-import { flughoehenVon, VOGELARTEN } from "./vogelarten";
-import { vogelDichte } from "./vogeldichte";
-import { spannweiteM } from "./vogelformen";
-import { fluegelSchlaege, KEIN_HINDERNIS, Vogelgruppe } from "./vogelgruppe";
-import { baueVogelKoerper } from "./vogelkoerper";
-import { Vogelschar } from "./vogelschar";
+import { streuung } from "../../zug/grund/zufall.ts";
+import { draussen, type Vogelblick } from "./anflug.ts";
+import { fliege } from "./flug.ts";
+import { hindernisAuf } from "./hindernisse.ts";
+import { planeRuetteln, ruettelstand } from "./ruetteln.ts";
+import { flughoehenVon, VOGELARTEN } from "./vogelarten.ts";
+import { vogelDichte } from "./vogeldichte.ts";
+import { spannweiteM } from "./vogelformen.ts";
+import { fluegelSchlaege, KEIN_HINDERNIS, Vogelgruppe } from "./vogelgruppe.ts";
+import { baueVogelKoerper } from "./vogelkoerper.ts";
+import { Vogelschar } from "./vogelschar.ts";
 
 const JUNI = { monat: 6, sonneY: 0.8, regen: 0, schnee: 0, gewitter: 0, nebel: 0 };
 const ARTEN = Object.keys(VOGELARTEN);

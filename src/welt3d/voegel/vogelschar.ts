@@ -1,10 +1,10 @@
 // Alle Vögel um den Zug: wann neue kommen und wann alte gehen.
 import type { Vector3 } from "three";
-import type { Zufall } from "../../zug/grund/zufall";
-import { draussen, planeAnflug, sucheBlickpunkt, type Vogelblick } from "./anflug";
-import { fliege, type Luftraum } from "./flug";
-import type { Vogeldichte } from "./vogeldichte";
-import { KEIN_HINDERNIS, Vogelgruppe } from "./vogelgruppe";
+import type { Zufall } from "../../zug/grund/zufall.ts";
+import { draussen, planeAnflug, sucheBlickpunkt, type Vogelblick } from "./anflug.ts";
+import { fliege, type Luftraum } from "./flug.ts";
+import type { Vogeldichte } from "./vogeldichte.ts";
+import { KEIN_HINDERNIS, Vogelgruppe } from "./vogelgruppe.ts";
 
 const HOECHSTENS_IM_BILD = 4;
 const HOECHSTENS_GRUPPEN = 12;

@@ -1,8 +1,8 @@
 // Die Flügel schlagen auf der Grafikkarte; ein Vogel, der kaum einen Punkt deckt, blendet aus, statt zu flimmern.
 import { DoubleSide, ShaderMaterial, Vector3 } from "three";
-import { mitBlickUrsprung } from "../licht/blickursprung";
-import { lichtFarbe, lichtkartenU } from "../licht/lichtwerte";
-import { dunstGlsl, nachtGlsl } from "../licht/shadertexte";
+import { mitBlickUrsprung } from "../licht/blickursprung.ts";
+import { lichtFarbe, lichtkartenU } from "../licht/lichtwerte.ts";
+import { dunstGlsl, nachtGlsl } from "../licht/shadertexte.ts";
 
 const GEMEINSAM = /* glsl */ `
 varying vec3 vOben, vUnten, vW;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { waehleFahrgaeste } from "./fahrgaeste";
+import { waehleFahrgaeste } from "./fahrgaeste.ts";
 
 const gaeste = (anteil: number, schluessel = "2") =>
   waehleFahrgaeste(20, schluessel, "Personenwagen:zweiachser3", anteil)!;

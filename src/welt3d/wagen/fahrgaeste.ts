@@ -1,11 +1,11 @@
 // Wer auf welchem Platz sitzt. Steigt jemand zu, bleiben die anderen sitzen.
-import { FIGUREN } from "../../zeichnen/fahrzeug/figuren";
-import { PERSONENWAGEN as REISEWAGEN } from "../../zeichnen/wagen/wagenart";
-import { PERSONENWAGEN } from "../../zug/wagen/personenwagen";
-import { personenwagenArt } from "../../zug/wagen/wagenmasse";
-import { erzeugeLcgZufall } from "../gleis/lcgZufall";
-import { mitBremserhaus } from "./katalog/grundformen";
-import type { Gast } from "./satz/wagenstand";
+import { FIGUREN } from "../../zeichnen/fahrzeug/figuren.ts";
+import { PERSONENWAGEN as REISEWAGEN } from "../../zeichnen/wagen/wagenart.ts";
+import { PERSONENWAGEN } from "../../zug/wagen/personenwagen.ts";
+import { personenwagenArt } from "../../zug/wagen/wagenmasse.ts";
+import { erzeugeLcgZufall } from "../gleis/lcgZufall.ts";
+import { mitBremserhaus } from "./katalog/grundformen.ts";
+import type { Gast } from "./satz/wagenstand.ts";
 
 /** Die Männer mit Mütze und ohne Hut */
 const BREMSER = [4, 7];

@@ -1,7 +1,7 @@
 // Kran und Bühne, wenn niemand mit ihnen arbeitet, wie im Zug eines Mitspielers.
 import { MathUtils, Quaternion, Vector3 } from "three";
-import type { Modellangaben } from "./modell/wagenmodell";
-import type { Gelenke } from "./satz/wagenstand";
+import type { Modellangaben } from "./modell/wagenmodell.ts";
+import type { Gelenke } from "./satz/wagenstand.ts";
 
 const umHochachse = (grad: number) => new Quaternion().setFromAxisAngle(new Vector3(0, 1, 0), grad * MathUtils.DEG2RAD);
 

@@ -6,14 +6,14 @@ import { KHRDracoMeshCompression } from "@gltf-transform/extensions";
 import draco from "draco3dgltf";
 import { PerspectiveCamera, Texture, type Vector2 } from "three";
 import { GLTFLoader } from "three/examples/jsm/loaders/GLTFLoader.js";
-import { wagenBremsen } from "../../zeichnen/zug/wagenbremsen";
-import { leseLadung } from "../../zeichnen/zug/wagenposten";
-import { legeZugMittigAus } from "../../zeichnen/zug/zugliste";
-import { szenenlicht } from "../licht/szenenlicht";
-import type { Zugverband } from "../zug/verband/zugverband";
-import { baueWagenkatalog } from "./katalog/wagenkatalog";
-import { alsModelldaten } from "./modell/wagendatei";
-import { type Ladewunsch, ladeWagen3d } from "./satz/ladeWagen3d";
+import { wagenBremsen } from "../../zeichnen/zug/wagenbremsen.ts";
+import { leseLadung } from "../../zeichnen/zug/wagenposten.ts";
+import { legeZugMittigAus } from "../../zeichnen/zug/zugliste.ts";
+import { szenenlicht } from "../licht/szenenlicht.ts";
+import type { Zugverband } from "../zug/verband/zugverband.ts";
+import { baueWagenkatalog } from "./katalog/wagenkatalog.ts";
+import { alsModelldaten } from "./modell/wagendatei.ts";
+import { type Ladewunsch, ladeWagen3d } from "./satz/ladeWagen3d.ts";
 
 export const modellpfad = (name: string) => join(import.meta.dirname, `../../../oeffentlich/modelle/${name}.glb`);
 

@@ -1,9 +1,9 @@
 // Welche Wagen ein Modell bekommen, und für wie viele von jeder Ware ein Satz reichen muss.
-import type { Fahrzeugplatz } from "../../zeichnen/zug/zugliste";
-import { seitenParameter } from "../seitenparameter";
-import { grundformVon } from "./katalog/grundformen";
-import { LADUNGSMODELLE } from "./katalog/ladungsmodelle";
-import type { Wagenbedarf } from "./satz/ladeWagen3d";
+import type { Fahrzeugplatz } from "../../zeichnen/zug/zugliste.ts";
+import { seitenParameter } from "../seitenparameter.ts";
+import { grundformVon } from "./katalog/grundformen.ts";
+import { LADUNGSMODELLE } from "./katalog/ladungsmodelle.ts";
+import type { Wagenbedarf } from "./satz/ladeWagen3d.ts";
 
 const MIT_MODELLEN = seitenParameter.get("lok3d") !== "0";
 

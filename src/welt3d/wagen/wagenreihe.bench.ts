@@ -1,9 +1,9 @@
 // Vierzig Wagen teilen sich mit Lok und Rauch 1,5 ms je Bild.
 import type { Vector2 } from "three";
 import { bench, describe, vi } from "vitest";
-import { ladeProbesatz, probekamera, probezug } from "./modelle.testhilfe";
-import { wagenbedarf } from "./wagenbedarf";
-import { Wagenreihe } from "./wagenreihe";
+import { ladeProbesatz, probekamera, probezug } from "./modelle.testhilfe.ts";
+import { wagenbedarf } from "./wagenbedarf.ts";
+import { Wagenreihe } from "./wagenreihe.ts";
 
 vi.mock("../gleis/linie", async (echt) => ({
   ...(await echt<object>()),

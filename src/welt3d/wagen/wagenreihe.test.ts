@@ -1,10 +1,10 @@
 import { Vector3 } from "three";
 import { beforeAll, expect, it, vi } from "vitest";
-import { effektStand } from "../zug/eigen/effektstand";
-import type { Zugverband } from "../zug/verband/zugverband";
-import { ladeProbesatz, probezug } from "./modelle.testhilfe";
-import type { Wagensatz3d } from "./satz/wagensatz";
-import { Wagenreihe } from "./wagenreihe";
+import { effektStand } from "../zug/eigen/effektstand.ts";
+import type { Zugverband } from "../zug/verband/zugverband.ts";
+import { ladeProbesatz, probezug } from "./modelle.testhilfe.ts";
+import type { Wagensatz3d } from "./satz/wagensatz.ts";
+import { Wagenreihe } from "./wagenreihe.ts";
 
 // Ein Rechtsbogen von 100 m Halbmesser, der mit 20 Promille steigt.
 vi.mock("../gleis/linie", async (echt) => ({

@@ -1,9 +1,9 @@
 // Setzt die Wagen eines Zuges aufs Gleis und hängt sie aneinander.
 import { Euler, Matrix4, Vector3 } from "three";
-import { stelleBauwagen } from "../bautrupp/bauzug";
-import { effektStand } from "../zug/eigen/effektstand";
-import type { Anschluss, Ende } from "../zug/lok/typen";
-import { bildHaken, kupplungsDehnung, kupplungsEnde, kupplungsLose, pufferDruck } from "../zug/verband/kupplung";
+import { stelleBauwagen } from "../bautrupp/bauzug.ts";
+import { effektStand } from "../zug/eigen/effektstand.ts";
+import type { Anschluss, Ende } from "../zug/lok/typen.ts";
+import { bildHaken, kupplungsDehnung, kupplungsEnde, kupplungsLose, pufferDruck } from "../zug/verband/kupplung.ts";
 import {
   aufDerLinie,
   fahrzeugMitteM,
@@ -12,13 +12,13 @@ import {
   punktImZug,
   RADAUFSTAND,
   type Zugverband,
-} from "../zug/verband/zugverband";
-import { waehleFahrgaeste } from "./fahrgaeste";
-import { fahrstellung } from "./fahrstellung";
-import { istBauwagen } from "./katalog/grundformen";
-import type { JeEnde, Wagenmasse3d } from "./modell/wagenform";
-import type { Wagensatz3d } from "./satz/wagensatz";
-import { neuerWagenstand, type Wagenstand } from "./satz/wagenstand";
+} from "../zug/verband/zugverband.ts";
+import { waehleFahrgaeste } from "./fahrgaeste.ts";
+import { fahrstellung } from "./fahrstellung.ts";
+import { istBauwagen } from "./katalog/grundformen.ts";
+import type { JeEnde, Wagenmasse3d } from "./modell/wagenform.ts";
+import type { Wagensatz3d } from "./satz/wagensatz.ts";
+import { neuerWagenstand, type Wagenstand } from "./satz/wagenstand.ts";
 
 const HALBE_SEHNE_M = 1.25;
 /** So viel kürzer geschraubt, liegt die Kupplung straff im Haken. */

@@ -1,11 +1,11 @@
 import { Group } from "three";
 import { expect, it, vi } from "vitest";
-import { leseLadung } from "../../zeichnen/zug/wagenposten";
-import { legeZugMittigAus } from "../../zeichnen/zug/zugliste";
-import type { Zugverband } from "../zug/verband/zugverband";
-import type { Wagenbedarf } from "./satz/ladeWagen3d";
-import type { Wagensatz3d } from "./satz/wagensatz";
-import { Modellwagen } from "./zugwagen";
+import { leseLadung } from "../../zeichnen/zug/wagenposten.ts";
+import { legeZugMittigAus } from "../../zeichnen/zug/zugliste.ts";
+import type { Zugverband } from "../zug/verband/zugverband.ts";
+import type { Wagenbedarf } from "./satz/ladeWagen3d.ts";
+import type { Wagensatz3d } from "./satz/wagensatz.ts";
+import { Modellwagen } from "./zugwagen.ts";
 
 function probe() {
   const bestellt: { bedarf: object; entsorge: () => void; liefere(): void; scheitere(): void }[] = [];

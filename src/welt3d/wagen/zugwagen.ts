@@ -1,15 +1,15 @@
 // Die Wagen eines Zuges in der Szene. Ein Satz bleibt, bis der nächste ganz geladen ist.
-import { kamera, renderer } from "../buehne";
-import { szenenlicht } from "../licht/szenenlicht";
-import { aktiveStufe } from "../stufen";
-import { innenLicht } from "../zug/lampen/zuglicht";
-import { zuggruppe } from "../zug/verband/zuggruppe";
-import type { Zugverband } from "../zug/verband/zugverband";
-import { baueWagenkatalog } from "./katalog/wagenkatalog";
-import type { Wagenbedarf } from "./satz/ladeWagen3d";
-import type { Wagensatz3d } from "./satz/wagensatz";
-import { reichtFuer, wagenbedarf } from "./wagenbedarf";
-import { Wagenreihe } from "./wagenreihe";
+import { kamera, renderer } from "../buehne.ts";
+import { szenenlicht } from "../licht/szenenlicht.ts";
+import { aktiveStufe } from "../stufen.ts";
+import { innenLicht } from "../zug/lampen/zuglicht.ts";
+import { zuggruppe } from "../zug/verband/zuggruppe.ts";
+import type { Zugverband } from "../zug/verband/zugverband.ts";
+import { baueWagenkatalog } from "./katalog/wagenkatalog.ts";
+import type { Wagenbedarf } from "./satz/ladeWagen3d.ts";
+import type { Wagensatz3d } from "./satz/wagensatz.ts";
+import { reichtFuer, wagenbedarf } from "./wagenbedarf.ts";
+import { Wagenreihe } from "./wagenreihe.ts";
 
 const NICHTS: Wagenbedarf = new Map();
 
@@ -18,7 +18,7 @@ export let eigeneWagen: Wagenreihe | null = null;
 
 async function holeSatz(bedarf: Wagenbedarf): Promise<Wagensatz3d> {
   const voll = aktiveStufe === "voll";
-  const { ladeWagen3d } = await import("./satz/ladeWagen3d");
+  const { ladeWagen3d } = await import("./satz/ladeWagen3d.ts");
   return ladeWagen3d(baueWagenkatalog([...bedarf.keys()], voll), szenenlicht, bedarf, { innenLicht, glasDicht: !voll });
 }
 

@@ -1,13 +1,13 @@
 // Blitz und Wetterleuchten: ein paar Lichtstöße, die Land, Himmel und Wolken aufhellen.
 import { AdditiveBlending, type Blending, Color, Group, Mesh, NormalBlending, ShaderMaterial, Vector3 } from "three";
-import { kamera } from "../buehne";
-import { mitBlickUrsprung } from "../licht/blickursprung";
-import { ausgabeGlsl } from "../licht/shadertexte";
-import { stelleLicht } from "../licht/stelleLicht";
-import { weltModell3d } from "../weltstand";
-import { LUFTIG } from "../wolken/wolkenlicht";
-import { blitzbaender, wachseBlitz } from "./blitzkanal";
-import { blitzU, holeWolkenBasis, tagesStand, wetterWert } from "./wetterstand";
+import { kamera } from "../buehne.ts";
+import { mitBlickUrsprung } from "../licht/blickursprung.ts";
+import { ausgabeGlsl } from "../licht/shadertexte.ts";
+import { stelleLicht } from "../licht/stelleLicht.ts";
+import { weltModell3d } from "../weltstand.ts";
+import { LUFTIG } from "../wolken/wolkenlicht.ts";
+import { blitzbaender, wachseBlitz } from "./blitzkanal.ts";
+import { blitzU, holeWolkenBasis, tagesStand, wetterWert } from "./wetterstand.ts";
 
 const VERSUCHE = 30;
 const NACHLEUCHTEN_S = 0.6;

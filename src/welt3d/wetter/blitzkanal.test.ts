@@ -1,7 +1,7 @@
 import { Vector3 } from "three";
 import { expect, it } from "vitest";
-import { erzeugeZufall } from "../../zug/grund/zufall";
-import { blitzbaender, wachseBlitz } from "./blitzkanal";
+import { erzeugeZufall } from "../../zug/grund/zufall.ts";
+import { blitzbaender, wachseBlitz } from "./blitzkanal.ts";
 
 it.each([1, 2, 3])("Blitz %i fährt nahe dem Ziel in den Boden, verzweigt sich und verblasst in der Wolke", (saat) => {
   const ziel = new Vector3(200, 400, -100);

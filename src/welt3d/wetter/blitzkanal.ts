@@ -1,6 +1,6 @@
 // Der Weg eines Blitzes: ein Kanal, der zuckend zur Erde wächst und sich dabei verzweigt.
 import { BufferGeometry, Float32BufferAttribute, Vector3 } from "three";
-import { glatt } from "../../welt/glatt";
+import { glatt } from "../../welt/glatt.ts";
 
 interface Blitzkanal {
   punkte: Vector3[];

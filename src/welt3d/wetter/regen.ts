@@ -8,12 +8,12 @@ import {
   Vector2,
   Vector3,
 } from "three";
-import { kamera } from "../buehne";
-import { blickziel } from "../kamera/blick";
-import { blickU } from "../licht/lichtwerte";
-import { stufeMalen } from "../stufen";
-import { KASTEN_M, regenStoff, regenU } from "./regenstoff";
-import { holeBodenWind, tagesStand, wetterWert, wolkenStand } from "./wetterstand";
+import { kamera } from "../buehne.ts";
+import { blickziel } from "../kamera/blick.ts";
+import { blickU } from "../licht/lichtwerte.ts";
+import { stufeMalen } from "../stufen.ts";
+import { KASTEN_M, regenStoff, regenU } from "./regenstoff.ts";
+import { holeBodenWind, tagesStand, wetterWert, wolkenStand } from "./wetterstand.ts";
 
 const TEILCHEN = Math.round(48000 * stufeMalen.tropfen);
 const WECHSEL_S = 3;

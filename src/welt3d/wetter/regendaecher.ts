@@ -1,11 +1,11 @@
 // Unter Dächern bleibt es trocken: eine Tiefenkarte der Bauwerke, schräg gegen den Wind, und eine der Züge von oben.
 import { Box3, OrthographicCamera, Vector3 } from "three";
-import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer";
-import { rasteUrsprung } from "../licht/blickursprung";
-import { kartenmatrix, Tiefenkarte, zugWerfer } from "../licht/schattenwerfer";
-import { stufeMalen } from "../stufen";
-import { regenMesh, regenMitte, regenSchraege } from "./regen";
-import { DACH, ZUGDACH } from "./regenstoff";
+import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer.ts";
+import { rasteUrsprung } from "../licht/blickursprung.ts";
+import { kartenmatrix, Tiefenkarte, zugWerfer } from "../licht/schattenwerfer.ts";
+import { stufeMalen } from "../stufen.ts";
+import { regenMesh, regenMitte, regenSchraege } from "./regen.ts";
+import { DACH, ZUGDACH } from "./regenstoff.ts";
 
 const HALB_M = 290;
 const NEU_NACH_M = 80;

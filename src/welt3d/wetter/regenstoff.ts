@@ -1,10 +1,10 @@
 // Tropfen, Flocken und Graupel. Jedes Teilchen behält seinen Platz in der Welt und springt nur am Rand des Kastens um.
 import { Matrix4, ShaderMaterial, type Texture, Vector2, Vector3 } from "three";
-import { mitBlickUrsprung } from "../licht/blickursprung";
-import { lichtFarbe } from "../licht/lichtwerte";
-import { ausgabeGlsl } from "../licht/shadertexte";
-import { stufeMalen } from "../stufen";
-import { LUFTIG } from "../wolken/wolkenlicht";
+import { mitBlickUrsprung } from "../licht/blickursprung.ts";
+import { lichtFarbe } from "../licht/lichtwerte.ts";
+import { ausgabeGlsl } from "../licht/shadertexte.ts";
+import { stufeMalen } from "../stufen.ts";
+import { LUFTIG } from "../wolken/wolkenlicht.ts";
 
 export const KASTEN_M = 360;
 

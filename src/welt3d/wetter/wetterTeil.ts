@@ -1,25 +1,25 @@
 // Himmel und Wetter als Teil der Welt. Die Adresse darf beides festlegen: `stunde=21.5`, `wetter=nebel` (Namen wie in
 // `WETTER`, oder die Nummer) und bei Schnee `art=graupel` oder `art=schneeregen`.
-import { WETTERNAMEN } from "../../zug/welt3dNachrichten";
-import { ohneSpiegelbild, renderer, szene } from "../buehne";
-import { auge, augeSchritt, zuSehen } from "../himmel/auge";
-import { himmelKuppel, ladeMilchstrasse, maleAmMond, stelleHimmel } from "../himmel/kuppel";
-import { ladeSterne } from "../himmel/sterne";
-import { jahresstand } from "../jahreszeit/jahresstand";
-import { sonnenRichtung, zeit } from "../licht/lichtwerte";
-import { stelleLicht } from "../licht/stelleLicht";
-import { meldeFehler } from "../post";
-import { schneestand } from "../schnee/schneestand";
-import { seitenParameter, spielModus, zahlAus } from "../seitenparameter";
-import type { Takt } from "../takt";
-import type { Weltteil } from "../weltteil";
-import { baueWolken, starteWolkenWorker, wolkenDecke, wolkenMesh, wolkenSchritt } from "../wolken/wolken";
-import { wolkenStoff } from "../wolken/wolkenstoff";
-import { blitzGruppe, blitzSchritt, neuerBlitz, wetterleuchten } from "./blitz";
-import { regenMesh, regenSchritt } from "./regen";
-import { zeichneRegenDaecher } from "./regendaecher";
-import { regenStoff } from "./regenstoff";
-import { WETTER } from "./wetterarten";
+import { WETTERNAMEN } from "../../zug/welt3dNachrichten.ts";
+import { ohneSpiegelbild, renderer, szene } from "../buehne.ts";
+import { auge, augeSchritt, zuSehen } from "../himmel/auge.ts";
+import { himmelKuppel, ladeMilchstrasse, maleAmMond, stelleHimmel } from "../himmel/kuppel.ts";
+import { ladeSterne } from "../himmel/sterne.ts";
+import { jahresstand } from "../jahreszeit/jahresstand.ts";
+import { sonnenRichtung, zeit } from "../licht/lichtwerte.ts";
+import { stelleLicht } from "../licht/stelleLicht.ts";
+import { meldeFehler } from "../post.ts";
+import { schneestand } from "../schnee/schneestand.ts";
+import { seitenParameter, spielModus, zahlAus } from "../seitenparameter.ts";
+import type { Takt } from "../takt.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { baueWolken, starteWolkenWorker, wolkenDecke, wolkenMesh, wolkenSchritt } from "../wolken/wolken.ts";
+import { wolkenStoff } from "../wolken/wolkenstoff.ts";
+import { blitzGruppe, blitzSchritt, neuerBlitz, wetterleuchten } from "./blitz.ts";
+import { regenMesh, regenSchritt } from "./regen.ts";
+import { zeichneRegenDaecher } from "./regendaecher.ts";
+import { regenStoff } from "./regenstoff.ts";
+import { WETTER } from "./wetterarten.ts";
 import {
   setzeAppWetter,
   setzeNiederschlagArt,
@@ -27,8 +27,8 @@ import {
   stundeDesGeraets,
   uebergangSchritt,
   uhrSchritt,
-} from "./wetterlauf";
-import { tagesStand, wetterLauf, wolkenStand } from "./wetterstand";
+} from "./wetterlauf.ts";
+import { tagesStand, wetterLauf, wolkenStand } from "./wetterstand.ts";
 
 const STUNDENWAHL = [6, 8, 10.5, 13, 16, 18.5, 20, 23];
 const ZEITRAFFER = 360;

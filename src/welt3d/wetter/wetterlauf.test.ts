@@ -1,11 +1,11 @@
 import { beforeEach, expect, it } from "vitest";
-import { auge, augeSchritt, zuSehen } from "../himmel/auge";
-import { jahresstand } from "../jahreszeit/jahresstand";
-import { dunstU, himmelU, LAMPE, lichtFarbe, lichtstand, mondLicht, nachtU, SCHATTEN } from "../licht/lichtwerte";
-import { stelleLicht } from "../licht/stelleLicht";
-import { WETTER } from "./wetterarten";
-import { setzeAppWetter, setzeWetter, uebergangSchritt, uhrSchritt } from "./wetterlauf";
-import { holeBodenWind, tagesStand, wetterLauf, wetterWert, wolkenStand } from "./wetterstand";
+import { auge, augeSchritt, zuSehen } from "../himmel/auge.ts";
+import { jahresstand } from "../jahreszeit/jahresstand.ts";
+import { dunstU, himmelU, LAMPE, lichtFarbe, lichtstand, mondLicht, nachtU, SCHATTEN } from "../licht/lichtwerte.ts";
+import { stelleLicht } from "../licht/stelleLicht.ts";
+import { WETTER } from "./wetterarten.ts";
+import { setzeAppWetter, setzeWetter, uebergangSchritt, uhrSchritt } from "./wetterlauf.ts";
+import { holeBodenWind, tagesStand, wetterLauf, wetterWert, wolkenStand } from "./wetterstand.ts";
 
 const [NEUMOND, VOLLMOND] = [88, 102];
 

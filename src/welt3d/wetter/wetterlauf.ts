@@ -1,11 +1,17 @@
 // Der Lauf von Stunde und Wetter: Die Uhr geht, und eine Wetterart blendet in die nächste über.
-import type { Wetter3d } from "../../zug/welt3dNachrichten";
-import { stelleGestirne } from "../himmel/stelleGestirne";
-import { jahresstand } from "../jahreszeit/jahresstand";
-import { sonnenRichtung } from "../licht/lichtwerte";
-import { stelleLicht } from "../licht/stelleLicht";
-import { tagesStand, wetterLauf, wolkenStand } from "./wetterstand";
-import { bewoelkungsklasse, naechstesWetter, schlechtwetter, wetterlaune, wetterNachBewoelkung } from "./wetterwechsel";
+import type { Wetter3d } from "../../zug/welt3dNachrichten.ts";
+import { stelleGestirne } from "../himmel/stelleGestirne.ts";
+import { jahresstand } from "../jahreszeit/jahresstand.ts";
+import { sonnenRichtung } from "../licht/lichtwerte.ts";
+import { stelleLicht } from "../licht/stelleLicht.ts";
+import { tagesStand, wetterLauf, wolkenStand } from "./wetterstand.ts";
+import {
+  bewoelkungsklasse,
+  naechstesWetter,
+  schlechtwetter,
+  wetterlaune,
+  wetterNachBewoelkung,
+} from "./wetterwechsel.ts";
 
 const UEBERGANG_S = 90;
 const LICHT_IM_RAFFER_S = 0.2;

@@ -1,7 +1,7 @@
 // Stunde, Wetter und Wind, wie die Seite sie gerade zeigt.
 import { Vector3 } from "three";
-import { glatt } from "../../welt/glatt";
-import { WETTERWERTE, type Wettereigenschaft } from "./wetterarten";
+import { glatt } from "../../welt/glatt.ts";
+import { WETTERWERTE, type Wettereigenschaft } from "./wetterarten.ts";
 
 /**
  * Der Übergang von einer Wetterart zur nächsten; `uebrig` sind die Sekunden bis zum nächsten Wechsel von selbst. Schwaches

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { WETTERNAMEN } from "../../zug/welt3dNachrichten";
-import type { Jahreszeit } from "../jahreszeit/jahresstand";
-import { WETTER } from "./wetterarten";
-import { bewoelkungsklasse, naechstesWetter, schlechtwetter, wetterNachBewoelkung } from "./wetterwechsel";
+import { WETTERNAMEN } from "../../zug/welt3dNachrichten.ts";
+import type { Jahreszeit } from "../jahreszeit/jahresstand.ts";
+import { WETTER } from "./wetterarten.ts";
+import { bewoelkungsklasse, naechstesWetter, schlechtwetter, wetterNachBewoelkung } from "./wetterwechsel.ts";
 
 it.each([
   [0.25, -1, 2],

@@ -1,7 +1,7 @@
 // Welche Wetterart als nächste kommt: im Spiel die, die zu seinem Wetter passt, sonst die nächste einer Kette.
-import type { Wetter3d } from "../../zug/welt3dNachrichten";
-import { JAHRESZEIT, type Jahreszeit } from "../jahreszeit/jahresstand";
-import { WETTER } from "./wetterarten";
+import type { Wetter3d } from "../../zug/welt3dNachrichten.ts";
+import { JAHRESZEIT, type Jahreszeit } from "../jahreszeit/jahresstand.ts";
+import { WETTER } from "./wetterarten.ts";
 
 /** Das trockene Wetter, vom klaren zum trüben. */
 const WETTERKETTE: readonly number[] = [

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { type Ballensicht, neueBallensicht, sichtVerlassen, waehleBallen } from "./ballenwahl";
-import { erzeugeWolkenfeld, TURM, type Wolkenballen } from "./wolkenfeld";
+import { type Ballensicht, neueBallensicht, sichtVerlassen, waehleBallen } from "./ballenwahl.ts";
+import { erzeugeWolkenfeld, TURM, type Wolkenballen } from "./wolkenfeld.ts";
 
 const feld = erzeugeWolkenfeld({ cx: 5000, cz: -9000, ky: 20, boden: 0, str: 0.4 });
 const heiter: Ballensicht = {

@@ -1,5 +1,5 @@
 // Vom ganzen Wolkenfeld geht nur an die Grafik, was bei diesem Wetter in dieser Richtung zu sehen sein kann.
-import { SCHLEIER, TURM, type Wolkenballen } from "./wolkenfeld";
+import { SCHLEIER, TURM, type Wolkenballen } from "./wolkenfeld.ts";
 
 /** Dort ist jede Wolke ausgeblendet. */
 export const WOLKEN_BIS_M = 12800;

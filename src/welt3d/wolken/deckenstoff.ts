@@ -1,6 +1,6 @@
 // Die geschlossene Wolkendecke: eine beulige Schicht, deren Lücken sich mit dem Wetter schließen.
 import { ShaderMaterial } from "three";
-import { LUFTIG, wolkenlichtGlsl, wolkenlichtU } from "./wolkenlicht";
+import { LUFTIG, wolkenlichtGlsl, wolkenlichtU } from "./wolkenlicht.ts";
 
 export const deckenU = { ...wolkenlichtU, deckt: { value: 0 }, dunkel: { value: 0 }, sichtFern: { value: 40000 } };
 

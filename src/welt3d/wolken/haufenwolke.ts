@@ -1,5 +1,5 @@
 // Die Form einer Haufenwolke: eine Kuppel mit Köpfen, gefüllt mit großen Ballen und überzogen mit kleinen.
-import { begrenze } from "../../zug/grund/zahlen";
+import { begrenze } from "../../zug/grund/zahlen.ts";
 
 /** Die festen Lose einer Zelle. */
 export type Lose = (nummer: number) => number;

@@ -1,17 +1,24 @@
 // Hält das Wolkenfeld um die Kamera, lässt es mit dem Wind ziehen und stellt Ballen, Decke und Schichten aufs Wetter.
 import { InstancedBufferAttribute, Mesh, PlaneGeometry, Vector3 } from "three";
-import { kamera } from "../buehne";
-import { gleisBei } from "../gleis/linie";
-import { kuppelU } from "../himmel/kuppel";
-import { blick } from "../kamera/blick";
-import { MESS } from "../messen/leistung";
-import { spielModus } from "../seitenparameter";
-import { istHandyGeraet, stufeMalen } from "../stufen";
-import { ladeAnfangHoch, vieleVierecke } from "../vierecke";
-import { weltModell3d } from "../weltstand";
-import { BODENWIND_ANTEIL, blitzU, holeWolkenBasis, tagesStand, wetterWert, wolkenStand } from "../wetter/wetterstand";
-import { type Ballensicht, neueBallensicht, sichtVerlassen, waehleBallen } from "./ballenwahl";
-import { deckenU, wolkenDeckeStoff } from "./deckenstoff";
+import { kamera } from "../buehne.ts";
+import { gleisBei } from "../gleis/linie.ts";
+import { kuppelU } from "../himmel/kuppel.ts";
+import { blick } from "../kamera/blick.ts";
+import { MESS } from "../messen/leistung.ts";
+import { spielModus } from "../seitenparameter.ts";
+import { istHandyGeraet, stufeMalen } from "../stufen.ts";
+import { ladeAnfangHoch, vieleVierecke } from "../vierecke.ts";
+import { weltModell3d } from "../weltstand.ts";
+import {
+  BODENWIND_ANTEIL,
+  blitzU,
+  holeWolkenBasis,
+  tagesStand,
+  wetterWert,
+  wolkenStand,
+} from "../wetter/wetterstand.ts";
+import { type Ballensicht, neueBallensicht, sichtVerlassen, waehleBallen } from "./ballenwahl.ts";
+import { deckenU, wolkenDeckeStoff } from "./deckenstoff.ts";
 import {
   erzeugeWolkenfeld,
   type Feldlage,
@@ -21,8 +28,8 @@ import {
   type Wolkenauftrag,
   type Wolkenballen,
   type Wolkenfeld,
-} from "./wolkenfeld";
-import { wolkenStoff, wolkenU } from "./wolkenstoff";
+} from "./wolkenfeld.ts";
+import { wolkenStoff, wolkenU } from "./wolkenstoff.ts";
 
 const NEU_MIT_FADEN_M = 400;
 const NEU_OHNE_FADEN_M = 2500;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { erzeugeWolkenfeld, WOLKEN_HOECHSTZAHL, type Wolkenballen, wolkenSchwelle } from "./wolkenfeld";
+import { erzeugeWolkenfeld, WOLKEN_HOECHSTZAHL, type Wolkenballen, wolkenSchwelle } from "./wolkenfeld.ts";
 
 const lage = { cx: -480_000, cz: 310_000, ky: 320, boden: 300, str: 0.4 };
 const feld = erzeugeWolkenfeld(lage);

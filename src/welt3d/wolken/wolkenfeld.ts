@@ -1,6 +1,6 @@
 // Das Wolkenfeld: In jeder Zelle steht immer dieselbe Wolke bereit; das Wetter entscheidet nur, ob sie sich zeigt.
-import { Haufenwolke, type Lose } from "./haufenwolke";
-import { wolkenRauschen, zellHash } from "./zellrauschen";
+import { Haufenwolke, type Lose } from "./haufenwolke.ts";
+import { wolkenRauschen, zellHash } from "./zellrauschen.ts";
 
 const WOLKEN_ZELLE_M = 1600;
 const WOLKEN_RADIUS = 9;

@@ -1,9 +1,9 @@
 // Das Licht, in dem Ballen und Decke stehen.
 import { DoubleSide } from "three";
-import { himmelU, lichtFarbe, mondLicht, sonnenRichtung } from "../licht/lichtwerte";
-import { rauschGlsl, rauschU } from "../licht/rauschen";
-import { dunstGlsl } from "../licht/shadertexte";
-import { blitzU, wolkenStand } from "../wetter/wetterstand";
+import { himmelU, lichtFarbe, mondLicht, sonnenRichtung } from "../licht/lichtwerte.ts";
+import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
+import { dunstGlsl } from "../licht/shadertexte.ts";
+import { blitzU, wolkenStand } from "../wetter/wetterstand.ts";
 
 /** Durchsichtig und von beiden Seiten zu sehen, auch im Spiegel des Wassers. */
 export const LUFTIG = { transparent: true, depthWrite: false, side: DoubleSide, forceSinglePass: true } as const;

@@ -1,9 +1,9 @@
 // Die Ballen der Wolken: Jeder entscheidet selbst, ob das Wetter ihn zeigt, und steht im Licht von Sonne, Mond und Blitz.
 import { ShaderMaterial } from "three";
-import { mitBlickUrsprung } from "../licht/blickursprung";
-import { mondRichtung } from "../licht/lichtwerte";
-import { SCHWELLE_SCHWANKT, WOLKEN_BIS_M } from "./ballenwahl";
-import { LUFTIG, wolkenlichtGlsl, wolkenlichtU } from "./wolkenlicht";
+import { mitBlickUrsprung } from "../licht/blickursprung.ts";
+import { mondRichtung } from "../licht/lichtwerte.ts";
+import { SCHWELLE_SCHWANKT, WOLKEN_BIS_M } from "./ballenwahl.ts";
+import { LUFTIG, wolkenlichtGlsl, wolkenlichtU } from "./wolkenlicht.ts";
 
 export const wolkenU = {
   ...wolkenlichtU,

@@ -1,7 +1,7 @@
 // Was man hinter den Reisenden sieht.
-import { dunkler, heller } from "./farben";
-import { feldweg, gelocht, haubenweg, pfad, rechteck, reihe, svg, waagrecht } from "./formen";
-import { flaeche, gerandet, strich, stumpf } from "./stile";
+import { dunkler, heller } from "./farben.ts";
+import { feldweg, gelocht, haubenweg, pfad, rechteck, reihe, svg, waagrecht } from "./formen.ts";
+import { flaeche, gerandet, strich, stumpf } from "./stile.ts";
 
 export interface Abteilfenster {
   rand: number;

@@ -1,6 +1,6 @@
 // Rohre, Bänder, Deckel und anderes Kleinzeug, das an Loks, Tendern und Wagen sitzt.
-import { zeichneSchildschrift } from "./beschriftung";
-import { heller, messingFarbe, schattiere } from "./farben";
+import { zeichneSchildschrift } from "./beschriftung.ts";
+import { heller, messingFarbe, schattiere } from "./farben.ts";
 import {
   ellipse,
   feld,
@@ -15,9 +15,9 @@ import {
   svg,
   waagrecht,
   wegDurch,
-} from "./formen";
-import type { Tagesfarben } from "./palette";
-import { fein, strich, stumpf } from "./stile";
+} from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { fein, strich, stumpf } from "./stile.ts";
 
 export function zeichnePfeife(x: number, fuss: number, f: Tagesfarben, w: number, { hoehe = 4.2 } = {}): string {
   const messing = schattiere(messingFarbe(f));

@@ -1,8 +1,8 @@
 // Tritte, Griffe und Handläufe.
-import { schattiere } from "./farben";
-import { BEIDSEITS, gruppe, kreis, mittig, senkrecht, waagrecht } from "./formen";
-import type { Tagesfarben } from "./palette";
-import { fein, strich } from "./stile";
+import { schattiere } from "./farben.ts";
+import { BEIDSEITS, gruppe, kreis, mittig, senkrecht, waagrecht } from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { fein, strich } from "./stile.ts";
 
 export function zeichneTritt(
   x: number,

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from "vitest";
-import { schildSpiegel, seiteFuer, setzeSchildSeite, zeichneSchildschrift } from "./beschriftung";
+import { schildSpiegel, seiteFuer, setzeSchildSeite, zeichneSchildschrift } from "./beschriftung.ts";
 
 afterEach(() => setzeSchildSeite(1));
 

@@ -1,7 +1,7 @@
 // Die gezeichnete Seite und die Schrift auf Schildern. Auf Seite 1 zeigt der Aufrufer das Bild gespiegelt,
 // darum steht die Schrift dort schon spiegelverkehrt darin.
-import { maskiereText } from "../stift/svgtext";
-import { svg } from "./formen";
+import { maskiereText } from "../stift/svgtext.ts";
+import { svg } from "./formen.ts";
 
 export type Seite = "rechts" | "links";
 

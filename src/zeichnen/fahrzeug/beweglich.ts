@@ -1,6 +1,6 @@
 // Gruppen, die die 3D-Seite aus dem Bild schneidet und bewegt. Klassen und data-Attribute sind ein Vertrag mit ihr.
-import { GRAD } from "../../zug/grund/kreis";
-import { type Bildteil, gruppeMit, type Punkt, rechteck, reihe, svg, verschoben } from "./formen";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { type Bildteil, gruppeMit, type Punkt, rechteck, reihe, svg, verschoben } from "./formen.ts";
 
 /** `inhalt` ist um die Radmitte gezeichnet. */
 export function bildeRadgruppe(kennung: string, r: number, x: number, inhalt: string): string {

@@ -1,9 +1,9 @@
 // Die data-Attribute lassen die 3D-Seite Klötze und Stangen bewegen und Funken setzen.
-import { GRAD } from "../../zug/grund/kreis";
-import { schattiere } from "./farben";
-import { feld, gruppe, gruppeMit, kreis, linie, pfad, ringstueckweg, svg, waagrecht } from "./formen";
-import type { Tagesfarben } from "./palette";
-import { fein, strich } from "./stile";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { schattiere } from "./farben.ts";
+import { feld, gruppe, gruppeMit, kreis, linie, pfad, ringstueckweg, svg, waagrecht } from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { fein, strich } from "./stile.ts";
 
 /** Spiel des gelösten Klotzes */
 const BREMSLUFT = 0.8;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { zeichneFahrgaeste } from "./fahrgaeste";
+import { zeichneFahrgaeste } from "./fahrgaeste.ts";
 
 const bild = zeichneFahrgaeste(
   [

@@ -1,9 +1,9 @@
 // Reisende hinter den Fenstern. Die 3D-Seite zeigt sie in der Folge von `data-platz`, während der Wagen sich füllt.
-import { type Daempfung, dunkler, holeDaempfung } from "./farben";
-import { FIGUREN, type Figur } from "./figuren";
-import { gruppeMit, type Paar, rechteck, reihe, svg } from "./formen";
-import { KIND_MASSSTAB, zeichneFigur } from "./sitzfigur";
-import { flaeche } from "./stile";
+import { type Daempfung, dunkler, holeDaempfung } from "./farben.ts";
+import { FIGUREN, type Figur } from "./figuren.ts";
+import { gruppeMit, type Paar, rechteck, reihe, svg } from "./formen.ts";
+import { KIND_MASSSTAB, zeichneFigur } from "./sitzfigur.ts";
+import { flaeche } from "./stile.ts";
 
 const FERNE = 50 / (50 + 2.2);
 /** Die hintere Reihe aus 5 m Abstand: etwas kleiner, höher und in Blickrichtung versetzt. */

@@ -1,7 +1,7 @@
-import { heller, mischeFarbe } from "./farben";
-import { feld, gruppe, kreis, mittig, pfad, reihe, senkrecht, svg } from "./formen";
-import type { Tagesfarben } from "./palette";
-import { gerandet, stumpf } from "./stile";
+import { heller, mischeFarbe } from "./farben.ts";
+import { feld, gruppe, kreis, mittig, pfad, reihe, senkrecht, svg } from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { gerandet, stumpf } from "./stile.ts";
 
 interface Fass {
   halbmesser(x: number): number;

@@ -1,8 +1,8 @@
 // Blattfedern, Achslager und Achshalter.
-import { mischeFarbe, schattiere } from "./farben";
-import { BEIDSEITS, gruppe, gruppeMit, kreis, mittig, pfad, senkrecht, svg, wiederhole } from "./formen";
-import type { Tagesfarben } from "./palette";
-import { fein, flaeche, mitKlasse, strich } from "./stile";
+import { mischeFarbe, schattiere } from "./farben.ts";
+import { BEIDSEITS, gruppe, gruppeMit, kreis, mittig, pfad, senkrecht, svg, wiederhole } from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { fein, flaeche, mitKlasse, strich } from "./stile.ts";
 
 const BLATT = 0.3;
 

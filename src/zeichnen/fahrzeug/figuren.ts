@@ -1,5 +1,5 @@
 // Die zehn Reisenden. Die 3D-Seite wählt nach der Nummer, die Folge liegt also fest.
-import { MENSCHEN } from "../figuren/menschen";
+import { MENSCHEN } from "../figuren/menschen.ts";
 
 type Hutart = "melone" | "stroh" | "muetze" | "damenhut" | "kopftuch" | "zoepfe";
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { drehePfad, drehkoerper, ellipsenPfad, svg } from "./formen";
+import { drehePfad, drehkoerper, ellipsenPfad, svg } from "./formen.ts";
 
 it("rundet Halbe aufwärts und kennt keine negative Null", () => {
   expect(svg`${0.125} ${-0.125} ${-0.004} ${3}`).toBe("0.13 -0.12 0 3");

@@ -1,7 +1,7 @@
 // Die Grundformen aller Fahrzeugbilder als SVG-Text. Zehn Einheiten sind ein Meter; x zählt von der Spitze
 // nach hinten, y von der Schienenoberkante nach unten. Ein `stil` ist fertiger Attributtext aus `stile.ts`.
-import { GRAD } from "../../zug/grund/kreis";
-import { formatiereZahl } from "../stift/svgtext";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { formatiereZahl } from "../stift/svgtext.ts";
 
 export { formatiereZahl as rundeHundertstel };
 

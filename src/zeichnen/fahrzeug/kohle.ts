@@ -1,7 +1,7 @@
-import { heller, UMRISS_FARBE } from "./farben";
-import { gruppe, type Paar, pfad, svg, wegDurch, wiederhole } from "./formen";
-import type { Tagesfarben } from "./palette";
-import { fein, gerandet, strich } from "./stile";
+import { heller, UMRISS_FARBE } from "./farben.ts";
+import { gruppe, type Paar, pfad, svg, wegDurch, wiederhole } from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { fein, gerandet, strich } from "./stile.ts";
 
 /** Ein flacher, immer gleicher Haufen. */
 export function zeichneKohlenhaufen(

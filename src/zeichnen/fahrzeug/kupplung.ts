@@ -1,5 +1,5 @@
 // Wo Fahrzeuge einander treffen, in Zeicheneinheiten.
-import { KUPPELABSTAND_M } from "../../zug/wagen/wagenmasse";
+import { KUPPELABSTAND_M } from "../../zug/wagen/wagenmasse.ts";
 
 export const PUFFER_Y = -10.5;
 export const HAKEN_Y = -9.2;

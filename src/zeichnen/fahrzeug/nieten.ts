@@ -1,7 +1,7 @@
-import { heller, schattiere, UMRISS_FARBE } from "./farben";
-import { kreis, linie, reihe, svg, wiederhole } from "./formen";
-import type { Tagesfarben } from "./palette";
-import { flaeche } from "./stile";
+import { heller, schattiere, UMRISS_FARBE } from "./farben.ts";
+import { kreis, linie, reihe, svg, wiederhole } from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { flaeche } from "./stile.ts";
 
 /** Einzelne Köpfe mit Glanzpunkt, der erste und der letzte genau auf den Enden. */
 function zeichneNieten(

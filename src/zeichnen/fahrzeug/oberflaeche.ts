@@ -1,7 +1,7 @@
 // Was eine Wand gliedert: Zierlinien, Kanten und Fugen.
-import { dunkler, schattiere } from "./farben";
-import { gruppe, pfad, rechteck, svg, waagrecht, wiederhole } from "./formen";
-import { strich, stumpf } from "./stile";
+import { dunkler, schattiere } from "./farben.ts";
+import { gruppe, pfad, rechteck, svg, waagrecht, wiederhole } from "./formen.ts";
+import { strich, stumpf } from "./stile.ts";
 
 function eingezogenerWeg(x: number, y: number, b: number, h: number, r: number): string {
   const [links, rechts, oben, unten] = [x + r, x + b - r, y + r, y + h - r];

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { palette } from "./palette";
+import { palette } from "./palette.ts";
 
 describe("palette", () => {
   it.each([

@@ -1,9 +1,9 @@
 // Die Farben eines Augenblicks, auf denen jedes Fahrzeugbild gezeichnet wird.
 
-import { daemmerung, nachtViertel, tageslichtAnteil } from "../../zug/grund/sonnenstand";
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Farbmodell } from "../../zug/lok/farbtabelle";
-import { type Daempfung, mischeFarbe } from "./farben";
+import { daemmerung, nachtViertel, tageslichtAnteil } from "../../zug/grund/sonnenstand.ts";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Farbmodell } from "../../zug/lok/farbtabelle.ts";
+import { type Daempfung, mischeFarbe } from "./farben.ts";
 
 /** Was die Zeichnung von einem Farbmodell liest. */
 export interface Lackierung extends Omit<Partial<Farbmodell>, "blank"> {

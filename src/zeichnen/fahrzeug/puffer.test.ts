@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { palette } from "./palette";
-import { zeichnePufferpaar } from "./puffer";
+import { palette } from "./palette.ts";
+import { zeichnePufferpaar } from "./puffer.ts";
 
 const paar = (enden?: Parameters<typeof zeichnePufferpaar>[2]) =>
   zeichnePufferpaar({ vorn: 2, hinten: 59.5 }, 60, enden, palette(40, "sommer"));

@@ -1,7 +1,7 @@
-import { feld, gruppeMit, kreis, linie, pfad, rechteck, reihe, senkrecht, svg } from "./formen";
-import { type Bohlen, type Enden, HAKEN_VOR, HAKEN_Y, PUFFER_UEBERSTAND, PUFFER_Y } from "./kupplung";
-import type { Tagesfarben } from "./palette";
-import { flaeche, mitKlasse, pufferStrich, strich, stumpf } from "./stile";
+import { feld, gruppeMit, kreis, linie, pfad, rechteck, reihe, senkrecht, svg } from "./formen.ts";
+import { type Bohlen, type Enden, HAKEN_VOR, HAKEN_Y, PUFFER_UEBERSTAND, PUFFER_Y } from "./kupplung.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { flaeche, mitKlasse, pufferStrich, strich, stumpf } from "./stile.ts";
 
 // Ein Puffer liegt in eigenen Koordinaten: Ursprung an der Bohle auf der Pufferachse, +x nach außen.
 const HAKEN_UNTER_PUFFER = HAKEN_Y - PUFFER_Y;

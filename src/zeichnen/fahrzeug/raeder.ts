@@ -1,9 +1,9 @@
 // Radkörper um (0, 0), bereit für `bildeRadgruppe`; nur der Glanz steht still im Bild.
-import { GRAD } from "../../zug/grund/kreis";
-import { dunkler, heller, mischeFarbe } from "./farben";
-import { bogenweg, gelocht, kreis, ovalweg, pfad, reihe, ringstueckweg, svg, waagrecht, wiederhole } from "./formen";
-import type { Tagesfarben } from "./palette";
-import { fein, flaeche, strich, stumpf, voll } from "./stile";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { dunkler, heller, mischeFarbe } from "./farben.ts";
+import { bogenweg, gelocht, kreis, ovalweg, pfad, reihe, ringstueckweg, svg, waagrecht, wiederhole } from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { fein, flaeche, strich, stumpf, voll } from "./stile.ts";
 
 /** Eine Speiche von `von` bis 0,8 r, die sich zum Kranz hin verjüngt; alle Maße als Anteil von r. */
 function speichenweg(r: number, winkel: number, von: number, halbInnen: number, halbAussen: number): string {

@@ -1,6 +1,6 @@
-import { zeichneLeitung } from "./armaturen";
-import { gruppe, type Paar } from "./formen";
-import type { Tagesfarben } from "./palette";
+import { zeichneLeitung } from "./armaturen.ts";
+import { gruppe, type Paar } from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
 
 /** Wo der Sand austritt, in Radhalbmessern: vor der Achse und über der Schiene. Gilt auch für den Strahl in 3D. */
 export const SANDDUESE = { vor: 1.05, hoch: 0.36 } as const;

@@ -1,8 +1,8 @@
 // Ein sitzender Mensch im Profil: Ursprung auf der Sitzlinie unter dem Rücken, der Blick nach +x.
-import { type Daempfung, FIGUR_KONTUR, heller, mischeFarbe } from "./farben";
-import { type Figur, HAUTTOENE, KRAGEN_WEISS } from "./figuren";
-import { ellipse, gruppeMit, kreis, linie, pfad, rechteck, reihe, waagrecht } from "./formen";
-import { flaeche, gerandet, strich } from "./stile";
+import { type Daempfung, FIGUR_KONTUR, heller, mischeFarbe } from "./farben.ts";
+import { type Figur, HAUTTOENE, KRAGEN_WEISS } from "./figuren.ts";
+import { ellipse, gruppeMit, kreis, linie, pfad, rechteck, reihe, waagrecht } from "./formen.ts";
+import { flaeche, gerandet, strich } from "./stile.ts";
 
 export const KIND_MASSSTAB = 0.74;
 

@@ -1,6 +1,6 @@
 // Füllung und Strich als Attributtext. `w` ist überall die Grundstärke des Umrisses eines Bildes.
-import { UMRISS_FARBE } from "./farben";
-import { rundeHundertstel } from "./formen";
+import { UMRISS_FARBE } from "./farben.ts";
+import { rundeHundertstel } from "./formen.ts";
 
 export const pufferStrich = (farbe: string, breite: number | string) =>
   `stroke="${farbe}" stroke-width="${breite}" stroke-linejoin="round"`;

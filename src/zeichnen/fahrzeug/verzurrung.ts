@@ -1,6 +1,6 @@
-import { feldweg, pfad, senkrecht } from "./formen";
-import type { Tagesfarben } from "./palette";
-import { gerandet, stumpf } from "./stile";
+import { feldweg, pfad, senkrecht } from "./formen.ts";
+import type { Tagesfarben } from "./palette.ts";
+import { gerandet, stumpf } from "./stile.ts";
 
 /** Die Kanthölzer gehören unter die Ladung, die Ketten davor. */
 export function zeichneVerzurrung(

@@ -1,4 +1,4 @@
-import type { Fabrikschild } from "../fahrzeug/armaturen";
+import type { Fabrikschild } from "../fahrzeug/armaturen.ts";
 
 type Schilderkarte = Readonly<Record<string, Fabrikschild>>;
 

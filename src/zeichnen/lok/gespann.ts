@@ -1,11 +1,11 @@
-import { reihe, verschoben, ZEICHEN_EINHEITEN_JE_METER } from "../fahrzeug/formen";
-import { KUPPLUNG } from "../fahrzeug/kupplung";
-import type { Tagesfarben } from "../fahrzeug/palette";
-import { zeichneSchneepflug } from "./anbau/schneepflug";
-import { lokBohlenFuer } from "./lokbohlen";
-import { lokomotive } from "./lokomotive";
-import type { Lokmasse } from "./masse/typen";
-import { zeichneTender } from "./tender/tender";
+import { reihe, verschoben, ZEICHEN_EINHEITEN_JE_METER } from "../fahrzeug/formen.ts";
+import { KUPPLUNG } from "../fahrzeug/kupplung.ts";
+import type { Tagesfarben } from "../fahrzeug/palette.ts";
+import { zeichneSchneepflug } from "./anbau/schneepflug.ts";
+import { lokBohlenFuer } from "./lokbohlen.ts";
+import { lokomotive } from "./lokomotive.ts";
+import type { Lokmasse } from "./masse/typen.ts";
+import { zeichneTender } from "./tender/tender.ts";
 
 /** Lok und kurzgekuppelter Tender in einem Bild, auf Wunsch mit Schneepflug. */
 export function zeichneGespann(tag: Tagesfarben, masse: Lokmasse, name = "", pflugM = 0): string {

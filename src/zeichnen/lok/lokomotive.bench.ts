@@ -1,10 +1,10 @@
 // Ziele: eine Lok mit Tender in 10 ms, ihr Gestänge in 0,05 ms.
 import { bench, describe } from "vitest";
-import { palette } from "../fahrzeug/palette";
-import { lokomotive } from "./lokomotive";
-import { masseFuer } from "./masse/lokmasse";
-import { gestaenge } from "./steuerung/gestaenge";
-import { zeichneTender } from "./tender/tender";
+import { palette } from "../fahrzeug/palette.ts";
+import { lokomotive } from "./lokomotive.ts";
+import { masseFuer } from "./masse/lokmasse.ts";
+import { gestaenge } from "./steuerung/gestaenge.ts";
+import { zeichneTender } from "./tender/tender.ts";
 
 const tag = palette(40, "sommer");
 

@@ -1,16 +1,16 @@
 import { Resvg } from "@resvg/resvg-js";
 import { afterEach, describe, expect, it } from "vitest";
-import { FARBMODELLE } from "../../zug/lok/farbtabelle";
-import { setzeSchildSeite } from "../fahrzeug/beschriftung";
-import { palette } from "../fahrzeug/palette";
-import { umlaufHoeheBei } from "./aufbau/umlauf";
-import { fabrikschildFuer, setzeFabrikschilder } from "./fabrikschilder";
-import { lokBohlenFuer } from "./lokbohlen";
-import { lokomotive } from "./lokomotive";
-import { masseFuer } from "./masse/lokmasse";
-import type { Lokmasse } from "./masse/typen";
-import { LOKZEICHNUNGEN } from "./modelle/lokzeichnungen";
-import { zeichneTender } from "./tender/tender";
+import { FARBMODELLE } from "../../zug/lok/farbtabelle.ts";
+import { setzeSchildSeite } from "../fahrzeug/beschriftung.ts";
+import { palette } from "../fahrzeug/palette.ts";
+import { umlaufHoeheBei } from "./aufbau/umlauf.ts";
+import { fabrikschildFuer, setzeFabrikschilder } from "./fabrikschilder.ts";
+import { lokBohlenFuer } from "./lokbohlen.ts";
+import { lokomotive } from "./lokomotive.ts";
+import { masseFuer } from "./masse/lokmasse.ts";
+import type { Lokmasse } from "./masse/typen.ts";
+import { LOKZEICHNUNGEN } from "./modelle/lokzeichnungen.ts";
+import { zeichneTender } from "./tender/tender.ts";
 
 const TAG = palette(40, "sommer");
 const bildVon = (lok: string, mehr?: Partial<Lokmasse>) => lokomotive(TAG, { ...masseFuer(lok), ...mehr });

@@ -1,20 +1,20 @@
 // Der Einstieg: die Seitenansicht einer Lok als SVG-Text, ohne umschließendes svg-Element.
-import { gruppe } from "../fahrzeug/formen";
-import type { Enden } from "../fahrzeug/kupplung";
-import type { Tagesfarben } from "../fahrzeug/palette";
-import { grundstrichFuer, strichstaerkeFuer } from "../fahrzeug/stile";
-import { zeichneAnbauEbene } from "./anbau/anbau";
-import { lokFarben } from "./anstrich/lokfarben";
-import { zeichneLaterne } from "./aufbau/laternen";
-import { BAUTEILE, type Bauteilname, type Stellung } from "./bauteile";
-import { zeichneRadsaetze } from "./fahrwerk/radsaetze";
-import type { Lokzeichnung, Zeichenschritt } from "./lokzeichnung";
-import { MASS } from "./masse/lokmasse";
-import type { Lokmasse } from "./masse/typen";
-import { LOKZEICHNUNGEN, modellSchluessel } from "./modelle/lokzeichnungen";
-import { loeseSeite } from "./seite";
-import { gestaenge, zweitesTriebwerk } from "./steuerung/gestaenge";
-import { zeichneTriebwerk } from "./triebwerk/triebwerk";
+import { gruppe } from "../fahrzeug/formen.ts";
+import type { Enden } from "../fahrzeug/kupplung.ts";
+import type { Tagesfarben } from "../fahrzeug/palette.ts";
+import { grundstrichFuer, strichstaerkeFuer } from "../fahrzeug/stile.ts";
+import { zeichneAnbauEbene } from "./anbau/anbau.ts";
+import { lokFarben } from "./anstrich/lokfarben.ts";
+import { zeichneLaterne } from "./aufbau/laternen.ts";
+import { BAUTEILE, type Bauteilname, type Stellung } from "./bauteile.ts";
+import { zeichneRadsaetze } from "./fahrwerk/radsaetze.ts";
+import type { Lokzeichnung, Zeichenschritt } from "./lokzeichnung.ts";
+import { MASS } from "./masse/lokmasse.ts";
+import type { Lokmasse } from "./masse/typen.ts";
+import { LOKZEICHNUNGEN, modellSchluessel } from "./modelle/lokzeichnungen.ts";
+import { loeseSeite } from "./seite.ts";
+import { gestaenge, zweitesTriebwerk } from "./steuerung/gestaenge.ts";
+import { zeichneTriebwerk } from "./triebwerk/triebwerk.ts";
 
 const FAHRWERK = ["rahmen", "drehgestell", "anbauten:unten", "bremse", "raeder", "kuppelstange"] as const;
 const KESSEL = ["umlauf", "schuerze", "bohlen", "kessel", "feuerbuechse", "radkasten", "radkaesten"] as const;

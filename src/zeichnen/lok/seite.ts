@@ -1,5 +1,5 @@
-import { seiteFuer } from "../fahrzeug/beschriftung";
-import type { Lokzeichnung, Seitenwahl } from "./lokzeichnung";
+import { seiteFuer } from "../fahrzeug/beschriftung.ts";
+import type { Lokzeichnung, Seitenwahl } from "./lokzeichnung.ts";
 
 /** Das Modell, wie man es von der gerade gezeichneten Seite sieht. */
 export function loeseSeite(modell: Lokzeichnung): Lokzeichnung {

@@ -1,5 +1,5 @@
-import type { Lokfarben } from "./anstrich/farbverweis";
-import type { Lokzeichnung } from "./lokzeichnung";
+import type { Lokfarben } from "./anstrich/farbverweis.ts";
+import type { Lokzeichnung } from "./lokzeichnung.ts";
 
 /** Zeichnet ein Bauteil: Modell der sichtbaren Seite, Farbsatz, Grundstärke des Umrisses. */
 export type Zeichner<Weitere extends unknown[] = []> = (

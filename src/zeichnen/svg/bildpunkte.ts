@@ -1,4 +1,4 @@
-import type { Kasten } from "./abbildung";
+import type { Kasten } from "./abbildung.ts";
 
 /** Ein gemaltes Bild: RGBA, Zeile für Zeile von oben. */
 export interface Bildpunkte {

@@ -1,8 +1,8 @@
 // Eine Zeichnung, fertig zum Messen und Malen: jede Form als Pfad, mit ererbtem Stil und ganzer Abbildung.
-import { begrenze } from "../../zug/grund/zahlen";
-import type { Schneelast } from "../elemente/schneelast";
-import { type Abbildung, GLEICH, leseTransform, verkette } from "./abbildung";
-import { leseSvgBaum, type SvgKnoten } from "./svgBaum";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import type { Schneelast } from "../elemente/schneelast.ts";
+import { type Abbildung, GLEICH, leseTransform, verkette } from "./abbildung.ts";
+import { leseSvgBaum, type SvgKnoten } from "./svgBaum.ts";
 
 const GRUNDSTIL = {
   fill: "#000",

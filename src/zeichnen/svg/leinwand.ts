@@ -1,9 +1,9 @@
 // Malt Zeichnungen auf eine Leinwand ohne Seite. Der Browser malt SVG nur im Faden des Spiels und hielte es dabei an.
-import { begrenze } from "../../zug/grund/zahlen";
-import { type Abbildung, aufBild, type Kasten, leseZahlen, verkette } from "./abbildung";
-import type { Bildpunkte } from "./bildpunkte";
-import { type Figur, type Form, type Gruppe, leseFiguren, type Schrift, type Stil, zahlVon } from "./figuren";
-import { figurKasten, mitRand } from "./svgKasten";
+import { begrenze } from "../../zug/grund/zahlen.ts";
+import { type Abbildung, aufBild, type Kasten, leseZahlen, verkette } from "./abbildung.ts";
+import type { Bildpunkte } from "./bildpunkte.ts";
+import { type Figur, type Form, type Gruppe, leseFiguren, type Schrift, type Stil, zahlVon } from "./figuren.ts";
+import { figurKasten, mitRand } from "./svgKasten.ts";
 
 type Stift = OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D;
 

@@ -1,5 +1,5 @@
 // Zerlegt die Daten eines SVG-Pfades in gerade Stücke.
-import type { Abbildung } from "./abbildung";
+import type { Abbildung } from "./abbildung.ts";
 
 const KURVENSTUECKE = 12;
 const BOGENSTUECK = Math.PI / 16;

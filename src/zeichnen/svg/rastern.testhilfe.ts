@@ -1,5 +1,5 @@
 import { Resvg } from "@resvg/resvg-js";
-import type { Rasterer } from "./bildpunkte";
+import type { Rasterer } from "./bildpunkte.ts";
 
 /** Malt ohne Browser, für Tests. */
 export const rastereImTest: Rasterer = async (markup, { x, y, width, height }, w, h) => {

@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
-import { leseFiguren } from "./figuren";
-import { leseSvgBaum } from "./svgBaum";
-import { svgKasten } from "./svgKasten";
+import { leseFiguren } from "./figuren.ts";
+import { leseSvgBaum } from "./svgBaum.ts";
+import { svgKasten } from "./svgKasten.ts";
 
 describe("svgKasten", () => {
   it.each([

@@ -1,7 +1,7 @@
 // Der Kasten um eine Zeichnung, allein aus ihren Zahlen: in Seite, Worker und Werkzeug derselbe.
-import type { Kasten } from "./abbildung";
-import { type Figur, type Form, leseFiguren, type Schrift, zahlVon } from "./figuren";
-import { pfadzuege } from "./pfadzuege";
+import type { Kasten } from "./abbildung.ts";
+import { type Figur, type Form, leseFiguren, type Schrift, zahlVon } from "./figuren.ts";
+import { pfadzuege } from "./pfadzuege.ts";
 
 /** So viel Rand bekommt jedes Bild; feinere Striche haben darin Platz. */
 const RAND = 1;

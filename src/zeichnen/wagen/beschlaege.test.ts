@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { palette } from "../fahrzeug/palette";
-import { dachHoehe, zeichneWagendach } from "./beschlaege";
-import { waehleWagenfarben } from "./wagenfarben";
+import { palette } from "../fahrzeug/palette.ts";
+import { dachHoehe, zeichneWagendach } from "./beschlaege.ts";
+import { waehleWagenfarben } from "./wagenfarben.ts";
 
 it("lässt den Glanz des Dachs nirgends über das Blech hinausstehen", () => {
   const [von, bis, oben, hoehe] = [2.2, 61.8, -31.6, 2.2];

@@ -1,12 +1,12 @@
 // Dach, Eckbleche, Nieten und Bretterfugen, wie jeder hölzerne Wagenkasten sie trägt.
-import { schattiere, UMRISS_FARBE } from "../fahrzeug/farben";
-import { BEIDSEITS, pfad, rechteck, reihe, svg } from "../fahrzeug/formen";
-import { zeichneNietpunkte } from "../fahrzeug/nieten";
-import { zeichneStrichmuster } from "../fahrzeug/oberflaeche";
-import type { Tagesfarben } from "../fahrzeug/palette";
-import { flaeche, strich } from "../fahrzeug/stile";
-import { feineLinie, kraeftig, wege, zart } from "./striche";
-import type { Wagenfarben } from "./wagenfarben";
+import { schattiere, UMRISS_FARBE } from "../fahrzeug/farben.ts";
+import { BEIDSEITS, pfad, rechteck, reihe, svg } from "../fahrzeug/formen.ts";
+import { zeichneNietpunkte } from "../fahrzeug/nieten.ts";
+import { zeichneStrichmuster } from "../fahrzeug/oberflaeche.ts";
+import type { Tagesfarben } from "../fahrzeug/palette.ts";
+import { flaeche, strich } from "../fahrzeug/stile.ts";
+import { feineLinie, kraeftig, wege, zart } from "./striche.ts";
+import type { Wagenfarben } from "./wagenfarben.ts";
 
 export function zeichneWagendach(von: number, bis: number, y: number, hoehe: number, wf: Wagenfarben): string {
   const blech = schattiere(wf.dach);

@@ -1,15 +1,15 @@
 import { Resvg } from "@resvg/resvg-js";
 import { describe, expect, it } from "vitest";
-import { PERSONENWAGEN_LUEP_M } from "../../zug/wagen/wagenmasse";
-import { fassungVonArt } from "../../zug/waren/mengen";
-import { KISTEN, LADUNG } from "../../zug/waren/warentabelle";
-import { aufSeite } from "../fahrzeug/beschriftung";
-import { palette } from "../fahrzeug/palette";
-import { gueterwagen, zeichneLeerwagen } from "./gueterwagen";
-import { zeigtTorladung } from "./ladung/tor/torladung";
-import { legeImVerband } from "./ladung/tor/verband";
-import type { Wagenbildoptionen } from "./typen";
-import { wagenart } from "./wagenart";
+import { PERSONENWAGEN_LUEP_M } from "../../zug/wagen/wagenmasse.ts";
+import { fassungVonArt } from "../../zug/waren/mengen.ts";
+import { KISTEN, LADUNG } from "../../zug/waren/warentabelle.ts";
+import { aufSeite } from "../fahrzeug/beschriftung.ts";
+import { palette } from "../fahrzeug/palette.ts";
+import { gueterwagen, zeichneLeerwagen } from "./gueterwagen.ts";
+import { zeigtTorladung } from "./ladung/tor/torladung.ts";
+import { legeImVerband } from "./ladung/tor/verband.ts";
+import type { Wagenbildoptionen } from "./typen.ts";
+import { wagenart } from "./wagenart.ts";
 
 const TAG = palette(40, "sommer");
 const LUFT = { vorn: true, hinten: false, lokBohle: 2 };

@@ -1,7 +1,7 @@
 // Was alle Wagenbilder teilen, in Zeicheneinheiten.
-import { KUPPELABSTAND_M, wagenTaktM } from "../../zug/wagen/wagenmasse";
-import { ZEICHEN_EINHEITEN_JE_METER } from "../fahrzeug/formen";
-import type { Bohlen } from "../fahrzeug/kupplung";
+import { KUPPELABSTAND_M, wagenTaktM } from "../../zug/wagen/wagenmasse.ts";
+import { ZEICHEN_EINHEITEN_JE_METER } from "../fahrzeug/formen.ts";
+import type { Bohlen } from "../fahrzeug/kupplung.ts";
 
 export const GUETERWAGEN_EINHEITEN = 64;
 export const GUETERACHSEN = [15.5, 48.5] as const;

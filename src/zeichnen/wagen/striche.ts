@@ -1,8 +1,8 @@
 // Umrisse und Linien der Wagenbilder.
-import { UMRISS_FARBE } from "../fahrzeug/farben";
-import { linie, pfad, svg } from "../fahrzeug/formen";
-import { gerandet, strich, umrissStrich } from "../fahrzeug/stile";
-import { WAGEN_UMRISS } from "./masse";
+import { UMRISS_FARBE } from "../fahrzeug/farben.ts";
+import { linie, pfad, svg } from "../fahrzeug/formen.ts";
+import { gerandet, strich, umrissStrich } from "../fahrzeug/stile.ts";
+import { WAGEN_UMRISS } from "./masse.ts";
 
 export type Rechteck = readonly [x: number, y: number, breite: number, hoehe: number];
 

@@ -1,9 +1,9 @@
-import { rechteck } from "../fahrzeug/formen";
-import type { Enden } from "../fahrzeug/kupplung";
-import type { Tagesfarben } from "../fahrzeug/palette";
-import { masseFuer } from "../lok/masse/lokmasse";
-import { zeichneTender } from "../lok/tender/tender";
-import { tenderEinheiten } from "./zugmasse";
+import { rechteck } from "../fahrzeug/formen.ts";
+import type { Enden } from "../fahrzeug/kupplung.ts";
+import type { Tagesfarben } from "../fahrzeug/palette.ts";
+import { masseFuer } from "../lok/masse/lokmasse.ts";
+import { zeichneTender } from "../lok/tender/tender.ts";
+import { tenderEinheiten } from "./zugmasse.ts";
 
 const TENDER_HOEHE_STANDARD = 34;
 

@@ -1,4 +1,4 @@
-import type { Enden } from "../fahrzeug/kupplung";
+import type { Enden } from "../fahrzeug/kupplung.ts";
 
 /** Ein Wagen im luftgebremsten Teil des Zuges. */
 export interface Luftschlauchangabe {
@@ -32,4 +32,4 @@ export interface Wagenbildoptionen {
 }
 
 /** Die Zufallsquelle eines Bildes. Die Folge der Züge bestimmt, wie es aussieht. */
-export type { Zufall } from "../../zug/grund/zufall";
+export type { Zufall } from "../../zug/grund/zufall.ts";

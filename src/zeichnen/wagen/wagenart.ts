@@ -1,5 +1,5 @@
 // Vom Schlüssel eines Wagens zu der Art, als die er gezeichnet wird. Schlüssel kommen auch von Mitspielern.
-import { LADUNG } from "../../zug/waren/warentabelle";
+import { LADUNG } from "../../zug/waren/warentabelle.ts";
 
 export const PERSONENWAGEN = "Personenwagen:";
 const LEERWAGEN = "Leerwagen:";

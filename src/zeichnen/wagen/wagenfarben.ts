@@ -1,6 +1,6 @@
-import { holeDaempfung, mischeFarbe, UMRISS_FARBE } from "../fahrzeug/farben";
-import type { Tagesfarben } from "../fahrzeug/palette";
-import type { Zufall } from "./typen";
+import { holeDaempfung, mischeFarbe, UMRISS_FARBE } from "../fahrzeug/farben.ts";
+import type { Tagesfarben } from "../fahrzeug/palette.ts";
+import type { Zufall } from "./typen.ts";
 
 const BAHNGESELLSCHAFTEN = [
   { bahn: "NOB", holz: "#7b4636", dach: "#4b4d4f" },

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { masseFuer } from "../lok/masse/lokmasse";
-import { LOKMASSE_JE_MODELL } from "../lok/masse/masstabelle";
-import { wagenEinheiten } from "./masse";
-import { bohleFuer, ohneTender } from "./zugmasse";
+import { masseFuer } from "../lok/masse/lokmasse.ts";
+import { LOKMASSE_JE_MODELL } from "../lok/masse/masstabelle.ts";
+import { wagenEinheiten } from "./masse.ts";
+import { bohleFuer, ohneTender } from "./zugmasse.ts";
 
 it.each([
   ["Personenwagen:fern", 182],

@@ -1,12 +1,12 @@
 // Längen und Enden, mit denen sich Fahrzeugbilder zu einem Zug reihen. Zeichnet nichts.
-import { ZEICHEN_EINHEITEN_JE_METER } from "../fahrzeug/formen";
-import { type Bohlen, KUPPLUNG } from "../fahrzeug/kupplung";
-import { lokBohlenFuer } from "../lok/lokbohlen";
-import { masseFuer, TENDER_LAENGE_STANDARD } from "../lok/masse/lokmasse";
-import type { Lokmasse } from "../lok/masse/typen";
-import { LOKZEICHNUNGEN, modellSchluessel } from "../lok/modelle/lokzeichnungen";
-import { TENDER_BOHLEN } from "../lok/tender/tendertabelle";
-import { bohlenBei, wagenEinheiten } from "./masse";
+import { ZEICHEN_EINHEITEN_JE_METER } from "../fahrzeug/formen.ts";
+import { type Bohlen, KUPPLUNG } from "../fahrzeug/kupplung.ts";
+import { lokBohlenFuer } from "../lok/lokbohlen.ts";
+import { masseFuer, TENDER_LAENGE_STANDARD } from "../lok/masse/lokmasse.ts";
+import type { Lokmasse } from "../lok/masse/typen.ts";
+import { LOKZEICHNUNGEN, modellSchluessel } from "../lok/modelle/lokzeichnungen.ts";
+import { TENDER_BOHLEN } from "../lok/tender/tendertabelle.ts";
+import { bohlenBei, wagenEinheiten } from "./masse.ts";
 
 export const einheitenInMeter = (einheiten: number) => einheiten / ZEICHEN_EINHEITEN_JE_METER;
 

@@ -1,7 +1,7 @@
 // Welcher Wagen ein Bremserhaus trägt und wie weit die Luftleitung reicht.
-import { BREMSER_JE_WAGEN, bremserPlaetzeImZug, DRUCKLUFT } from "../../zug/lok/lokModelle";
-import { bohleFuer } from "../wagen/zugmasse";
-import type { Fahrzeugplatz } from "./zugliste";
+import { BREMSER_JE_WAGEN, bremserPlaetzeImZug, DRUCKLUFT } from "../../zug/lok/lokModelle.ts";
+import { bohleFuer } from "../wagen/zugmasse.ts";
+import type { Fahrzeugplatz } from "./zugliste.ts";
 
 export interface Bremsausruestung {
   bremserhaus: boolean;

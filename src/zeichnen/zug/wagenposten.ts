@@ -1,5 +1,5 @@
 // Liest den Text, in dem das Spiel und die Mitspieler einen Zug beschreiben.
-import { istGueterwagenArt } from "../../zug/wagen/wagenliste";
+import { istGueterwagenArt } from "../../zug/wagen/wagenliste.ts";
 
 /** Gleiche Wagen hintereinander. */
 export interface Wagenposten {

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { wagenBremsen } from "./wagenbremsen";
-import { leseLadung, leseWagen, leseWagenposten } from "./wagenposten";
-import { fahrzeugListe, legeZugMittigAus, zugLaengeM } from "./zugliste";
+import { wagenBremsen } from "./wagenbremsen.ts";
+import { leseLadung, leseWagen, leseWagenposten } from "./wagenposten.ts";
+import { fahrzeugListe, legeZugMittigAus, zugLaengeM } from "./zugliste.ts";
 
 it.each([
   ["Kohle:2", { gut: "Kohle", anzahl: 2 }],

@@ -1,13 +1,12 @@
 // Reiht Lok, Tender und Wagen auf. Vorn ist der größere Wert.
 
-import { GRAD } from "../../zug/grund/kreis";
-import { LOK_IM_BILD } from "../../zug/wagen/wagenmasse";
-import { KUPPLUNG } from "../fahrzeug/kupplung";
-import { masseFuer, TENDER_LAENGE_STANDARD } from "../lok/masse/lokmasse";
-import { wagenEinheiten } from "../wagen/masse";
-import { ohneTender, tenderKupplung } from "../wagen/zugmasse";
-import { einheitenInMeter } from "../wagen/zugmasse.ts";
-import type { Wagenposten } from "./wagenposten";
+import { GRAD } from "../../zug/grund/kreis.ts";
+import { LOK_IM_BILD } from "../../zug/wagen/wagenmasse.ts";
+import { KUPPLUNG } from "../fahrzeug/kupplung.ts";
+import { masseFuer, TENDER_LAENGE_STANDARD } from "../lok/masse/lokmasse.ts";
+import { wagenEinheiten } from "../wagen/masse.ts";
+import { einheitenInMeter, ohneTender, tenderKupplung } from "../wagen/zugmasse.ts";
+import type { Wagenposten } from "./wagenposten.ts";
 
 type Fahrzeugart = "lok" | "tender" | "waggon";
 

@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import type { Spielzustand } from "../spielzustand";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import type { Spielzustand } from "../spielzustand.ts";
 import {
   auftragsAenderungen,
   auftragsFortschritt,
@@ -16,7 +16,7 @@ import {
   schuttGebuehrJeStueck,
   stelleSchonFertig,
   uebernimmAuftraege,
-} from "./bauauftraege";
+} from "./bauauftraege.ts";
 
 beforeAll(() =>
   setzeTestnetz({

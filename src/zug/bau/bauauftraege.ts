@@ -1,9 +1,9 @@
 // Bauaufträge: was eine Baustelle noch braucht, wohin ihr Schutt geht und was die Gesellschaft davon erfährt.
 
-import { begrenze } from "../grund/zahlen";
-import { einwohner } from "../netz/orte";
-import { alleWege } from "../netz/pfade";
-import { benenneBauschluesselUm, umbenenneStelle } from "../netz/umlegung";
+import { begrenze } from "../grund/zahlen.ts";
+import { einwohner } from "../netz/orte.ts";
+import { alleWege } from "../netz/pfade.ts";
+import { benenneBauschluesselUm, umbenenneStelle } from "../netz/umlegung.ts";
 import {
   BEHELF,
   EINGESTUERZT,
@@ -11,11 +11,11 @@ import {
   type Freischaltung,
   REPARIERT,
   SPERREN_BEACHTEN,
-} from "../netz/weltmarken";
-import type { Spielzustand } from "../spielzustand";
-import { ladeInWagen } from "../wagen/gueterwagen";
-import { entladeAusWagen, stueckeJeWagen, wagenFassung, zieheStueckeAb } from "../waren/mengen";
-import type { Ladeposten, Schuttabnehmer } from "../waren/waren";
+} from "../netz/weltmarken.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { ladeInWagen } from "../wagen/gueterwagen.ts";
+import { entladeAusWagen, stueckeJeWagen, wagenFassung, zieheStueckeAb } from "../waren/mengen.ts";
+import type { Ladeposten, Schuttabnehmer } from "../waren/waren.ts";
 
 /** Ware -> Wagenladungen */
 export type Materialliste = Record<string, number>;

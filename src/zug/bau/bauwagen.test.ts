@@ -14,7 +14,7 @@ import {
   leseBauwagen,
   leseBauwagenImDepot,
   MONTAGE_REGEL,
-} from "./bauwagen";
+} from "./bauwagen.ts";
 
 describe("Platzregel", () => {
   it.each([

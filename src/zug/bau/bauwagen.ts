@@ -1,9 +1,9 @@
 // Der Bauzug für die Elektrifizierung: Kran- und Montagewagen, dazu Wagen voll Masten und Drahttrommeln.
-import { summeDerWerte } from "../grund/zahlen";
-import type { Spielzustand } from "../spielzustand";
-import { naechsteWagenNr } from "../wagen/wagenliste";
-import type { Reihenschluessel } from "../wagen/zugreihe";
-import { DRAHTTROMMEL_KG, MAST_KG } from "./werkstatt";
+import { summeDerWerte } from "../grund/zahlen.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { naechsteWagenNr } from "../wagen/wagenliste.ts";
+import type { Reihenschluessel } from "../wagen/zugreihe.ts";
+import { DRAHTTROMMEL_KG, MAST_KG } from "./werkstatt.ts";
 
 export type BauwagenArt = "kran" | "mast" | "montage" | "trommel";
 type Bauteil = "masten" | "trommeln";

@@ -1,9 +1,9 @@
 // Wo Depots und Lokstationen stehen dürfen und welche Lok wo zu haben ist.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { alleStaedte, bahnhofSchluesselVon } from "../netz/orte";
-import { bahnhoefe, STANDARD_STARTORT } from "../netz/schluessel";
-import type { Spielzustand } from "../spielzustand";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { alleStaedte, bahnhofSchluesselVon } from "../netz/orte.ts";
+import { bahnhoefe, STANDARD_STARTORT } from "../netz/schluessel.ts";
+import type { Spielzustand } from "../spielzustand.ts";
 
 export const DEPOT_BAUPREIS_EURO = 12000;
 export const DEPOTWAGEN_PREIS_EURO = 3500;

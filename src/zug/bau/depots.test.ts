@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import type { Spielzustand } from "../spielzustand";
-import type { Bauauftrag } from "./bauauftraege";
-import { depotAngebote, lokOrte, lokStehtIn, merkeLokDepot, richteDepotsEin, stehtDaheim } from "./depotorte";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import type { Bauauftrag } from "./bauauftraege.ts";
+import { depotAngebote, lokOrte, lokStehtIn, merkeLokDepot, richteDepotsEin, stehtDaheim } from "./depotorte.ts";
 import {
   benenneSchluesselUm,
   gesellschaftsSchluessel,
@@ -12,7 +12,7 @@ import {
   schluesselDifferenz,
   setzeGesellschaftsSchluessel,
   wendeBaustandAn,
-} from "./gesellschaftsbau";
+} from "./gesellschaftsbau.ts";
 
 const TAG_MS = 86400000;
 

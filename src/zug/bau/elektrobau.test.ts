@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import type { Baumast } from "../strecke/streckenplan";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import type { Baumast } from "../strecke/streckenplan.ts";
 import {
   aufgebenEuro,
   bedarf,
@@ -14,8 +14,8 @@ import {
   nimmZement,
   trageEin,
   tunnelBaustaende,
-} from "./elektrobau";
-import { elektroStrecke } from "./mastplan";
+} from "./elektrobau.ts";
+import { elektroStrecke } from "./mastplan.ts";
 
 const PAAR = "Muttenz|Pratteln";
 const AUFTRAG = `elektrifizierung:${PAAR}`;

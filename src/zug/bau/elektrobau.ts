@@ -7,13 +7,13 @@ import {
   ELEKTROBAU,
   ELEKTROBAU_NEU,
   type Freischaltung,
-} from "../netz/weltmarken";
-import type { Spielzustand } from "../spielzustand";
-import type { Baumast } from "../strecke/streckenplan";
-import { frankenAbWerk } from "../waren/preise";
-import { FRANKEN_1903_EURO } from "../waren/tarif";
-import { baufortschritt, elektroStrecke, type Mastplan } from "./mastplan";
-import { nimmAusLager } from "./werkstatt";
+} from "../netz/weltmarken.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import type { Baumast } from "../strecke/streckenplan.ts";
+import { frankenAbWerk } from "../waren/preise.ts";
+import { FRANKEN_1903_EURO } from "../waren/tarif.ts";
+import { baufortschritt, elektroStrecke, type Mastplan } from "./mastplan.ts";
+import { nimmAusLager } from "./werkstatt.ts";
 
 /** "mast" für den Kranwagen, "klemmen" für den Montagewagen. */
 export type Bauart = "mast" | "klemmen";

@@ -1,6 +1,6 @@
 // Was eine Gesellschaft teilt: Weltschlüssel ("f:"), Depots ("d:") und Lokstationen ("l:") als Liste von Schlüsseln.
 
-import { benenneBauschluesselUm, benenneFreischaltungUm, umbenenneStelle } from "../netz/umlegung";
+import { benenneBauschluesselUm, benenneFreischaltungUm, umbenenneStelle } from "../netz/umlegung.ts";
 import {
   BAUAUFTRAG,
   BAUFORTSCHRITT,
@@ -9,10 +9,10 @@ import {
   ELEKTROBAU,
   FREIGERAEUMT,
   SPERREN_BEACHTEN,
-} from "../netz/weltmarken";
-import type { Gesellschaftsbau, Spielzustand } from "../spielzustand";
-import { raeumeFertigeGesellschaftsAuftraege } from "./bauauftraege";
-import { lokAusDepot, startortVon } from "./depotorte";
+} from "../netz/weltmarken.ts";
+import type { Gesellschaftsbau, Spielzustand } from "../spielzustand.ts";
+import { raeumeFertigeGesellschaftsAuftraege } from "./bauauftraege.ts";
+import { lokAusDepot, startortVon } from "./depotorte.ts";
 
 /** "f:" + Weltschlüssel, "d:" + Bahnhof mit Depot oder "l:" + Bahnhof mit Lokstation. */
 type Gesellschaftsschluessel = string;

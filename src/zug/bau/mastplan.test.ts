@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
-import { leereAlleSpieldaten, type Spieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import { elektroBauKanten, elektrobauStand, elektroStrecke, elektroStreckeRaster } from "./mastplan";
+import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten.ts";
+import { leereAlleSpieldaten, type Spieldaten, setzeSpieldaten } from "../daten/spieldaten.ts";
+import { elektroBauKanten, elektrobauStand, elektroStrecke, elektroStreckeRaster } from "./mastplan.ts";
 
 /** A - Weiche - B, von der Weiche auch nach C; der Neubau führt an der Weiche vorbei. */
 function setzeKleinesNetz(eigenes: Partial<Spieldaten> = {}) {

@@ -1,13 +1,13 @@
 // Wo die Masten einer Strecke zwischen zwei Bahnhöfen stehen, und was davon gebaut ist.
 
-import type { Abschnitt } from "../daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
-import { Kurzspeicher } from "../grund/kurzspeicher";
-import { aufZehntel } from "../grund/zahlen";
-import { datenSchluessel } from "../netz/netz";
-import { bahnhoefe } from "../netz/schluessel";
-import { streckenAb, variantenNamen } from "../netz/streckenab";
-import { bereicheLesen, ELEKTRIFIZIERUNG, ELEKTRISCH, ELEKTROBAU, ELEKTROBAU_NEU } from "../netz/weltmarken";
+import type { Abschnitt } from "../daten/netzdaten.ts";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
+import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { aufZehntel } from "../grund/zahlen.ts";
+import { datenSchluessel } from "../netz/netz.ts";
+import { bahnhoefe } from "../netz/schluessel.ts";
+import { streckenAb, variantenNamen } from "../netz/streckenab.ts";
+import { bereicheLesen, ELEKTRIFIZIERUNG, ELEKTRISCH, ELEKTROBAU, ELEKTROBAU_NEU } from "../netz/weltmarken.ts";
 
 interface Mast {
   nummer: number;

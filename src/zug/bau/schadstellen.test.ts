@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import { baustellenAufKarte, schadstellenAm } from "./schadstellen";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import { baustellenAufKarte, schadstellenAm } from "./schadstellen.ts";
 
 describe("Schadstellen und Baustellen", () => {
   beforeEach(() => setzeTestnetz());

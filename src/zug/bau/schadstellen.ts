@@ -1,10 +1,10 @@
 // Was Karte und Bahnhof vom Bauen zeigen: Schadstellen, Baustellen und den Stand der Elektrifizierung.
 
-import type { Abschnitt, Hindernis } from "../daten/netzdaten";
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { abschnitte } from "../netz/netz";
-import { offeneAbschnitte } from "../netz/streckenab";
-import { BAUGLEIS, baustelleAm, zielName } from "../netz/varianten";
+import type { Abschnitt, Hindernis } from "../daten/netzdaten.ts";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { abschnitte } from "../netz/netz.ts";
+import { offeneAbschnitte } from "../netz/streckenab.ts";
+import { BAUGLEIS, baustelleAm, zielName } from "../netz/varianten.ts";
 import {
   BAUAUFTRAG,
   BEHELF,
@@ -14,7 +14,7 @@ import {
   REPARIERBAR,
   REPARIERT,
   stellenId,
-} from "../netz/weltmarken";
+} from "../netz/weltmarken.ts";
 
 export interface Schadstelle {
   id: string;

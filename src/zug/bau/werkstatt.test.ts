@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { Spielzustand } from "../spielzustand";
+import type { Spielzustand } from "../spielzustand.ts";
 import {
   auftraegeAus,
   auftraegeZumSpeichern,
@@ -11,7 +11,7 @@ import {
   fehlt,
   fertige,
   fertigenEuro,
-} from "./werkstatt";
+} from "./werkstatt.ts";
 
 const T = 1_000_000;
 const ware = (kg: number) => ({ kg, preisJeKg: 1 });

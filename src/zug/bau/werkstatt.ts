@@ -1,6 +1,6 @@
 // Werkstatt eines Depots: aus Lagerware werden Fahrleitungsmasten und Drahttrommeln.
-import { BAUARBEITER_EURO_JE_STUNDE } from "../personal/personal";
-import type { Bauteilauftrag, Depotbauteile, Depotlager, Spielzustand } from "../spielzustand";
+import { BAUARBEITER_EURO_JE_STUNDE } from "../personal/personal.ts";
+import type { Bauteilauftrag, Depotbauteile, Depotlager, Spielzustand } from "../spielzustand.ts";
 
 export type Bauteil = Bauteilauftrag["teil"];
 

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { packeZeilen, Zahlenzeilen } from "../grund/zahlenzeilen";
-import { liesDatendatei } from "./datendatei";
+import { packeZeilen, Zahlenzeilen } from "../grund/zahlenzeilen.ts";
+import { liesDatendatei } from "./datendatei.ts";
 
 const REIHEN = Array.from({ length: 9000 }, (_, n) => (n % 7 ? [n, -n, 10 * n] : []));
 const zahlen = packeZeilen(REIHEN);

@@ -1,6 +1,6 @@
 // Liest eine Datendatei. Ihre Megabytes sind wenige lange Zahlentexte: Die bleiben die Bytes, als die sie kamen, und nur
 // der Rest wird JSON. Sie erst in Text zu wandeln, hielt die Seite am längsten auf.
-import type { Zahlentext } from "../grund/zahlenzeilen";
+import type { Zahlentext } from "../grund/zahlenzeilen.ts";
 
 /** Kürzere lohnen die Suche nicht. */
 const LANG = 20_000;

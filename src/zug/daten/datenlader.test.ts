@@ -1,10 +1,10 @@
 import { isDeepStrictEqual } from "node:util";
 import { expect, it } from "vitest";
-import { ladeSpieldaten } from "./datenlader";
-import type { Abschnitt } from "./netzdaten";
-import { entfalteAbschnitte, entfalteVerlaeufe, packeAbschnitte, packeVerlaeufe } from "./netzkodierung";
-import { setzeSpieldaten, spieldaten } from "./spieldaten";
-import { ladeTestdaten } from "./spieldaten.testhilfe";
+import { ladeSpieldaten } from "./datenlader.ts";
+import type { Abschnitt } from "./netzdaten.ts";
+import { entfalteAbschnitte, entfalteVerlaeufe, packeAbschnitte, packeVerlaeufe } from "./netzkodierung.ts";
+import { ladeTestdaten } from "./spieldaten.testhilfe.ts";
+import { setzeSpieldaten, spieldaten } from "./spieldaten.ts";
 
 const MUSTER: Abschnitt = {
   von: "Alt",

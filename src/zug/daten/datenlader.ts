@@ -1,22 +1,22 @@
 // Lädt die Datendateien und füllt `spieldaten`: derselbe Weg für Seite, Worker und Tests, nur der Leser ist ein anderer.
 
-import { entpacke } from "../grund/entpacken";
-import { spaeterWert } from "../grund/spaeteWerte";
-import { entfalteZugtypen } from "../lok/katalogzeile";
-import { liesDatendatei as lies } from "./datendatei";
-import type { Abschnitt, KlimaDatei, KlimaorteDatei, NetzAbschnitteDatei, Netzbahnhof } from "./netzdaten";
-import type { DichteAbschnitte, DichteOrte } from "./netzkodierung";
-import { entfalteAbschnitte, entfalteOrte, entfalteVerlaeufe } from "./netzkodierung";
-import type { KartengrundDatei, TafelDatei } from "./netztafeln";
-import { type Spieldaten, setzeSpieldaten } from "./spieldaten";
-import type { DichteAuftragsziele, DichteReisende, DichteWirtschaft } from "./wirtschaftskodierung";
+import { entpacke } from "../grund/entpacken.ts";
+import { spaeterWert } from "../grund/spaeteWerte.ts";
+import { entfalteZugtypen } from "../lok/katalogzeile.ts";
+import { liesDatendatei as lies } from "./datendatei.ts";
+import type { Abschnitt, KlimaDatei, KlimaorteDatei, NetzAbschnitteDatei, Netzbahnhof } from "./netzdaten.ts";
+import type { DichteAbschnitte, DichteOrte } from "./netzkodierung.ts";
+import { entfalteAbschnitte, entfalteOrte, entfalteVerlaeufe } from "./netzkodierung.ts";
+import type { KartengrundDatei, TafelDatei } from "./netztafeln.ts";
+import { type Spieldaten, setzeSpieldaten } from "./spieldaten.ts";
+import type { DichteAuftragsziele, DichteReisende, DichteWirtschaft } from "./wirtschaftskodierung.ts";
 import {
   entfalteAuftragsziele,
   entfalteBahnhofsdateien,
   entfalteEinwohner,
   entfalteReisende,
   oeffneWirtschaft,
-} from "./wirtschaftskodierung";
+} from "./wirtschaftskodierung.ts";
 
 /** Die Adressen stehen einzeln da, damit der Bau jede Datei findet und ihr einen Namen nach ihrem Inhalt gibt. */
 const DATEIEN = {

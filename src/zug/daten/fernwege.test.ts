@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { expect, it } from "vitest";
-import { fernwege } from "./fernwege";
-import type { DichteReisende } from "./wirtschaftskodierung";
+import { fernwege } from "./fernwege.ts";
+import type { DichteReisende } from "./wirtschaftskodierung.ts";
 
 /** Alle Paare auf einmal: langsam, aber kaum falsch zu machen. In Zehntelkilometern. */
 function vergleicheAllePaare(anzahl: number, kanten: readonly number[][]) {

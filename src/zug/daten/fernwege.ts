@@ -1,7 +1,7 @@
 // Kürzeste Wege im Fernnetz. Gefragt wird nur von wenigen Knoten aus; alle voraus zu rechnen hielte die Seite an.
 
-import { Halde } from "../grund/halde";
-import type { Fernnetz } from "./wirtschaftsdaten";
+import { Halde } from "../grund/halde.ts";
+import type { Fernnetz } from "./wirtschaftsdaten.ts";
 
 export type Fernwege = Pick<Fernnetz, "km" | "tkm" | "nach">;
 type Wegzeile = (number | null)[];

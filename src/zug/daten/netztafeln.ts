@@ -1,5 +1,5 @@
 // Form der kleinen Beitafeln des Netzes, die zusammen in einer Datei stehen.
-import type { Spieldaten } from "./spieldaten";
+import type { Spieldaten } from "./spieldaten.ts";
 
 export type TafelDatei = Pick<
   Spieldaten,

@@ -1,9 +1,9 @@
 // Der eine Ort, an dem die geladenen Datendateien liegen. Seite, Worker und Tests füllen ihn je einmal;
 // danach wird nur gelesen. Abgeleitete Tabellen entstehen beim ersten Gebrauch und fallen mit `beiDatenwechsel`.
 
-import type { Lokmodell } from "../lok/lokModelle";
-import type { Einwohnerdaten } from "../netz/orte";
-import type { UmlegungsDaten } from "../netz/umlegung";
+import type { Lokmodell } from "../lok/lokModelle.ts";
+import type { Einwohnerdaten } from "../netz/orte.ts";
+import type { UmlegungsDaten } from "../netz/umlegung.ts";
 import type {
   Bauwerke3dDatei,
   BrueckenDatei,
@@ -22,8 +22,8 @@ import type {
   VersorgungsDatei,
   WahrzeichenDatei,
   ZusatzHindernisDatei,
-} from "./netzdaten";
-import type { AuftragszieleDatei, Bahnhofsdatei, KettenDatei, Reisendendaten, Werkregeln } from "./wirtschaftsdaten";
+} from "./netzdaten.ts";
+import type { AuftragszieleDatei, Bahnhofsdatei, KettenDatei, Reisendendaten, Werkregeln } from "./wirtschaftsdaten.ts";
 
 export interface Spieldaten {
   abschnittsDaten: NetzAbschnitteDatei;

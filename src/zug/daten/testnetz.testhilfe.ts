@@ -6,8 +6,8 @@
 //                                          \         \                                /
 //                              (adlertunnel) - Liestal - Sissach == Olten (elektrisch)
 //                                                   (hauenstein_basis)   \ Luzern
-import type { Abschnitt, Lagepunkt, Netzbahnhof } from "./netzdaten";
-import { leereAlleSpieldaten, type Spieldaten, setzeSpieldaten } from "./spieldaten";
+import type { Abschnitt, Lagepunkt, Netzbahnhof } from "./netzdaten.ts";
+import { leereAlleSpieldaten, type Spieldaten, setzeSpieldaten } from "./spieldaten.ts";
 
 const ort = (laenge: number, breite: number, angaben: Netzbahnhof): Netzbahnhof => ({
   land: "CH",

@@ -1,13 +1,13 @@
 // Dichte Form der Wirtschaftsdaten und ihr Entfalten. Jeder Bahnhof wird erst ausgepackt, wenn jemand nach ihm fragt;
 // was aus Preis ab Werk und Ortsgröße folgt, steht nicht in der Datei.
 
-import { nummernVon, spaeterWert, spaeteWerte } from "../grund/spaeteWerte";
-import { type Zahlentext, Zahlenzeilen } from "../grund/zahlenzeilen";
-import type { Einwohnerdaten } from "../netz/orte";
-import { lokkohleJeKgEuro, preisAbWerkEuro } from "../waren/preise";
-import { FRANKEN_AB_WERK } from "../waren/preistabelle";
-import { fernwege } from "./fernwege";
-import type { Netzbahnhof } from "./netzdaten";
+import { nummernVon, spaeterWert, spaeteWerte } from "../grund/spaeteWerte.ts";
+import { type Zahlentext, Zahlenzeilen } from "../grund/zahlenzeilen.ts";
+import type { Einwohnerdaten } from "../netz/orte.ts";
+import { lokkohleJeKgEuro, preisAbWerkEuro } from "../waren/preise.ts";
+import { FRANKEN_AB_WERK } from "../waren/preistabelle.ts";
+import { fernwege } from "./fernwege.ts";
+import type { Netzbahnhof } from "./netzdaten.ts";
 import type {
   Auftragsziel,
   AuftragszieleDatei,
@@ -23,7 +23,7 @@ import type {
   Saisonfenster,
   Werkregeln,
   ZieleDatei,
-} from "./wirtschaftsdaten";
+} from "./wirtschaftsdaten.ts";
 
 export interface Saisonangabe {
   fenster?: Saisonfenster;

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { Fadenpost } from "./fadenpost";
+import { Fadenpost } from "./fadenpost.ts";
 
 afterEach(() => vi.useRealTimers());
 

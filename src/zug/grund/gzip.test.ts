@@ -1,6 +1,6 @@
 import { gunzipSync, gzipSync } from "node:zlib";
 import { afterEach, expect, it, vi } from "vitest";
-import { gunzip, gunzipText, gzipText } from "./gzip";
+import { gunzip, gunzipText, gzipText } from "./gzip.ts";
 
 const TEXT = "\ufeffZürich – Göschenen 🚂 ".repeat(3000);
 

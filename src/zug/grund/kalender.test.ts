@@ -10,7 +10,7 @@ import {
   tagesanfangMs,
   tagImJahr,
   zonenVersatzMs,
-} from "./kalender";
+} from "./kalender.ts";
 
 const STUNDE = 3_600_000;
 

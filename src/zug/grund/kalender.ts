@@ -1,5 +1,5 @@
 // Der Kalender des Spiels ist der wirkliche, gelesen nach Schweizer Uhr, gleich wo das Gerät steht.
-import { SAISON_BEDARF, SAISON_ERZEUGUNG, type Saisonart } from "../waren/jahreszeiten";
+import { SAISON_BEDARF, SAISON_ERZEUGUNG, type Saisonart } from "../waren/jahreszeiten.ts";
 
 /** Ein Augenblick: Millisekunden seit 1970 oder ein Datum. */
 export type Zeitpunkt = number | Date;

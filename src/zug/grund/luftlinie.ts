@@ -1,5 +1,5 @@
-import type { Lage } from "../daten/netzdaten";
-import { GRAD } from "./kreis";
+import type { Lage } from "../daten/netzdaten.ts";
+import { GRAD } from "./kreis.ts";
 
 const ERDRADIUS_M = 6371000;
 

@@ -1,4 +1,4 @@
-import { spaeterWert } from "./spaeteWerte";
+import { spaeterWert } from "./spaeteWerte.ts";
 
 const deutsch = spaeterWert(() => new Intl.Collator("de"));
 

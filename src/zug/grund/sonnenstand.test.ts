@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { daemmerung, nachtGrad, nachtViertel, sonnenhoehe, tageslichtAnteil } from "./sonnenstand";
+import { daemmerung, nachtGrad, nachtViertel, sonnenhoehe, tageslichtAnteil } from "./sonnenstand.ts";
 
 it("findet die Sonne am längsten Tag hoch und in der Neujahrsnacht tief unten", () => {
   expect(sonnenhoehe(new Date("1903-06-21T11:27:00Z"))).toBeCloseTo(66.6, 1);

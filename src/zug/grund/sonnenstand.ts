@@ -1,6 +1,6 @@
 // Höhe der Sonne über dem Horizont und was sie an Tageslicht, Dämmerung und Nacht bedeutet.
-import { GRAD } from "./kreis";
-import { begrenze } from "./zahlen";
+import { GRAD } from "./kreis.ts";
+import { begrenze } from "./zahlen.ts";
 
 export interface Sonnenort {
   /** Grad Nord */

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { dauerText, distanzText, euroText, gebuehrText, kgText } from "./texte";
+import { dauerText, distanzText, euroText, gebuehrText, kgText } from "./texte.ts";
 
 const fest = (text: string) => text.replaceAll("\u00a0", "_");
 

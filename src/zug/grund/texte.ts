@@ -1,5 +1,5 @@
 // Wie Geld, Wege, Zeiten und Gewichte überall geschrieben stehen.
-import { zahlenformat } from "./zahlenformat";
+import { zahlenformat } from "./zahlenformat.ts";
 
 const geld = zahlenformat("de-DE", { style: "currency", currency: "EUR" });
 const ganze = zahlenformat("de-DE", { maximumFractionDigits: 0 });

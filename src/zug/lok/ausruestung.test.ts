@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeSpieldaten } from "../daten/spieldaten";
-import type { Lokausruestung } from "../spielzustand";
+import { setzeSpieldaten } from "../daten/spieldaten.ts";
+import type { Lokausruestung } from "../spielzustand.ts";
 import {
   lokEigenschaften,
   pflugDaten,
@@ -11,8 +11,8 @@ import {
   zahnradNachruestbar,
   zahnradSchaden,
   zahnradUebersetzung,
-} from "./ausruestung";
-import type { Lokmodell } from "./lokModelle";
+} from "./ausruestung.ts";
+import type { Lokmodell } from "./lokModelle.ts";
 
 const triebwerk = { zylinder_mm: 400, hub_mm: 600, treibrad_mm: 1200, kesseldruck_bar: 10 };
 const grund = {

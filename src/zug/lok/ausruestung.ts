@@ -1,9 +1,9 @@
 // Was eine gekaufte Lok über den Katalog hinaus trägt: Schneepflug, Zahnrad, Umbau und Wechselräder.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { rundeAufSchritt } from "../grund/zahlen";
-import type { Spielzustand } from "../spielzustand";
-import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "./lokModelle";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { rundeAufSchritt } from "../grund/zahlen.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "./lokModelle.ts";
 
 type MitAusruestung = Pick<Spielzustand, "aktuellerZugtypName" | "ausruestung">;
 

@@ -22,7 +22,7 @@ import {
   stufenKraftN,
   stundenKraftN,
   wicklungTemperaturC,
-} from "./elektro";
+} from "./elektro.ts";
 
 const stufenlok: Elektroantrieb = {
   gaenge_kmh: [18, 36],

@@ -1,8 +1,8 @@
 // Drehstromantrieb der Zeit: Asynchronmotoren mit Anlasser in Stufen und festen Gängen, dazu stufenlose Umrichter.
 // Ohne eigenen Zustand; Bügel, Sicherung und Erwärmung reicht der Aufrufer herein.
-import { begrenze } from "../grund/zahlen";
-import type { ElektroBuegel, ElektroWaerme } from "../spielzustand";
-import { frankenInEuro, markInEuro } from "../waren/tarif";
+import { begrenze } from "../grund/zahlen.ts";
+import type { ElektroBuegel, ElektroWaerme } from "../spielzustand.ts";
+import { frankenInEuro, markInEuro } from "../waren/tarif.ts";
 
 export interface Elektroantrieb {
   /** Tempo je Gang, bei dem die Motoren ohne Schlupf laufen */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
-import { setzeSpieldaten } from "../daten/spieldaten";
-import { fabrikschilder, schaetzeFabriknummer, vergibFabriknummern } from "./fabrikschilder";
-import type { Lokmodell } from "./lokModelle";
+import { setzeSpieldaten } from "../daten/spieldaten.ts";
+import { fabrikschilder, schaetzeFabriknummer, vergibFabriknummern } from "./fabrikschilder.ts";
+import type { Lokmodell } from "./lokModelle.ts";
 
 const lok = (hersteller: string, jahr: number) => ({ hersteller, jahr }) as Lokmodell;
 

@@ -1,7 +1,7 @@
 // Fabriknummern, wie sie auf dem Schild einer im Baujahr gelieferten Lok stünden.
 
-import type { Spielzustand } from "../spielzustand";
-import { zugtypen } from "./lokModelle";
+import type { Spielzustand } from "../spielzustand.ts";
+import { zugtypen } from "./lokModelle.ts";
 
 type MitNummern = Pick<Spielzustand, "fabrikNummern">;
 

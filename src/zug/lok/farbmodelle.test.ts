@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeSpieldaten } from "../daten/spieldaten";
+import { setzeSpieldaten } from "../daten/spieldaten.ts";
 import {
   farbmodellPreis,
   farbmusterHintergrund,
@@ -9,9 +9,9 @@ import {
   listeLokFarbmodelle,
   loeseFarbmodellId,
   zaehleFreieFarbmodelle,
-} from "./farbmodelle";
-import { FARBMODELLE, GRUNDFARBEN } from "./farbtabelle";
-import type { Lokmodell } from "./lokModelle";
+} from "./farbmodelle.ts";
+import { FARBMODELLE, GRUNDFARBEN } from "./farbtabelle.ts";
+import type { Lokmodell } from "./lokModelle.ts";
 
 beforeEach(() =>
   setzeSpieldaten({

@@ -1,8 +1,8 @@
 // Farbmodelle der Loks: ab wann es eines gibt, was es kostet und wie vertraut die Mannschaft mit einer Lok ist.
 
-import type { Spielzustand } from "../spielzustand";
-import { FARBMODELLE, type Farbmodell, GRUNDFARBEN } from "./farbtabelle";
-import { holeZugtypEigenschaften } from "./lokModelle";
+import type { Spielzustand } from "../spielzustand.ts";
+import { FARBMODELLE, type Farbmodell, GRUNDFARBEN } from "./farbtabelle.ts";
+import { holeZugtypEigenschaften } from "./lokModelle.ts";
 
 /** Fahrstunden, nach denen das n-te Farbmodell frei wird */
 export const MEISTER_STUNDEN: readonly number[] = [5, 15, 35, 75, 150];

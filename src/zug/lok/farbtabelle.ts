@@ -1,7 +1,7 @@
 // Die Farbmodelle aller Baureihen. Die Stelle in der Liste bestimmt, ab wann es eines gibt und was es kostet:
 // drei schlichte, ein glänzendes, ein Paradestück.
 
-import type { FarbigeBaureihe } from "./baureihen";
+import type { FarbigeBaureihe } from "./baureihen.ts";
 
 export interface Farbmodell {
   /** eindeutig je Baureihe, steht im Spielstand */

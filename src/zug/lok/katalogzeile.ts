@@ -1,6 +1,6 @@
 // Macht aus den Zeilen der Katalogdatei vollständige Datensätze: was für alle Dampf- oder alle Elektroloks gleich ist,
 // steht nur hier.
-import { BREMSER_JE_WAGEN, type Lokmodell, type Sequenzschritt } from "./lokModelle";
+import { BREMSER_JE_WAGEN, type Lokmodell, type Sequenzschritt } from "./lokModelle.ts";
 
 export type Katalogzeile = Omit<Lokmodell, "start_sequenz" | "stop_sequenz" | "bremser_je_wagen">;
 

@@ -1,6 +1,6 @@
 import { bench } from "vitest";
-import { type Kesselstand, kesselSchritt, zylinderDampfKgS } from "./kessel";
-import type { Lokmodell } from "./lokModelle";
+import { type Kesselstand, kesselSchritt, zylinderDampfKgS } from "./kessel.ts";
+import type { Lokmodell } from "./lokModelle.ts";
 
 const lok = {
   traktionsleistung_ps: 400,

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { DAMPF_START } from "./katalogzeile";
+import { DAMPF_START } from "./katalogzeile.ts";
 import {
   anheizDruckBar,
   dampfJeBarKg,
@@ -22,8 +22,8 @@ import {
   ueberlastBei,
   ventileOffen,
   zylinderDampfKgS,
-} from "./kessel";
-import type { Lokmodell } from "./lokModelle";
+} from "./kessel.ts";
+import type { Lokmodell } from "./lokModelle.ts";
 
 const lok = {
   traktionsleistung_ps: 400,

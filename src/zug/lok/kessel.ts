@@ -1,7 +1,7 @@
 // Dampf, Feuer und Speisewasser: was die Zylinder ziehen, was das Feuer hergibt und wie Druck und Wasser folgen.
 // Drücke in bar Überdruck, Mengen in kg/s, Zeiten in s. Bis auf `kesselSchritt` ändert hier nichts einen Zustand.
-import { begrenze } from "../grund/zahlen";
-import type { Lokmodell, Sequenzschritt } from "./lokModelle";
+import { begrenze } from "../grund/zahlen.ts";
+import type { Lokmodell, Sequenzschritt } from "./lokModelle.ts";
 
 /** Eine Schaufel als Anteil des normalen Feuerbetts */
 const GLUT_SCHUB = 0.05;

@@ -1,9 +1,15 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import type { Spielzustand } from "../spielzustand";
-import { neueStatistik } from "../statistik";
-import { findeKonzession, KONZESSIONEN, type Konzession, kantonsKonzession, vergibKonzessionen } from "./konzessionen";
+import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten.ts";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { neueStatistik } from "../statistik.ts";
+import {
+  findeKonzession,
+  KONZESSIONEN,
+  type Konzession,
+  kantonsKonzession,
+  vergibKonzessionen,
+} from "./konzessionen.ts";
 
 const halt = (region: string, mehr: Partial<Netzbahnhof> = {}): Netzbahnhof => ({
   name: "",

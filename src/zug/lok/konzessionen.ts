@@ -1,8 +1,8 @@
 // Konzessionen: Bewilligungen der Bahnverwaltungen, ohne die manche Lok nicht zu kaufen ist.
-import { kgText } from "../grund/texte";
-import { bahnhofsName } from "../netz/schluessel";
-import type { Spielzustand } from "../spielzustand";
-import { ladungVon } from "../waren/waren";
+import { kgText } from "../grund/texte.ts";
+import { bahnhofsName } from "../netz/schluessel.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { ladungVon } from "../waren/waren.ts";
 import {
   findeNachbarort,
   holeBefoerderteReisende,
@@ -13,7 +13,7 @@ import {
   zaehleBedienteZechen,
   zaehleBedienungen,
   zechen,
-} from "./konzessionswerte";
+} from "./konzessionswerte.ts";
 
 export interface Konzessionsort {
   text: string;

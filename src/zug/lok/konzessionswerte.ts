@@ -1,11 +1,11 @@
 // Was der Spieler schon geleistet hat, so gezählt, wie es die Bedingungen der Konzessionen brauchen.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { nachNamen } from "../grund/namensfolge";
-import { abschnitte } from "../netz/netz";
-import { alleStaedte, bahnhofSchluesselVon } from "../netz/orte";
-import { bahnhoefe, bahnhofsName } from "../netz/schluessel";
-import type { Spielzustand } from "../spielzustand";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { nachNamen } from "../grund/namensfolge.ts";
+import { abschnitte } from "../netz/netz.ts";
+import { alleStaedte, bahnhofSchluesselVon } from "../netz/orte.ts";
+import { bahnhoefe, bahnhofsName } from "../netz/schluessel.ts";
+import type { Spielzustand } from "../spielzustand.ts";
 
 let jeKanton: Map<string, string[]> | undefined;
 let zechenliste: string[] | undefined;

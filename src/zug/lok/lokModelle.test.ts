@@ -1,10 +1,10 @@
 import { readFileSync } from "node:fs";
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import { setzeSpieldaten, spieldaten } from "../daten/spieldaten";
-import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
-import { wagenGewichtKg } from "../waren/waren";
-import { BAUREIHEN } from "./baureihen";
-import { entfalteZugtypen } from "./katalogzeile";
+import { ladeTestdaten } from "../daten/spieldaten.testhilfe.ts";
+import { setzeSpieldaten, spieldaten } from "../daten/spieldaten.ts";
+import { wagenGewichtKg } from "../waren/waren.ts";
+import { BAUREIHEN } from "./baureihen.ts";
+import { entfalteZugtypen } from "./katalogzeile.ts";
 import {
   BREMSER_JE_WAGEN,
   bremseInWorten,
@@ -14,7 +14,7 @@ import {
   holeZugtypEigenschaften,
   type Lokmodell,
   zugtypen,
-} from "./lokModelle";
+} from "./lokModelle.ts";
 
 const katalog = entfalteZugtypen(
   JSON.parse(readFileSync(new URL("../../../data/zugtypen.json", import.meta.url), "utf8")),

@@ -1,9 +1,9 @@
 // Der Lokkatalog: ein Datensatz je Baureihe und die kleinen Tabellen, die zu einer Baureihe gehören.
 
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
-import type { Abteilangabe } from "../wagen/personenwagen";
-import { BAUREIHEN, type Baureihe } from "./baureihen";
-import type { Elektroantrieb } from "./elektro";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
+import type { Abteilangabe } from "../wagen/personenwagen.ts";
+import { BAUREIHEN, type Baureihe } from "./baureihen.ts";
+import type { Elektroantrieb } from "./elektro.ts";
 
 export interface Sequenzschritt {
   beschreibung: string;

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { leereAlleSpieldaten } from "../daten/spieldaten";
-import { kuerzeLokNamen, lokNameAusOrt, vergibLokName } from "./lokname";
+import { leereAlleSpieldaten } from "../daten/spieldaten.ts";
+import { kuerzeLokNamen, lokNameAusOrt, vergibLokName } from "./lokname.ts";
 
 describe("Taufe", () => {
   it("speichert den Namen, wie er getippt ist, ohne überzählige Leerzeichen", () => {

@@ -1,7 +1,7 @@
 // Der Name auf dem Schild einer Lok: getauft vom Spieler oder nach einem Ort.
-import { netzKnoten } from "../netz/orte";
-import { bahnhofsName } from "../netz/schluessel";
-import type { Spielzustand } from "../spielzustand";
+import { netzKnoten } from "../netz/orte.ts";
+import { bahnhofsName } from "../netz/schluessel.ts";
+import type { Spielzustand } from "../spielzustand.ts";
 
 /** Mehr Zeichen passen nicht auf das Schild. */
 export const LOKNAME_MAX = 14;

@@ -1,10 +1,10 @@
 // Die Strecken eines Ortes: zu welchen Nachbarn sie führen und in welche Richtung sie ihn verlassen.
 
-import type { Lagepunkt } from "../daten/netzdaten";
-import { Ortsfaecher } from "../daten/ortsfaecher";
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
-import { abschnitte } from "./netz";
-import { knoten } from "./schluessel";
+import type { Lagepunkt } from "../daten/netzdaten.ts";
+import { Ortsfaecher } from "../daten/ortsfaecher.ts";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
+import { abschnitte } from "./netz.ts";
+import { knoten } from "./schluessel.ts";
 
 /** So weit liegt das Gleis in der Richtung, in der es den Ort verlässt. */
 const ABGANG_M = 60;

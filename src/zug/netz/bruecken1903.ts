@@ -1,6 +1,6 @@
 // Die Brückenaufnahme von 1903: Bauart, Tempogrenze und Breite des Wassers.
-import type { Abschnitt, Bruecke1903 } from "../daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
+import type { Abschnitt, Bruecke1903 } from "../daten/netzdaten.ts";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
 
 export const GRENZE_HOLZ_KMH = 40;
 export const GRENZE_EISENPFEILER_KMH = 60;

@@ -1,13 +1,13 @@
 // Das Netz, auf dem ein alter Spielstand geschrieben wurde: das heutige, zurückgebaut nach seiner Umlegungstabelle.
 
-import type { Abschnitt, Lagepunkt } from "../daten/netzdaten";
-import { abschnitte, datenSchluessel, lageAufVerlauf, meterLage } from "./netz";
-import { kuerzesteWege, Netzgraph, type Wegschritt } from "./netzgraph";
-import { baueNetzgraph, WENDE_UMWEG_M } from "./pfade";
-import { knoten, paarSchluessel } from "./schluessel";
-import { streckenAb } from "./streckenab";
-import { type Netzumbau, netzumbau, type Umlegungseintrag, umlegePosition, umlegungTabelle } from "./umlegung";
-import { type Wenderegeln, wendeRegeln } from "./wenden";
+import type { Abschnitt, Lagepunkt } from "../daten/netzdaten.ts";
+import { abschnitte, datenSchluessel, lageAufVerlauf, meterLage } from "./netz.ts";
+import { kuerzesteWege, Netzgraph, type Wegschritt } from "./netzgraph.ts";
+import { baueNetzgraph, WENDE_UMWEG_M } from "./pfade.ts";
+import { knoten, paarSchluessel } from "./schluessel.ts";
+import { streckenAb } from "./streckenab.ts";
+import { type Netzumbau, netzumbau, type Umlegungseintrag, umlegePosition, umlegungTabelle } from "./umlegung.ts";
+import { type Wenderegeln, wendeRegeln } from "./wenden.ts";
 
 /** Wo eine frühere Stelle heute liegt. Ohne `gleis` gibt es ihren Abschnitt dort nicht mehr. */
 export interface Gleisstelle {

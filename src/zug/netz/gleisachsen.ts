@@ -1,8 +1,8 @@
 // An welchem Ende eines Ortes jede Strecke hinausführt. Danach liegen die Gleise, und danach wenden die Züge.
 
-import { nachbarnVon, ortsfaecher, type Richtung, richtungenZu, zueinander } from "./abgaenge";
-import { abschnitte, liegtAuf } from "./netz";
-import { istAbzweig, knoten } from "./schluessel";
+import { nachbarnVon, ortsfaecher, type Richtung, richtungenZu, zueinander } from "./abgaenge.ts";
+import { abschnitte, liegtAuf } from "./netz.ts";
+import { istAbzweig, knoten } from "./schluessel.ts";
 
 /** In dieser Entfernung zählt die Richtung eines Abgangs: nah, für die Achse und fern. */
 const ENTFERNUNGEN_M = [20, 160, 300];

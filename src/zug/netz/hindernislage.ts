@@ -1,6 +1,6 @@
 // Rückt Hindernisse von Brücken und Tunneln weg, auf denen es sie nicht geben kann.
-import type { Abschnitt, Bauwerk, Hindernis } from "../daten/netzdaten";
-import { stellenId } from "./weltmarken";
+import type { Abschnitt, Bauwerk, Hindernis } from "../daten/netzdaten.ts";
+import { stellenId } from "./weltmarken.ts";
 
 type Spanne = readonly [von: number, bis: number];
 

@@ -1,6 +1,6 @@
 // Klasse einer Linie und was eine schwere Lok darauf darf.
-import type { Abschnitt, Streckenklasse } from "../daten/netzdaten";
-import { spieldaten } from "../daten/spieldaten";
+import type { Abschnitt, Streckenklasse } from "../daten/netzdaten.ts";
+import { spieldaten } from "../daten/spieldaten.ts";
 
 export type Klassenstufe = 0 | 1 | 2;
 

@@ -1,10 +1,10 @@
 import { bench, describe } from "vitest";
-import { spieldaten } from "../daten/spieldaten";
-import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
-import { setzeNetzZusammen } from "./netz";
-import { kuerzesteWege } from "./netzgraph";
-import { alleWege, baueNetzgraph, findePfad, WENDE_UMWEG_M } from "./pfade";
-import { bahnhoefe } from "./schluessel";
+import { ladeTestdaten } from "../daten/spieldaten.testhilfe.ts";
+import { spieldaten } from "../daten/spieldaten.ts";
+import { setzeNetzZusammen } from "./netz.ts";
+import { kuerzesteWege } from "./netzgraph.ts";
+import { alleWege, baueNetzgraph, findePfad, WENDE_UMWEG_M } from "./pfade.ts";
+import { bahnhoefe } from "./schluessel.ts";
 
 await ladeTestdaten();
 const orte = Object.keys(bahnhoefe);

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Abschnitt, Bauwerk, Hindernis } from "../daten/netzdaten";
-import { type Spieldaten, spieldaten } from "../daten/spieldaten";
-import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import { achslastTempoKmh, klasseVon, stufeFuerAchslast } from "./linienklassen";
-import { abschnitte, meterLage, setzeNetzZusammen, versorgungsPunkte } from "./netz";
-import { knoten } from "./schluessel";
+import type { Abschnitt, Bauwerk, Hindernis } from "../daten/netzdaten.ts";
+import { ladeTestdaten } from "../daten/spieldaten.testhilfe.ts";
+import { type Spieldaten, spieldaten } from "../daten/spieldaten.ts";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import { achslastTempoKmh, klasseVon, stufeFuerAchslast } from "./linienklassen.ts";
+import { abschnitte, meterLage, setzeNetzZusammen, versorgungsPunkte } from "./netz.ts";
+import { knoten } from "./schluessel.ts";
 
 const strecke = (teil: Partial<Abschnitt>): Abschnitt => ({ von: "Olten", nach: "Aarau", laenge_m: 5000, ...teil });
 

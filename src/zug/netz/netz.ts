@@ -12,13 +12,13 @@ import type {
   NetzAbschnitteDatei,
   Netzbahnhof,
   ZusatzHindernis,
-} from "../daten/netzdaten";
-import { beiDatenwechsel, type Spieldaten, spieldaten } from "../daten/spieldaten";
-import { luftlinieM } from "../grund/luftlinie";
-import { wahrzeichenLage } from "../strecke/wahrzeichenlage";
-import { bruecke1903, brueckenGrenze, hatBruecken1903 } from "./bruecken1903";
-import { bauwerkeVon, nachVonM, verlegeHindernisse } from "./hindernislage";
-import { istBahnhof, knoten, paarSchluessel } from "./schluessel";
+} from "../daten/netzdaten.ts";
+import { beiDatenwechsel, type Spieldaten, spieldaten } from "../daten/spieldaten.ts";
+import { luftlinieM } from "../grund/luftlinie.ts";
+import { wahrzeichenLage } from "../strecke/wahrzeichenlage.ts";
+import { bruecke1903, brueckenGrenze, hatBruecken1903 } from "./bruecken1903.ts";
+import { bauwerkeVon, nachVonM, verlegeHindernisse } from "./hindernislage.ts";
+import { istBahnhof, knoten, paarSchluessel } from "./schluessel.ts";
 
 /** Alle Abschnitte nach dem Aufbau, in der Reihenfolge der Datei. Lebender Export: nur lesen, nicht beim Laden kopieren. */
 export let abschnitte: readonly Abschnitt[] = [];

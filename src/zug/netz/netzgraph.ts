@@ -1,13 +1,13 @@
 // Der Netzgraph und die Suche kürzester Wege darauf. Orte, Knoten und Zustände sind innen Zahlen:
 // eine Suche durch das ganze Netz legt so weder Texte noch einzelne Einträge an.
 
-import type { Abschnitt, Lage } from "../daten/netzdaten";
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { Halde } from "../grund/halde";
-import { luftlinieM } from "../grund/luftlinie";
-import { markenSchranke, netzMarken, nummeriereOrte, type Ortsnummern, ortsnummern } from "./netzmarken";
-import { istAbzweig, knoten, knotenBasis } from "./schluessel";
-import { type Wenderegeln, wendeRegeln } from "./wenden";
+import type { Abschnitt, Lage } from "../daten/netzdaten.ts";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Halde } from "../grund/halde.ts";
+import { luftlinieM } from "../grund/luftlinie.ts";
+import { markenSchranke, netzMarken, nummeriereOrte, type Ortsnummern, ortsnummern } from "./netzmarken.ts";
+import { istAbzweig, knoten, knotenBasis } from "./schluessel.ts";
+import { type Wenderegeln, wendeRegeln } from "./wenden.ts";
 
 /** Ein Abschnitt, in einer Richtung befahren. */
 export interface Wegschritt {

@@ -1,10 +1,10 @@
 // Nummern aller Orte des Netzes und Entfernungstafeln von zwölf weit auseinanderliegenden Orten.
 // Aus ihnen folgt für zwei beliebige Orte, wie weit der Weg mindestens ist.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { Halde } from "../grund/halde";
-import { abschnitte } from "./netz";
-import { STANDARD_STARTORT } from "./schluessel";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Halde } from "../grund/halde.ts";
+import { abschnitte } from "./netz.ts";
+import { STANDARD_STARTORT } from "./schluessel.ts";
 
 const MARKEN = 12;
 

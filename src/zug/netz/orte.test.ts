@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from "vitest";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import { alleStaedte, bekannteKnoten, einwohner, netzKnoten, stadtartig } from "./orte";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten.ts";
+import { alleStaedte, bekannteKnoten, einwohner, netzKnoten, stadtartig } from "./orte.ts";
 
 beforeAll(() => {
   leereAlleSpieldaten();

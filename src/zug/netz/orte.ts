@@ -1,7 +1,7 @@
 // Welcher Bahnhof mit einem Text gemeint ist und wie viele Menschen an einem Ort wohnen.
 
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
-import { bahnhoefe, istBahnhof, namensIndex, neuerSchluessel } from "./schluessel";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
+import { bahnhoefe, istBahnhof, namensIndex, neuerSchluessel } from "./schluessel.ts";
 
 export interface Einwohnerdaten {
   /** Ort -> Einwohner */

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Abschnitt } from "../daten/netzdaten";
-import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import { Kurzspeicher } from "../grund/kurzspeicher";
-import { abschnitte } from "./netz";
-import { kuerzesteWege } from "./netzgraph";
+import type { Abschnitt } from "../daten/netzdaten.ts";
+import { ladeTestdaten } from "../daten/spieldaten.testhilfe.ts";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { abschnitte } from "./netz.ts";
+import { kuerzesteWege } from "./netzgraph.ts";
 import {
   alleWege,
   baueNetzgraph,
@@ -14,10 +14,10 @@ import {
   umkreis,
   WENDE_UMWEG_M,
   wendenAuf,
-} from "./pfade";
-import { bahnhoefe, knoten } from "./schluessel";
-import { streckenAb } from "./streckenab";
-import { NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken";
+} from "./pfade.ts";
+import { bahnhoefe, knoten } from "./schluessel.ts";
+import { streckenAb } from "./streckenab.ts";
+import { NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken.ts";
 
 /** Alle Orte eines Weges; wirft, wenn zwei Schritte nicht aneinander passen. */
 function orteAuf(von: string, pfad: Netzpfad | null): string[] {

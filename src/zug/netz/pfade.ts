@@ -1,15 +1,15 @@
 // Kürzeste Wege durch das Netz, so wie es die Weltschlüssel gerade öffnen und sperren.
 
-import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { Kurzspeicher } from "../grund/kurzspeicher";
-import { kuerzesteWege, Netzgraph, type Vorgaenger, type Wegschritt } from "./netzgraph";
-import { knoten as alleKnoten, istAbzweig, neuerSchluessel, paarSchluessel } from "./schluessel";
-import { offeneAbschnitte } from "./streckenab";
-import { Suchspeicher } from "./suchspeicher";
-import { type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken";
-import { elektrischeAbschnitte, wegFreischaltungen, wegMarke } from "./weltschluessel";
-import { mussWenden } from "./wenden";
+import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten.ts";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { kuerzesteWege, Netzgraph, type Vorgaenger, type Wegschritt } from "./netzgraph.ts";
+import { knoten as alleKnoten, istAbzweig, neuerSchluessel, paarSchluessel } from "./schluessel.ts";
+import { offeneAbschnitte } from "./streckenab.ts";
+import { Suchspeicher } from "./suchspeicher.ts";
+import { type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken.ts";
+import { elektrischeAbschnitte, wegFreischaltungen, wegMarke } from "./weltschluessel.ts";
+import { mussWenden } from "./wenden.ts";
 
 /** Umweg, den ein Zug eher fährt als einmal zu wenden. */
 export const WENDE_UMWEG_M = 3000;

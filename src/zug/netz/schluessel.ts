@@ -1,7 +1,7 @@
 // Schlüssel der Orte: Knotentabellen, alte Namen, Paare und die Startorte.
 // Die Tabellen sind lebende Exporte: sie werden bei jedem Datenwechsel neu gesetzt.
-import type { Netzbahnhof } from "../daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
+import type { Netzbahnhof } from "../daten/netzdaten.ts";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
 
 type Knotentabelle = Readonly<Record<string, Netzbahnhof>>;
 

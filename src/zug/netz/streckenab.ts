@@ -1,12 +1,12 @@
 // Offene Abschnitte und die Strecken von einem Bahnhof durch Abzweige zum nächsten.
 
-import type { Abschnitt } from "../daten/netzdaten";
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { Kurzspeicher } from "../grund/kurzspeicher";
-import { abschnitte } from "./netz";
-import { hatStamm, istAbzweig, knoten, neuerSchluessel, paarSchluessel } from "./schluessel";
-import { ELEKTRIFIZIERUNG, ELEKTRISCH, type Freischaltung } from "./weltmarken";
-import { wendeRegeln } from "./wenden";
+import type { Abschnitt } from "../daten/netzdaten.ts";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { abschnitte } from "./netz.ts";
+import { hatStamm, istAbzweig, knoten, neuerSchluessel, paarSchluessel } from "./schluessel.ts";
+import { ELEKTRIFIZIERUNG, ELEKTRISCH, type Freischaltung } from "./weltmarken.ts";
+import { wendeRegeln } from "./wenden.ts";
 
 interface OffenesNetz {
   liste: readonly Abschnitt[];

@@ -1,5 +1,5 @@
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { Kurzspeicher } from "../grund/kurzspeicher";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Kurzspeicher } from "../grund/kurzspeicher.ts";
 
 /** So viele gezielte Fragen von einem Start, dann lohnt die Antwort für alle Ziele. */
 const FRAGEN_VOR_DEM_BAUM = 8;

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
 import {
   abschnittZurKennung,
   benenneBauschluesselUm,
@@ -8,7 +8,7 @@ import {
   umlegePosition,
   umlegungsNummer,
   umlegungTabelle,
-} from "./umlegung";
+} from "./umlegung.ts";
 
 describe("umlegePosition", () => {
   const gestueckelt: Umlegungseintrag = [

@@ -1,10 +1,10 @@
 // Tabellen, die alte Spielstände ins heutige Netz tragen: neu vermessene Abschnitte, umbenannte Stellen und Halte.
 
-import type { Lagepunkt } from "../daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
-import { kantenkennung } from "../strecke/planabschnitt";
-import { istBahnhof } from "./schluessel";
-import { BAUAUFTRAG, BEHELF, EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "./weltmarken";
+import type { Lagepunkt } from "../daten/netzdaten.ts";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
+import { kantenkennung } from "../strecke/planabschnitt.ts";
+import { istBahnhof } from "./schluessel.ts";
+import { BAUAUFTRAG, BEHELF, EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "./weltmarken.ts";
 
 /** [alte Meter, heutige Meter] */
 export type Stuetzstelle = [altM: number, neuM: number];

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import { TUNNELPROJEKTE } from "./tunnelprojekte";
-import { baugleiseAm, baustelleAm, bauvariantenAm, istBaugleis, zielName } from "./varianten";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import { TUNNELPROJEKTE } from "./tunnelprojekte.ts";
+import { baugleiseAm, baustelleAm, bauvariantenAm, istBaugleis, zielName } from "./varianten.ts";
 
 beforeEach(() => setzeTestnetz());
 

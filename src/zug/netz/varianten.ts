@@ -1,11 +1,11 @@
 // Neubauten: Abschnitte, die es 1903 noch nicht gab, und ihre Baustellen.
 
-import type { Abschnitt, Bauwerk } from "../daten/netzdaten";
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { abschnitte } from "./netz";
-import { alleWege } from "./pfade";
-import { bahnhoefe, istBahnhof } from "./schluessel";
-import type { Freischaltung } from "./weltmarken";
+import type { Abschnitt, Bauwerk } from "../daten/netzdaten.ts";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { abschnitte } from "./netz.ts";
+import { alleWege } from "./pfade.ts";
+import { bahnhoefe, istBahnhof } from "./schluessel.ts";
+import type { Freischaltung } from "./weltmarken.ts";
 
 /** Ziele, die mit diesem Wort beginnen, sind Gleise zu einer Baustelle. */
 export const BAUGLEIS = "baustelle:";

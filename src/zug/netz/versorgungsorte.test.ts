@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import { findeVersorgungsorte, waehleVersorgungsorte } from "./versorgungsorte";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import { findeVersorgungsorte, waehleVersorgungsorte } from "./versorgungsorte.ts";
 
 beforeEach(() => setzeTestnetz());
 

@@ -1,11 +1,11 @@
 // Wo es das nächste Wasser und die nächste Kohle gibt.
-import { hatDepot } from "../bau/depotorte";
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { Halde } from "../grund/halde";
-import type { Spielzustand } from "../spielzustand";
-import { abschnitte, versorgungAm } from "./netz";
-import { bahnhofSchluesselVon } from "./orte";
-import { istBahnhof } from "./schluessel";
+import { hatDepot } from "../bau/depotorte.ts";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Halde } from "../grund/halde.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { abschnitte, versorgungAm } from "./netz.ts";
+import { bahnhofSchluesselVon } from "./orte.ts";
+import { istBahnhof } from "./schluessel.ts";
 
 export type Versorgungsart = "wasser" | "kohle";
 

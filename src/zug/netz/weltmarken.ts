@@ -1,5 +1,5 @@
 // Formen der Weltschlüssel und was sie für ein einzelnes Hindernis bedeuten; ohne Blick auf das Netz.
-import type { Abschnitt, Hindernis } from "../daten/netzdaten";
+import type { Abschnitt, Hindernis } from "../daten/netzdaten.ts";
 
 /** Ein Weltschlüssel: der Name eines offenen Neubaus oder eine der Formen unten. */
 export type Freischaltung = string;

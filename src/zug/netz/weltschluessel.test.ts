@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import { abschnitte } from "./netz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import { abschnitte } from "./netz.ts";
 import {
   alteSchluessel,
   istAbzweig,
@@ -9,9 +9,9 @@ import {
   namensIndex,
   neuerSchluessel,
   paarSchluessel,
-} from "./schluessel";
-import { bereicheLesen, bereicheSchreiben, istGesperrt, SPERREN_BEACHTEN } from "./weltmarken";
-import { BAHNHOEFE_MIT_FAHRLEITUNG, elektrischeAbschnitte, wegFreischaltungen } from "./weltschluessel";
+} from "./schluessel.ts";
+import { bereicheLesen, bereicheSchreiben, istGesperrt, SPERREN_BEACHTEN } from "./weltmarken.ts";
+import { BAHNHOEFE_MIT_FAHRLEITUNG, elektrischeAbschnitte, wegFreischaltungen } from "./weltschluessel.ts";
 
 beforeEach(() => setzeTestnetz());
 

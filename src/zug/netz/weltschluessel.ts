@@ -1,10 +1,10 @@
 // Was die Weltschlüssel eines Spiels am Netz ändern: offene Neubauten, Sperren, Fahrleitung.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { Kurzspeicher } from "../grund/kurzspeicher";
-import { abschnitte } from "./netz";
-import { istAbzweig, paarSchluessel } from "./schluessel";
-import { streckenAb, variantenNamen } from "./streckenab";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { abschnitte } from "./netz.ts";
+import { istAbzweig, paarSchluessel } from "./schluessel.ts";
+import { streckenAb, variantenNamen } from "./streckenab.ts";
 import {
   EINGESTUERZT,
   ELEKTRISCH,
@@ -13,7 +13,7 @@ import {
   NUR_ELEKTRISCH,
   REPARIERT,
   SPERREN_BEACHTEN,
-} from "./weltmarken";
+} from "./weltmarken.ts";
 
 /**
  * Die Schlüssel, die über Wege entscheiden, sortiert. Gleiches Ergebnis heißt gleiches Netz: Baufortschritt und

@@ -1,8 +1,8 @@
 // Wo ein Zug wenden muss: an einem Bahnhof, den er an dem Ende verlässt, an dem er hereinkam.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { achsenAm } from "./gleisachsen";
-import { hatStamm, istAbzweig } from "./schluessel";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { achsenAm } from "./gleisachsen.ts";
+import { hatStamm, istAbzweig } from "./schluessel.ts";
 
 /** Nachbar -> Nachbarn, zu denen es von dort nur mit einer Wende weitergeht. */
 export type Wenderegeln = ReadonlyMap<string, ReadonlySet<string>>;

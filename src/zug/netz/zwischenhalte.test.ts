@@ -1,8 +1,15 @@
 import { beforeEach, expect, it } from "vitest";
-import type { Abschnitt } from "../daten/netzdaten";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import { findePfad, findePfadUeber } from "./pfade";
-import { elektroPunkte, fahrzeitAuf, findeZugPfad, schnellePunkte, umwegPunkte, zwangsPunkte } from "./zwischenhalte";
+import type { Abschnitt } from "../daten/netzdaten.ts";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import { findePfad, findePfadUeber } from "./pfade.ts";
+import {
+  elektroPunkte,
+  fahrzeitAuf,
+  findeZugPfad,
+  schnellePunkte,
+  umwegPunkte,
+  zwangsPunkte,
+} from "./zwischenhalte.ts";
 
 /** Die Bözbergstrecke nach Aarau ist frei; sie ist kürzer, aber zur Hälfte Nebenbahn. */
 const FREI = ["freigeraeumt:Stein-Aarau@9000"];

@@ -1,16 +1,16 @@
 // Wege für einen bestimmten Zug. Eine Fahrt folgt immer dem kürzesten Weg über ihre Zwischenhalte; jede andere Wahl
 // wird darum durch Zwischenhalte ausgedrückt, bis der kürzeste Weg der gewünschte ist.
 
-import type { Abschnitt } from "../daten/netzdaten";
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { achslastTempoKmh, klasseVon, STRECKENKLASSEN } from "./linienklassen";
-import type { Abschnittskosten } from "./netzgraph";
-import { kuerzesteWege, type Suchergebnis, type Wegschritt } from "./netzgraph";
-import { baueNetzgraph, findePfad, findePfadUeber, type Netzpfad, pfadAus, WENDE_UMWEG_M, wendenAuf } from "./pfade";
-import { istBahnhof, neuerSchluessel, paarSchluessel } from "./schluessel";
-import { Suchspeicher } from "./suchspeicher";
-import { type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken";
-import { elektrischeAbschnitte, wegMarke } from "./weltschluessel";
+import type { Abschnitt } from "../daten/netzdaten.ts";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { achslastTempoKmh, klasseVon, STRECKENKLASSEN } from "./linienklassen.ts";
+import type { Abschnittskosten } from "./netzgraph.ts";
+import { kuerzesteWege, type Suchergebnis, type Wegschritt } from "./netzgraph.ts";
+import { baueNetzgraph, findePfad, findePfadUeber, type Netzpfad, pfadAus, WENDE_UMWEG_M, wendenAuf } from "./pfade.ts";
+import { istBahnhof, neuerSchluessel, paarSchluessel } from "./schluessel.ts";
+import { Suchspeicher } from "./suchspeicher.ts";
+import { type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken.ts";
+import { elektrischeAbschnitte, wegMarke } from "./weltschluessel.ts";
 
 interface Zugangabe {
   vmaxKmh: number;

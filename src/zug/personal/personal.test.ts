@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
 import {
   fortschritt,
   neuesPersonal,
@@ -13,7 +13,7 @@ import {
   zugfuehrerHaelt,
   zugfuehrerHoltNach,
   zugfuehrerWeiss,
-} from "./personal";
+} from "./personal.ts";
 
 beforeAll(() => setzeTestnetz());
 

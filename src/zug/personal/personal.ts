@@ -1,8 +1,8 @@
 // Angeheuerte Leute im Zug: Lohn, Erfahrung und was ihre Stufe bewirkt.
 
-import { aufZehntel, begrenze } from "../grund/zahlen";
-import { bahnhofSchluesselVon } from "../netz/orte";
-import { markInEuro } from "../waren/tarif";
+import { aufZehntel, begrenze } from "../grund/zahlen.ts";
+import { bahnhofSchluesselVon } from "../netz/orte.ts";
+import { markInEuro } from "../waren/tarif.ts";
 
 /** Zugleich die Reihenfolge, in der Löhne bezahlt werden: bei knapper Kasse zuerst der Heizer. */
 export const ROLLEN = [

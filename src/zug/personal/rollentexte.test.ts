@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { lokfuehrerWirkt, ROLLEN_TEXT } from "./rollentexte";
+import { lokfuehrerWirkt, ROLLEN_TEXT } from "./rollentexte.ts";
 
 it("beschreibt die Wirkung mit deutschen Zahlen", () => {
   expect(ROLLEN_TEXT.heizer.wirkt(0)).toBe("Noch ohne Erfahrung – wirkt ab Stufe 1");

@@ -1,5 +1,5 @@
 // Was das Spiel über jede Rolle sagt: wozu sie da ist, wie sie lernt und was ihre Stufe bewirkt.
-import { zahlenformat } from "../grund/zahlenformat";
+import { zahlenformat } from "../grund/zahlenformat.ts";
 import {
   BEKANNT_SICHT_M,
   KUNDIG_JE_STUFE_M,
@@ -7,7 +7,7 @@ import {
   STRECKENKUNDIGER_STUFEN,
   UNBEKANNT_TAG_M,
   unbekanntSichtM,
-} from "../strecke/streckenkunde";
+} from "../strecke/streckenkunde.ts";
 import {
   type Angestellter,
   BAUTRUPP_ANWERBUNG_EURO,
@@ -26,7 +26,7 @@ import {
   schaffnerHalt,
   schaffnerPlus,
   zugfuehrerUnsicherheit,
-} from "./personal";
+} from "./personal.ts";
 
 const schweizerZahlen = zahlenformat("de-CH");
 const zweiStellen = zahlenformat("de-DE", { minimumFractionDigits: 2, maximumFractionDigits: 2 });

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { aufwaermZeitS, gefuehlteTemperaturC, kaelteAnteil, personalWaermeSchritt, windchillC } from "./waerme";
+import { aufwaermZeitS, gefuehlteTemperaturC, kaelteAnteil, personalWaermeSchritt, windchillC } from "./waerme.ts";
 
 it("fühlt Wind nur bei Kälte", () => {
   expect(windchillC(-10, 30)).toBeCloseTo(-19.52, 2);

@@ -1,6 +1,6 @@
 // Wie kalt es der Mannschaft auf dem Führerstand ist und wie sie sich aufwärmt.
-import { begrenze } from "../grund/zahlen";
-import type { Fuehrerstand } from "../lok/lokModelle";
+import { begrenze } from "../grund/zahlen.ts";
+import type { Fuehrerstand } from "../lok/lokModelle.ts";
 
 interface Windanteil {
   /** Anteil des Fahrtwinds */

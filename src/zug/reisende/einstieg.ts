@@ -1,9 +1,9 @@
 // Wer einsteigen darf und wo er sitzt: Nahverkehr, Fernreisende und Umsteiger teilen sich die freien Sitze.
 
-import { abteilPlaetze, freieSitze, sitzDaten } from "../wagen/personenwagen";
-import { KLASSEN } from "../wagen/wagenmasse";
-import { ausstiegHalt, fernNachfrage, fernSumme, fernWartende } from "./fernverkehr";
-import type { Einstiegsgruppe } from "./halt";
+import { abteilPlaetze, freieSitze, sitzDaten } from "../wagen/personenwagen.ts";
+import { KLASSEN } from "../wagen/wagenmasse.ts";
+import { ausstiegHalt, fernNachfrage, fernSumme, fernWartende } from "./fernverkehr.ts";
+import type { Einstiegsgruppe } from "./halt.ts";
 import {
   abholSchluessel,
   alsMenge,
@@ -14,9 +14,9 @@ import {
   leseFernSchluessel,
   lokaleZiele,
   wartende,
-} from "./nahverkehr";
-import type { Abholungen, Bereitschaft, JeKlasse, Klasse, Reisendengruppe } from "./reisendengruppe";
-import { verteileGanzzahlig } from "./umsteiger";
+} from "./nahverkehr.ts";
+import type { Abholungen, Bereitschaft, JeKlasse, Klasse, Reisendengruppe } from "./reisendengruppe.ts";
+import { verteileGanzzahlig } from "./umsteiger.ts";
 
 function sitzeJeWagen(wagen: string): JeKlasse {
   const { sitze } = sitzDaten(wagen);

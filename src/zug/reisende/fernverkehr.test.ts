@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
-import { ausstiegHalt, fernNachfrage, fernWartende, fernWeg, naechsterFernHalt } from "./fernverkehr";
-import { fernSchluessel, leseFernSchluessel, umsteigerSchluessel } from "./nahverkehr";
-import { setzeReisendennetz } from "./reisendennetz.testhilfe";
+import { ausstiegHalt, fernNachfrage, fernWartende, fernWeg, naechsterFernHalt } from "./fernverkehr.ts";
+import { fernSchluessel, leseFernSchluessel, umsteigerSchluessel } from "./nahverkehr.ts";
+import { setzeReisendennetz } from "./reisendennetz.testhilfe.ts";
 
 beforeEach(setzeReisendennetz);
 

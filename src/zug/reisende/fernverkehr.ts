@@ -1,13 +1,13 @@
 // Fernreisende und Ausflügler: Wege über die Knoten des Fernnetzes, Andrang je Ziel, Ausstieg aus dem Zug.
 
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
-import type { Ausflugsziel, Fernanschluss, Fernnetz } from "../daten/wirtschaftsdaten";
-import { rechneDurch } from "../grund/scheiben";
-import { aufZehntel } from "../grund/zahlen";
-import type { Abholung } from "../spielzustand";
-import { KLASSEN_ANTEIL } from "../wagen/personenwagen";
-import { eintrag, kurvenAnteil, lokaleZiele, STUNDENKURVE, sonnenMinuten, TOPF_FAKTOR } from "./nahverkehr";
-import type { Klasse } from "./reisendengruppe";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
+import type { Ausflugsziel, Fernanschluss, Fernnetz } from "../daten/wirtschaftsdaten.ts";
+import { rechneDurch } from "../grund/scheiben.ts";
+import { aufZehntel } from "../grund/zahlen.ts";
+import type { Abholung } from "../spielzustand.ts";
+import { KLASSEN_ANTEIL } from "../wagen/personenwagen.ts";
+import { eintrag, kurvenAnteil, lokaleZiele, STUNDENKURVE, sonnenMinuten, TOPF_FAKTOR } from "./nahverkehr.ts";
+import type { Klasse } from "./reisendengruppe.ts";
 
 /** Tagesausflügler fahren morgens, wer über Nacht bleibt, am Nachmittag. */
 const AUSFLUG_TAGESKURVE: readonly number[] = [

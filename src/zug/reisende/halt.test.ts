@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import { planeFernEinstieg, planeOrtsEinstieg, reisendeJeWagen, verteileAufWagen } from "./einstieg";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten.ts";
+import { planeFernEinstieg, planeOrtsEinstieg, reisendeJeWagen, verteileAufWagen } from "./einstieg.ts";
 import {
   abfertigungLaeuft,
   einstiegFortschritt,
@@ -10,8 +10,8 @@ import {
   istHalteart,
   leseHalteabfertigung,
   unfallFolgen,
-} from "./halt";
-import type { JeKlasse } from "./reisendengruppe";
+} from "./halt.ts";
+import type { JeKlasse } from "./reisendengruppe.ts";
 
 const JETZT = Date.UTC(2025, 4, 10, 12);
 const klassen = (erste: number, zweite: number, dritte: number): JeKlasse => ({ 1: erste, 2: zweite, 3: dritte });

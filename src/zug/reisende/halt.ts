@@ -1,9 +1,9 @@
 // Der Halt am Bahnsteig: Dauer, Fahrgeld, Entschädigung und was ein Unfall den Reisenden antut.
 
-import { begrenze, nichtNegativ } from "../grund/zahlen";
-import type { Halteart } from "../spielzustand";
-import { sitzDaten } from "../wagen/personenwagen";
-import { type Klasse, LEUTE_IM_ZUG, type Reisendengruppe } from "./reisendengruppe";
+import { begrenze, nichtNegativ } from "../grund/zahlen.ts";
+import type { Halteart } from "../spielzustand.ts";
+import { sitzDaten } from "../wagen/personenwagen.ts";
+import { type Klasse, LEUTE_IM_ZUG, type Reisendengruppe } from "./reisendengruppe.ts";
 
 /** Reisende, die hier einsteigen sollen. */
 export interface Einstiegsgruppe {

@@ -7,8 +7,8 @@ import {
   poolGroesse,
   wartende,
   wartendeJeKlasse,
-} from "./nahverkehr";
-import { HEUTE, STUNDE, setzeReisendennetz } from "./reisendennetz.testhilfe";
+} from "./nahverkehr.ts";
+import { HEUTE, STUNDE, setzeReisendennetz } from "./reisendennetz.testhilfe.ts";
 
 beforeEach(setzeReisendennetz);
 

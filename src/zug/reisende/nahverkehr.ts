@@ -1,11 +1,11 @@
 // Wartende Reisende: Töpfe je Bahnhof, Ziel und Klasse, die sich nach jeder Abholung über den Tag wieder füllen.
 
-import { spieldaten } from "../daten/spieldaten";
-import type { Lokalziel } from "../daten/wirtschaftsdaten";
-import type { Abholung } from "../spielzustand";
-import { KLASSEN_ANTEIL } from "../wagen/personenwagen";
-import { KLASSEN } from "../wagen/wagenmasse";
-import type { Abholungen, Bereitschaft, JeKlasse, Klasse, Klassenziel, Reisendengruppe } from "./reisendengruppe";
+import { spieldaten } from "../daten/spieldaten.ts";
+import type { Lokalziel } from "../daten/wirtschaftsdaten.ts";
+import type { Abholung } from "../spielzustand.ts";
+import { KLASSEN_ANTEIL } from "../wagen/personenwagen.ts";
+import { KLASSEN } from "../wagen/wagenmasse.ts";
+import type { Abholungen, Bereitschaft, JeKlasse, Klasse, Klassenziel, Reisendengruppe } from "./reisendengruppe.ts";
 
 /** Ein voller Topf fasst so viel mal die Rate. */
 export const TOPF_FAKTOR = 4;

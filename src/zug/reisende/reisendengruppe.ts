@@ -1,7 +1,7 @@
 // Wie Reisende gezählt werden: nach Weg, Klasse und Wagen. Alle Regeln der Reisenden teilen diese Formen.
 
-import type { Abholung, Rueckreisende } from "../spielzustand";
-import type { Speiseverzehr } from "./speisewagen";
+import type { Abholung, Rueckreisende } from "../spielzustand.ts";
+import type { Speiseverzehr } from "./speisewagen.ts";
 
 /** Ausflügler, die ab einer Zeit wieder heimfahren. */
 export type Rueckfahrt = Rueckreisende;

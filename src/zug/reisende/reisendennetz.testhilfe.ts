@@ -1,6 +1,6 @@
 // Ein kleines Netz für die Regeln der Reisenden.
-import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import type { Reisendendaten } from "../daten/wirtschaftsdaten";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten.ts";
+import type { Reisendendaten } from "../daten/wirtschaftsdaten.ts";
 
 export const STUNDE = 3_600_000;
 export const TAG = 24 * STUNDE;

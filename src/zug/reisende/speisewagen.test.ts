@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import type { Reisendengruppe } from "./reisendengruppe";
-import { leseSpeise, speiseErloesAbgeben, speisewagenSchritt, speisewagenZuordnung } from "./speisewagen";
+import type { Reisendengruppe } from "./reisendengruppe.ts";
+import { leseSpeise, speiseErloesAbgeben, speisewagenSchritt, speisewagenZuordnung } from "./speisewagen.ts";
 
 const gruppe = (mehr: Partial<Reisendengruppe> = {}): Reisendengruppe => ({
   von: "A",

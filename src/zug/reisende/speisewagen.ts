@@ -1,8 +1,8 @@
 // Der Speisewagen verdient an den Reisenden in seiner Nähe: Mahlzeiten zu ihren Stunden, Getränke am Tag.
 
-import { nichtNegativ } from "../grund/zahlen";
-import { sitzDaten } from "../wagen/personenwagen";
-import type { JeKlasse, Reisendengruppe } from "./reisendengruppe";
+import { nichtNegativ } from "../grund/zahlen.ts";
+import { sitzDaten } from "../wagen/personenwagen.ts";
+import type { JeKlasse, Reisendengruppe } from "./reisendengruppe.ts";
 
 /** Zeche einer Reisendengruppe im Speisewagen. */
 export interface Speiseverzehr {

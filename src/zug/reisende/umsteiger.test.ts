@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
-import { HEUTE, STUNDE, setzeReisendennetz, TAG } from "./reisendennetz.testhilfe";
+import { HEUTE, STUNDE, setzeReisendennetz, TAG } from "./reisendennetz.testhilfe.ts";
 import {
   abholungenAufraeumen,
   ausflugAnkunftMerken,
@@ -8,7 +8,7 @@ import {
   rueckfahrtAb,
   umsteigerStand,
   verteileGanzzahlig,
-} from "./umsteiger";
+} from "./umsteiger.ts";
 
 beforeEach(setzeReisendennetz);
 

@@ -1,9 +1,9 @@
 // Umsteiger und heimkehrende Ausflügler, dazu das Aufräumen der gemerkten Abholungen.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { summeDerWerte } from "../grund/zahlen";
-import type { Abholung } from "../spielzustand";
-import { ausflugOderBahnhof, ausflugRate, ausflugsziel, fernRateGesamt, fernWartende } from "./fernverkehr";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { summeDerWerte } from "../grund/zahlen.ts";
+import type { Abholung } from "../spielzustand.ts";
+import { ausflugOderBahnhof, ausflugRate, ausflugsziel, fernRateGesamt, fernWartende } from "./fernverkehr.ts";
 import {
   klassenZielAus,
   leseFernSchluessel,
@@ -11,8 +11,8 @@ import {
   TOPF_FAKTOR,
   umsteigerSchluessel,
   wartende,
-} from "./nahverkehr";
-import type { Klasse, Rueckfahrt } from "./reisendengruppe";
+} from "./nahverkehr.ts";
+import type { Klasse, Rueckfahrt } from "./reisendengruppe.ts";
 
 const STUNDE_MS = 3_600_000;
 const TAG_MS = 24 * STUNDE_MS;

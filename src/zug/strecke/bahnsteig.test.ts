@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import type { Lokmodell } from "../lok/lokModelle";
-import type { Spielzustand } from "../spielzustand";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import type { Lokmodell } from "../lok/lokModelle.ts";
+import type { Spielzustand } from "../spielzustand.ts";
 import {
   findeBahnhofUnterZug,
   findeBahnsteig,
@@ -11,8 +11,8 @@ import {
   pruefeLokStand,
   rechneStreckenAnfang,
   schuttWagenAmBahnsteig,
-} from "./bahnsteig";
-import type { Streckensegment } from "./strecke";
+} from "./bahnsteig.ts";
+import type { Streckensegment } from "./strecke.ts";
 
 const bahnhof = (name: string, start: number, end: number): Streckensegment => ({
   type: "station",

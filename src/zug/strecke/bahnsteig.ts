@@ -1,7 +1,7 @@
 // Wo ein Zug am Bahnsteig stehen darf und an welchen er passt.
 
-import { rechneLoklaenge, rechneVorlaenge, type Zugmass, zaehlePlaetze } from "../wagen/zuglaenge";
-import type { Strecke, Streckensegment } from "./strecke";
+import { rechneLoklaenge, rechneVorlaenge, type Zugmass, zaehlePlaetze } from "../wagen/zuglaenge.ts";
+import type { Strecke, Streckensegment } from "./strecke.ts";
 
 export const FUELL_TOLERANZ_M = 5;
 /** So weit hinter dem Anfang einer Strecke wird ihr Startbahnhof gesucht. */

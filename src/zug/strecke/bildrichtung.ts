@@ -1,7 +1,7 @@
 // In welche Richtung der Zug im Seitenbild fährt. Eine Strecke wendet sich oft: das Bild klappt erst um, wenn der Zug
 // einen Wendepunkt der Strecke überfährt oder lange gegen seine Richtung fährt.
-import type { Strecke, Streckensegment } from "./strecke";
-import { nordM, ostM, verlaufVon } from "./streckenverlauf";
+import type { Strecke, Streckensegment } from "./strecke.ts";
+import { nordM, ostM, verlaufVon } from "./streckenverlauf.ts";
 
 /** Stand der Wache über die Bildrichtung. */
 export interface Bildwache {

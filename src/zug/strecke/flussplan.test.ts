@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
-import { breiterStrom, flussPlan, stromSeeZonen } from "./flussplan";
-import { SEITENBILD_EBENEN } from "./seitenbild";
-import type { Planbauwerk, Planlandschaft } from "./streckenplan";
+import { breiterStrom, flussPlan, stromSeeZonen } from "./flussplan.ts";
+import { SEITENBILD_EBENEN } from "./seitenbild.ts";
+import type { Planbauwerk, Planlandschaft } from "./streckenplan.ts";
 
 const plane = (landschaft: Planlandschaft[], bauwerke: Planbauwerk[] = []) =>
   flussPlan({ landschaft, bauwerke }, { ebenen: SEITENBILD_EBENEN, spanneM: ({ laenge_m }) => laenge_m ?? 20 });

@@ -1,8 +1,8 @@
 // Flüsse und Seen im Seitenbild einer Strecke: wo zwischen zwei Brücken ein breiter Fluss neben dem Gleis
 // liegt und wie weit er in die Ebenen dahinter reicht.
 
-import { streuung } from "../grund/zufall";
-import type { Planbauwerk, Planlandschaft, Streckenplan } from "./streckenplan";
+import { streuung } from "../grund/zufall.ts";
+import type { Planbauwerk, Planlandschaft, Streckenplan } from "./streckenplan.ts";
 
 /** Eine Ebene des Seitenbilds, 0 ist die fernste. */
 interface Bildebene {

@@ -1,11 +1,11 @@
 // Wo das Gleis an einem Bahnhof endet. Spiel und Landschaft fragen beide hier: Der ganze Bahnsteig liegt davor, und am
 // Ende steht der Prellbock.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { ortsfaecher } from "../netz/abgaenge";
-import { abschnitte } from "../netz/netz";
-import { bahnhoefe, istBahnhof } from "../netz/schluessel";
-import { mussWenden } from "../netz/wenden";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { ortsfaecher } from "../netz/abgaenge.ts";
+import { abschnitte } from "../netz/netz.ts";
+import { bahnhoefe, istBahnhof } from "../netz/schluessel.ts";
+import { mussWenden } from "../netz/wenden.ts";
 
 /** Zwischen Bahnsteig und Prellbock */
 export const PRELLBOCK_M = 10;

@@ -1,9 +1,9 @@
 // Letzte Schritte eines Streckenplans: doppelte Wahrzeichen, Grenzwache, Werksgelände und das Beschneiden.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { bahnhoefe, knoten } from "../netz/schluessel";
-import type { Planeinzelstueck, Planlandschaft, Planstrecke, Streckenplan } from "./streckenplan";
-import { istWahrzeichen } from "./wahrzeichenlage";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { bahnhoefe, knoten } from "../netz/schluessel.ts";
+import type { Planeinzelstueck, Planlandschaft, Planstrecke, Streckenplan } from "./streckenplan.ts";
+import { istWahrzeichen } from "./wahrzeichenlage.ts";
 
 const AUSSERHALB = 1e9;
 const WACHE_ABSTAND_M = 250;

@@ -1,9 +1,9 @@
 // Legt einen Abschnitt der Netzdaten auf die Messlinie eines Streckenplans.
-import type { Elektrobaustand } from "../bau/mastplan";
-import type { Abschnitt, Bauwerk, Hindernis, Landschaftsband } from "../daten/netzdaten";
-import { bruecke1903, flussbreiteAm } from "../netz/bruecken1903";
-import { klasseVon } from "../netz/linienklassen";
-import { bahnhoefe, knoten } from "../netz/schluessel";
+import type { Elektrobaustand } from "../bau/mastplan.ts";
+import type { Abschnitt, Bauwerk, Hindernis, Landschaftsband } from "../daten/netzdaten.ts";
+import { bruecke1903, flussbreiteAm } from "../netz/bruecken1903.ts";
+import { klasseVon } from "../netz/linienklassen.ts";
+import { bahnhoefe, knoten } from "../netz/schluessel.ts";
 import {
   BAUAUFTRAG,
   BEHELF,
@@ -13,9 +13,9 @@ import {
   REPARIERBAR,
   REPARIERT,
   stellenId,
-} from "../netz/weltmarken";
-import type { Baumast, Planbauwerk, Planhindernis, Planlandschaft, Planstrecke, Streckenplan } from "./streckenplan";
-import { istWahrzeichen } from "./wahrzeichenlage";
+} from "../netz/weltmarken.ts";
+import type { Baumast, Planbauwerk, Planhindernis, Planlandschaft, Planstrecke, Streckenplan } from "./streckenplan.ts";
+import { istWahrzeichen } from "./wahrzeichenlage.ts";
 
 const EINZELSTUECK_ABSTAND_M = 1500;
 const MEER_WEITE_M = 15_000;

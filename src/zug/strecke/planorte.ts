@@ -1,14 +1,14 @@
 // Die Orte eines Streckenplans: Bahnhöfe, Abzweige und wie es an ihnen weitergeht.
-import { halberPerron } from "../bau/mastplan";
-import type { Abschnitt } from "../daten/netzdaten";
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { geradeausAm } from "../netz/abgaenge";
-import { abschnitte } from "../netz/netz";
-import type { Wegschritt } from "../netz/netzgraph";
-import { baueNetzgraph } from "../netz/pfade";
-import { bahnhoefe, istAbzweig, knoten, knotenBasis } from "../netz/schluessel";
-import { wendeRegeln } from "../netz/wenden";
-import type { Planabzweig, Planbahnhof } from "./streckenplan";
+import { halberPerron } from "../bau/mastplan.ts";
+import type { Abschnitt } from "../daten/netzdaten.ts";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { geradeausAm } from "../netz/abgaenge.ts";
+import { abschnitte } from "../netz/netz.ts";
+import type { Wegschritt } from "../netz/netzgraph.ts";
+import { baueNetzgraph } from "../netz/pfade.ts";
+import { bahnhoefe, istAbzweig, knoten, knotenBasis } from "../netz/schluessel.ts";
+import { wendeRegeln } from "../netz/wenden.ts";
+import type { Planabzweig, Planbahnhof } from "./streckenplan.ts";
 
 const GEBAEUDE_M = 24;
 

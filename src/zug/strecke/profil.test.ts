@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Netzbahnhof } from "../daten/netzdaten";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
+import type { Netzbahnhof } from "../daten/netzdaten.ts";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten.ts";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
 import {
   baueStreckenprofil,
   ersteStreckeAb,
@@ -10,7 +10,7 @@ import {
   leseStreckenName,
   standardStrecke,
   streckenName,
-} from "./profil";
+} from "./profil.ts";
 
 beforeEach(() => setzeTestnetz());
 

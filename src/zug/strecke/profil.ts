@@ -1,16 +1,23 @@
 // Streckenprofile: aus einem Streckennamen wird die gespeicherte Form einer Strecke. Die zuletzt gefragten bleiben.
 
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { Kurzspeicher } from "../grund/kurzspeicher";
-import { STRECKENKLASSEN } from "../netz/linienklassen";
-import { abschnitte } from "../netz/netz";
-import { umkreis } from "../netz/pfade";
-import { alteSchluessel, bahnhoefe, istBahnhof, knoten, neuerSchluessel, STANDARD_STARTORT } from "../netz/schluessel";
-import { BAUGLEIS } from "../netz/varianten";
-import { holeBahnhofsdatei, netzBahnhofsdateien } from "../waren/bahnhofsdatei";
-import { platziereWahrzeichen } from "./seitenbild";
-import { SIGNAL_GEDULDET_M } from "./signale";
-import type { Segmentangaben, Segmentart } from "./strecke";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { STRECKENKLASSEN } from "../netz/linienklassen.ts";
+import { abschnitte } from "../netz/netz.ts";
+import { umkreis } from "../netz/pfade.ts";
+import {
+  alteSchluessel,
+  bahnhoefe,
+  istBahnhof,
+  knoten,
+  neuerSchluessel,
+  STANDARD_STARTORT,
+} from "../netz/schluessel.ts";
+import { BAUGLEIS } from "../netz/varianten.ts";
+import { holeBahnhofsdatei, netzBahnhofsdateien } from "../waren/bahnhofsdatei.ts";
+import { platziereWahrzeichen } from "./seitenbild.ts";
+import { SIGNAL_GEDULDET_M } from "./signale.ts";
+import type { Segmentangaben, Segmentart } from "./strecke.ts";
 import {
   type Baumast,
   holeStreckenplan,
@@ -19,9 +26,9 @@ import {
   type Planstrecke,
   type Streckenname,
   type Streckenplan,
-} from "./streckenplan";
-import { istWahrzeichen } from "./wahrzeichenlage";
-import { WAHRZEICHEN_NAMEN } from "./wahrzeichennamen";
+} from "./streckenplan.ts";
+import { istWahrzeichen } from "./wahrzeichenlage.ts";
+import { WAHRZEICHEN_NAMEN } from "./wahrzeichennamen.ts";
 
 /** Ein Segment, wie es im Profil steht; ältere Profile nennen Steigung und Halbmesser außerhalb der `params`. */
 export interface Profilsegment {

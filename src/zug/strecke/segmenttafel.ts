@@ -1,6 +1,6 @@
 // Nachschlagetafel einer Segmentliste: zwischen zwei benachbarten Grenzen gelten immer dieselben Segmente.
 // Sie entsteht einmal je Liste; danach kostet eine Frage eine Halbierungssuche und keinen neuen Speicher.
-import type { Streckensegment } from "./strecke";
+import type { Streckensegment } from "./strecke.ts";
 
 const KEINE: readonly Streckensegment[] = Object.freeze([]);
 

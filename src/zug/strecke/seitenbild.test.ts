@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Lagepunkt } from "../daten/netzdaten";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import { fuehreBildRichtung, klappeBildUm, richteBildAus } from "./bildrichtung";
-import { platziereWahrzeichen, SEITENBILD_EBENEN } from "./seitenbild";
-import { Strecke } from "./strecke";
-import type { Planlandschaft, Streckenplan } from "./streckenplan";
+import type { Lagepunkt } from "../daten/netzdaten.ts";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten.ts";
+import { fuehreBildRichtung, klappeBildUm, richteBildAus } from "./bildrichtung.ts";
+import { platziereWahrzeichen, SEITENBILD_EBENEN } from "./seitenbild.ts";
+import { Strecke } from "./strecke.ts";
+import type { Planlandschaft, Streckenplan } from "./streckenplan.ts";
 
 const band = (art: Planlandschaft["art"], vonM: number, bisM: number, mehr: Partial<Planlandschaft> = {}) => ({
   art,

@@ -1,8 +1,8 @@
 // Das Seitenbild der Strecke: fünf Ebenen ziehen verschieden schnell vorbei, und jedes Wahrzeichen steht in einer
 // davon oder in der Ferne. Daraus folgt, bei welchem Streckenmeter es neben dem Zug erscheint.
-import { type Flussplan, flussPlan, stromSeeZonen } from "./flussplan";
-import type { Planbauwerk, Planeinzelstueck, Planlandschaft, Streckenplan } from "./streckenplan";
-import { WAHRZEICHENMASSE } from "./wahrzeichenmasse";
+import { type Flussplan, flussPlan, stromSeeZonen } from "./flussplan.ts";
+import type { Planbauwerk, Planeinzelstueck, Planlandschaft, Streckenplan } from "./streckenplan.ts";
+import { WAHRZEICHENMASSE } from "./wahrzeichenmasse.ts";
 
 /** Der Maßstab aller Bilder der Landschaft. */
 export const EINHEIT_JE_METER = 18;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { setzeSpieldaten } from "../daten/spieldaten";
-import { ROT_ABSCHNITT_MS, rotEndeNachUhr, rotNachUhr, setzeEinfahrsignale } from "./signale";
+import { setzeSpieldaten } from "../daten/spieldaten.ts";
+import { ROT_ABSCHNITT_MS, rotEndeNachUhr, rotNachUhr, setzeEinfahrsignale } from "./signale.ts";
 
 describe("Einfahrsignale", () => {
   setzeSpieldaten({ bahnhofsDaten: { bahnhoefe: { A: {}, Nah: { signal_vor_m: 200 }, B: {}, C: {} } } });

@@ -1,6 +1,6 @@
 // Einfahrsignale: wo sie an einer Strecke stehen und wann sie Halt zeigen. Die Uhr entscheidet, nicht der Zufall
 // der Fahrt, damit jedes Gerät dasselbe Signal zur selben Zeit rot findet.
-import { bahnhoefe } from "../netz/schluessel";
+import { bahnhoefe } from "../netz/schluessel.ts";
 
 /** Länge eines Abschnitts, in dem ein Signal seinen Stand behält. */
 export const ROT_ABSCHNITT_MS = 7_200_000;

@@ -1,10 +1,10 @@
 // Läuft auf den mitgelieferten Daten: die Fragen jedes Fahrschritts und das Bauen langer Strecken.
 import { bench, describe } from "vitest";
-import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
-import { fuehreBildRichtung } from "./bildrichtung";
-import { streckenName } from "./profil";
-import { Strecke } from "./strecke";
-import { baueStrecke } from "./streckenplan";
+import { ladeTestdaten } from "../daten/spieldaten.testhilfe.ts";
+import { fuehreBildRichtung } from "./bildrichtung.ts";
+import { streckenName } from "./profil.ts";
+import { Strecke } from "./strecke.ts";
+import { baueStrecke } from "./streckenplan.ts";
 
 await ladeTestdaten();
 const strecke = new Strecke();

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import { KEIN_SCHNEE_M } from "../schneegrenze";
-import type { Profilsegment } from "./profil";
-import { GERADE_RADIUS, normiereSegmente, Strecke } from "./strecke";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import { KEIN_SCHNEE_M } from "../schneegrenze.ts";
+import type { Profilsegment } from "./profil.ts";
+import { GERADE_RADIUS, normiereSegmente, Strecke } from "./strecke.ts";
 
 function streckeAus(...roh: Profilsegment[]): Strecke {
   const strecke = new Strecke();

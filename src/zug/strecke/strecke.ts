@@ -1,12 +1,12 @@
 // Die Strecke, auf der ein Zug fährt: die geladenen Segmente, die davon gerade geltenden und die Fragen,
 // die der Fahrbetrieb 60-mal in der Sekunde an sie stellt.
 
-import { KEIN_SCHNEE_M } from "../schneegrenze";
-import type { Bildwache } from "./bildrichtung";
-import { kehrpunktM } from "./gleisende";
-import { holeStreckenprofil, type Profilsegment, type Streckenprofil } from "./profil";
-import { Segmenttafel } from "./segmenttafel";
-import type { Baumast } from "./streckenplan";
+import { KEIN_SCHNEE_M } from "../schneegrenze.ts";
+import type { Bildwache } from "./bildrichtung.ts";
+import { kehrpunktM } from "./gleisende.ts";
+import { holeStreckenprofil, type Profilsegment, type Streckenprofil } from "./profil.ts";
+import { Segmenttafel } from "./segmenttafel.ts";
+import type { Baumast } from "./streckenplan.ts";
 
 export type Segmentart =
   | "station"

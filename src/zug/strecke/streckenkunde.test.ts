@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { streuung, textStreuung } from "../grund/zufall";
-import type { Segmentart, Streckensegment } from "./strecke";
+import { streuung, textStreuung } from "../grund/zufall.ts";
+import type { Segmentart, Streckensegment } from "./strecke.ts";
 import {
   abschnittSchluessel,
   type Befahrstand,
@@ -13,7 +13,7 @@ import {
   sieht,
   unbekannterAbschnitt,
   unbekanntSichtM,
-} from "./streckenkunde";
+} from "./streckenkunde.ts";
 
 const segment = (type: Segmentart, start: number, end: number, name?: string): Streckensegment => ({
   type,

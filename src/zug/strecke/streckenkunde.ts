@@ -1,9 +1,9 @@
 // Was die Mannschaft von der Strecke kennt und wie weit sie sieht.
 
-import type { Abschnitt } from "../daten/netzdaten";
-import { nachtGrad, sonnenhoehe } from "../grund/sonnenstand";
-import { paarSchluessel } from "../netz/schluessel";
-import type { Strecke, Streckensegment } from "./strecke";
+import type { Abschnitt } from "../daten/netzdaten.ts";
+import { nachtGrad, sonnenhoehe } from "../grund/sonnenstand.ts";
+import { paarSchluessel } from "../netz/schluessel.ts";
+import type { Strecke, Streckensegment } from "./strecke.ts";
 
 export const BEKANNT_SICHT_M = 10_000;
 export const UNBEKANNT_TAG_M = 1500;

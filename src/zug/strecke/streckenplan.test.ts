@@ -1,14 +1,14 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
-import { leereAlleSpieldaten, setzeSpieldaten, spieldaten } from "../daten/spieldaten";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
+import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten.ts";
+import { leereAlleSpieldaten, setzeSpieldaten, spieldaten } from "../daten/spieldaten.ts";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
 import {
   baueStrecke,
   holeStreckenplan,
   packeStreckenplan,
   type Streckenplan,
   uebernimmStreckenplan,
-} from "./streckenplan";
+} from "./streckenplan.ts";
 
 const plan = (...angaben: Parameters<typeof baueStrecke>): Streckenplan => {
   const gebaut = baueStrecke(...angaben);

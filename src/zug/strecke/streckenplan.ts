@@ -1,7 +1,7 @@
 // Der Streckenplan: eine Fahrt als gerade Messlinie in Metern, auf der alles liegt, was sie berührt.
 // 0 ist der Startbahnhof, die Meter wachsen in Fahrtrichtung.
 
-import { elektrobauStand, halberPerron } from "../bau/mastplan";
+import { elektrobauStand, halberPerron } from "../bau/mastplan.ts";
 import type {
   Bahnhofsart,
   Brueckenzeichnung,
@@ -9,16 +9,16 @@ import type {
   Meerufer,
   Streckenklasse,
   Werkflaeche,
-} from "../daten/netzdaten";
-import { beiDatenwechsel } from "../daten/spieldaten";
-import { Kurzspeicher } from "../grund/kurzspeicher";
-import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz";
-import { findePfadUeber, wendenAuf } from "../netz/pfade";
-import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel";
-import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten";
-import { BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltmarken";
-import { BAHNHOEFE_MIT_FAHRLEITUNG } from "../netz/weltschluessel";
-import { endetGleisIn, kehrpunktM, PRELLBOCK_M, steigAmGleisende } from "./gleisende";
+} from "../daten/netzdaten.ts";
+import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz.ts";
+import { findePfadUeber, wendenAuf } from "../netz/pfade.ts";
+import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel.ts";
+import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten.ts";
+import { BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltmarken.ts";
+import { BAHNHOEFE_MIT_FAHRLEITUNG } from "../netz/weltschluessel.ts";
+import { endetGleisIn, kehrpunktM, PRELLBOCK_M, steigAmGleisende } from "./gleisende.ts";
 import {
   beschneide,
   beschneidePlan,
@@ -28,10 +28,10 @@ import {
   grenzwacheBei,
   legeWerke,
   type Planschritt,
-} from "./planabschluss";
-import { kantenkennung, Planbau } from "./planabschnitt";
-import { anfangVon, endeVon, geradesteFortsetzung, legeAbzweig, legeBahnhof } from "./planorte";
-import { type Einfahrsignal, setzeEinfahrsignale } from "./signale";
+} from "./planabschluss.ts";
+import { kantenkennung, Planbau } from "./planabschnitt.ts";
+import { anfangVon, endeVon, geradesteFortsetzung, legeAbzweig, legeBahnhof } from "./planorte.ts";
+import { type Einfahrsignal, setzeEinfahrsignale } from "./signale.ts";
 
 /** Gleis, das hinter einem Durchgangsbahnhof noch zum Plan gehört. */
 const NACHLAUF_M = 1500;

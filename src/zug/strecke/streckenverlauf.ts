@@ -1,8 +1,8 @@
 // Wo auf der Erde ein Meter der Strecke liegt. Die Frage kommt vielmals je Sekunde: nichts davon legt Speicher an.
-import type { Lagepunkt } from "../daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
-import { knoten } from "../netz/schluessel";
-import type { Strecke, Streckensegment } from "./strecke";
+import type { Lagepunkt } from "../daten/netzdaten.ts";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
+import { knoten } from "../netz/schluessel.ts";
+import type { Strecke, Streckensegment } from "./strecke.ts";
 
 const M_JE_LAENGENGRAD = 111_320;
 const M_JE_BREITENGRAD = 110_540;

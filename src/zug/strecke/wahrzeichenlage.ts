@@ -1,5 +1,5 @@
 // Wo ein Wahrzeichen wirklich steht und ob man es von einem Gleis aus sieht.
-import type { Lagepunkt, WahrzeichenEintrag } from "../daten/netzdaten";
+import type { Lagepunkt, WahrzeichenEintrag } from "../daten/netzdaten.ts";
 import { spieldaten } from "../daten/spieldaten.ts";
 import { WAHRZEICHEN_NAMEN } from "./wahrzeichennamen.ts";
 

@@ -1,5 +1,5 @@
 // Maße der Wahrzeichen, wie sie neben der Strecke erscheinen. Die Zeichnungen selbst haben dieselben Maße.
-import type { Wahrzeichenbau } from "./wahrzeichennamen";
+import type { Wahrzeichenbau } from "./wahrzeichennamen.ts";
 
 interface Wahrzeichenlage {
   /** bleibt im Seitenbild ganz zu sehen */

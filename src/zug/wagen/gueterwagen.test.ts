@@ -9,8 +9,8 @@ import {
   stueckLagen,
   wagenLeerKg,
   wagenPreisEuro,
-} from "./gueterwagen";
-import type { Gueterwagen } from "./zugreihe";
+} from "./gueterwagen.ts";
+import type { Gueterwagen } from "./zugreihe.ts";
 
 const wagen = (art: string, ladung: Gueterwagen["ladung"] = [], bremserhaus = false): Gueterwagen => ({
   nr: 1,

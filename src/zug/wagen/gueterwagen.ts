@@ -1,7 +1,7 @@
 // Güterwagenarten und Laderegeln: was in einen Wagen passt, was sich verträgt und wo die Stücke liegen.
-import { istSatz } from "../grund/rohwerte";
-import { type Gebinde, gebindeVon, mengeKg, type Stueckgebinde } from "../waren/waren";
-import type { Gueterwagen } from "./zugreihe";
+import { istSatz } from "../grund/rohwerte.ts";
+import { type Gebinde, gebindeVon, mengeKg, type Stueckgebinde } from "../waren/waren.ts";
+import type { Gueterwagen } from "./zugreihe.ts";
 
 interface Gueterwagenart {
   name: string;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { loseVon, stossKraftN } from "./kupplung";
+import { loseVon, stossKraftN } from "./kupplung.ts";
 
 it.each([
   [0.05, 3, 0.1, 0],

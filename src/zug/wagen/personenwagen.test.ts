@@ -12,7 +12,7 @@ import {
   wagenTarif,
   zugPlaetze,
   zugSitze,
-} from "./personenwagen";
+} from "./personenwagen.ts";
 
 describe("Sitze", () => {
   it("zählt Sitze und Tarif im Zug", () => {

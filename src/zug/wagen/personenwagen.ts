@@ -1,10 +1,10 @@
 // Personenwagen und Lokabteile: Sitze je Klasse, Gewicht, Kurvenlauf und Fahrpreisanteil.
 
-import { inAnfuehrung } from "../grund/texte";
-import type { Lokmodell } from "../lok/lokModelle";
-import type { JeKlasse, Klasse } from "../reisende/reisendengruppe";
-import { BREMSERHAUS } from "./gueterwagen";
-import { KLASSEN, kurvenFaktor, PERSONENWAGEN_LUEP_M, type Personenwagenart, radstandVon } from "./wagenmasse";
+import { inAnfuehrung } from "../grund/texte.ts";
+import type { Lokmodell } from "../lok/lokModelle.ts";
+import type { JeKlasse, Klasse } from "../reisende/reisendengruppe.ts";
+import { BREMSERHAUS } from "./gueterwagen.ts";
+import { KLASSEN, kurvenFaktor, PERSONENWAGEN_LUEP_M, type Personenwagenart, radstandVon } from "./wagenmasse.ts";
 
 export interface Personenwagenbauart {
   laengeM: number;

@@ -1,9 +1,9 @@
 // Kleine Auskünfte über einzelne Güterwagen und Listen von ihnen.
 
-import type { DepotGueterwagen } from "../spielzustand";
-import { mengeKg } from "../waren/waren";
-import { WAGENARTEN, wagenLeerKg, wagenPreisEuro } from "./gueterwagen";
-import type { Gueterwagen } from "./zugreihe";
+import type { DepotGueterwagen } from "../spielzustand.ts";
+import { mengeKg } from "../waren/waren.ts";
+import { WAGENARTEN, wagenLeerKg, wagenPreisEuro } from "./gueterwagen.ts";
+import type { Gueterwagen } from "./zugreihe.ts";
 
 export const GUETERWAGEN_ARTEN = ["offen", "flach", "gedeckt", "vieh", "fass", "kessel"] as const;
 type GueterwagenArt = (typeof GUETERWAGEN_ARTEN)[number];

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { kurvenFaktor, plaetzeFuer, wagenTaktM } from "./wagenmasse";
+import { kurvenFaktor, plaetzeFuer, wagenTaktM } from "./wagenmasse.ts";
 
 it.each([
   ["Personenwagen:schnell", 16.8],

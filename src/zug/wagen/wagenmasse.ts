@@ -1,5 +1,5 @@
 // Maße, die Strecke, Wagenkatalog und 3D-Welt teilen: Wagenlängen, Bahnsteigplätze und Radstände.
-import { BREMSERHAUS } from "./gueterwagen";
+import { BREMSERHAUS } from "./gueterwagen.ts";
 
 export const KUPPELABSTAND_M = 0.6;
 export const NORMALWAGEN_M = 6.4;

@@ -1,10 +1,10 @@
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz.testhilfe";
-import type { Lokmodell } from "../lok/lokModelle";
-import type { Spielzustand } from "../spielzustand";
-import { wagenTaktM } from "./wagenmasse";
-import { rechneVorlaenge, rechneZuglaenge } from "./zuglaenge";
-import { zugReiheOhneLok } from "./zugreihe";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
+import type { Lokmodell } from "../lok/lokModelle.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { wagenTaktM } from "./wagenmasse.ts";
+import { rechneVorlaenge, rechneZuglaenge } from "./zuglaenge.ts";
+import { zugReiheOhneLok } from "./zugreihe.ts";
 
 const zug = {
   aktuellerZugtypName: "rocket",

@@ -1,11 +1,11 @@
 // Wie lang der Zug ist.
 
-import { BAUWAGENARTEN } from "../bau/bauwagen";
-import { lokEigenschaften } from "../lok/ausruestung";
-import type { Spielzustand } from "../spielzustand";
-import { BREMSERHAUS } from "./gueterwagen";
-import { PERSONENWAGEN_LUEP_M, PLATZ_M, personenwagenArt, wagenTaktM } from "./wagenmasse";
-import { DEPOTWAGEN, LOK_SCHLUESSEL, teileZugReihe, type Zugbestand } from "./zugreihe";
+import { BAUWAGENARTEN } from "../bau/bauwagen.ts";
+import { lokEigenschaften } from "../lok/ausruestung.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { BREMSERHAUS } from "./gueterwagen.ts";
+import { PERSONENWAGEN_LUEP_M, PLATZ_M, personenwagenArt, wagenTaktM } from "./wagenmasse.ts";
+import { DEPOTWAGEN, LOK_SCHLUESSEL, teileZugReihe, type Zugbestand } from "./zugreihe.ts";
 
 export type Zugmass = Zugbestand & Pick<Spielzustand, "aktuellerZugtypName" | "ausruestung">;
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { leseDepotGueterwagen, naechsteWagenNr, wagenRuecknahmeEuro } from "./wagenliste";
+import { leseDepotGueterwagen, naechsteWagenNr, wagenRuecknahmeEuro } from "./wagenliste.ts";
 import {
   depotwagenKg,
   gueterwagenUebersicht,
@@ -11,7 +11,7 @@ import {
   zugFahrzeuge,
   zugReiheMitLok,
   zugReiheSchluessel,
-} from "./zugreihe";
+} from "./zugreihe.ts";
 
 const zug = (mehr: Zugbestand = {}): Zugbestand => ({
   personenwagen: ["dzug", "zweiachser3", "dzug"],

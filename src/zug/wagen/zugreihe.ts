@@ -1,11 +1,11 @@
 // Welche Fahrzeuge der Zug hat, wie sie heißen und in welcher Reihe sie stehen.
-import { BAUWAGENARTEN, type Bauwagen, bauwagenEtikett, bauwagenKg } from "../bau/bauwagen";
-import type { Spielzustand } from "../spielzustand";
-import { istKistengut } from "../waren/waren";
-import { BREMSERHAUS } from "./gueterwagen";
-import { PERSONENWAGEN_BILD, wagenLast } from "./personenwagen";
-import { gewichtVon, ladungKgVon, leergewichtVon } from "./wagenliste";
-import { LOK_IM_BILD, plaetzeFuer } from "./wagenmasse";
+import { BAUWAGENARTEN, type Bauwagen, bauwagenEtikett, bauwagenKg } from "../bau/bauwagen.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { istKistengut } from "../waren/waren.ts";
+import { BREMSERHAUS } from "./gueterwagen.ts";
+import { PERSONENWAGEN_BILD, wagenLast } from "./personenwagen.ts";
+import { gewichtVon, ladungKgVon, leergewichtVon } from "./wagenliste.ts";
+import { LOK_IM_BILD, plaetzeFuer } from "./wagenmasse.ts";
 
 /** Menge einer Ware in einem Güterwagen, in Einheiten der Ware. */
 export interface Wagenposten {

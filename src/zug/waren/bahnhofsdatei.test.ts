@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import type { Bahnhofsdatei } from "../daten/wirtschaftsdaten";
-import { bahnhofsdateiSchluessel, holeBahnhofsdatei, netzBahnhofsdateien } from "./bahnhofsdatei";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten.ts";
+import type { Bahnhofsdatei } from "../daten/wirtschaftsdaten.ts";
+import { bahnhofsdateiSchluessel, holeBahnhofsdatei, netzBahnhofsdateien } from "./bahnhofsdatei.ts";
 
 const posten = {
   preis_pro_waggon: 100,

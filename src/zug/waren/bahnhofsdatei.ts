@@ -1,9 +1,9 @@
 // Findet die Wirtschaftsdatei eines Bahnhofs, unter welchem Namen er auch genannt wird.
 
-import { spieldaten } from "../daten/spieldaten";
-import type { Bahnhofsdatei } from "../daten/wirtschaftsdaten";
-import { findeGepackteDatei } from "../daten/wirtschaftskodierung";
-import { bahnhoefe, istBahnhof, neuerSchluessel } from "../netz/schluessel";
+import { spieldaten } from "../daten/spieldaten.ts";
+import type { Bahnhofsdatei } from "../daten/wirtschaftsdaten.ts";
+import { findeGepackteDatei } from "../daten/wirtschaftskodierung.ts";
+import { bahnhoefe, istBahnhof, neuerSchluessel } from "../netz/schluessel.ts";
 
 const HOECHSTENS_GEMERKT = 50000;
 const normierte = new Map<string, string>();

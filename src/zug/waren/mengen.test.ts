@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import type { Gueterwagen } from "../wagen/zugreihe";
+import type { Gueterwagen } from "../wagen/zugreihe.ts";
 import {
   entladeAusWagen,
   kgJeGut,
@@ -11,7 +11,7 @@ import {
   stueckKg,
   wagenFassung,
   zieheStueckeAb,
-} from "./mengen";
+} from "./mengen.ts";
 
 const gedeckt = (nr: number, menge: number): Gueterwagen => ({
   nr,

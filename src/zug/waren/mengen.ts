@@ -1,10 +1,10 @@
 // Umrechnung zwischen Wagenladungen (Vorräte, Aufträge) und Einheiten (Zug), dazu der Preis beim Verkauf.
 
-import { kgText } from "../grund/texte";
-import { begrenze } from "../grund/zahlen";
-import { fassung, restFassung } from "../wagen/gueterwagen";
-import type { Gueterwagen } from "../wagen/zugreihe";
-import { gebindeVon, istStueckgut, type Ladeposten, ladungVon, stueckName } from "./waren";
+import { kgText } from "../grund/texte.ts";
+import { begrenze } from "../grund/zahlen.ts";
+import { fassung, restFassung } from "../wagen/gueterwagen.ts";
+import type { Gueterwagen } from "../wagen/zugreihe.ts";
+import { gebindeVon, istStueckgut, type Ladeposten, ladungVon, stueckName } from "./waren.ts";
 
 /** Preise eines Abnehmers in Euro je Wagenladung: bei leerem und bei vollem Lager. */
 interface Preiskurve {

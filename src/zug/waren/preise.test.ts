@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
-import { frankenAbWerk, lokkohleJeKgEuro, preisAbWerkEuro } from "./preise";
-import { FRANKEN_1903_EURO } from "./tarif";
-import { LADUNG } from "./warentabelle";
+import { frankenAbWerk, lokkohleJeKgEuro, preisAbWerkEuro } from "./preise.ts";
+import { FRANKEN_1903_EURO } from "./tarif.ts";
+import { LADUNG } from "./warentabelle.ts";
 
 describe("Preise ab Werk", () => {
   it("gibt es für jedes Gut der Ladetafel", () => {

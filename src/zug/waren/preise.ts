@@ -1,7 +1,7 @@
 // Was die Güter kosten, wo sie entstehen; Fracht und Handelsspanne kommen unterwegs dazu.
-import { FRANKEN_AB_WERK } from "./preistabelle";
-import { FRANKEN_1903_EURO, frachtEuro } from "./tarif";
-import { gutGewichtKg } from "./waren";
+import { FRANKEN_AB_WERK } from "./preistabelle.ts";
+import { FRANKEN_1903_EURO, frachtEuro } from "./tarif.ts";
+import { gutGewichtKg } from "./waren.ts";
 
 const KOHLENLADUNG_KG = 10000;
 

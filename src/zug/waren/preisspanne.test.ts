@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { ungefaehr } from "./preisspanne";
+import { ungefaehr } from "./preisspanne.ts";
 
 it("nennt Spannen, die den wahren Preis enthalten und für denselben Schlüssel gleich bleiben", () => {
   const lagen = new Set<number>();

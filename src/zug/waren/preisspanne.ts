@@ -1,5 +1,5 @@
 // Preise, die jemand nur ungefähr kennt.
-import { textZahl } from "../grund/zufall";
+import { textZahl } from "../grund/zufall.ts";
 
 function streuwert(text: string): number {
   let x = textZahl(text);

@@ -1,6 +1,6 @@
 // Was die Jahreszeit aus einem Posten der Bahnhofsdatei macht: Rate, Lager und Aufnahme zu einem Datum.
 
-import type { Kaufposten, Saisonfenster, Verkaufsposten } from "../daten/wirtschaftsdaten";
+import type { Kaufposten, Saisonfenster, Verkaufsposten } from "../daten/wirtschaftsdaten.ts";
 import {
   anteileAus,
   JAHRESSTUNDEN,
@@ -13,9 +13,9 @@ import {
   saisonFaktor,
   tagImJahr,
   type Zeitpunkt,
-} from "../grund/kalender";
-import type { Saisonart } from "./jahreszeiten";
-import { istKistengut, kistenJeHandelswagen } from "./waren";
+} from "../grund/kalender.ts";
+import type { Saisonart } from "./jahreszeiten.ts";
+import { istKistengut, kistenJeHandelswagen } from "./waren.ts";
 
 type Saisonposten = Pick<Kaufposten, "monate" | "fenster">;
 

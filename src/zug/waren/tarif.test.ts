@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { FRACHTKLASSE_JE_GUT, frachtEuro, frankenInEuro, markInEuro } from "./tarif";
-import { LADUNG } from "./warentabelle";
+import { FRACHTKLASSE_JE_GUT, frachtEuro, frankenInEuro, markInEuro } from "./tarif.ts";
+import { LADUNG } from "./warentabelle.ts";
 
 it("rechnet mit dem billigsten Satz der Klasse", () => {
   const faelle: [string, number, number, number][] = [

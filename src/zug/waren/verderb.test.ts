@@ -6,7 +6,7 @@ import {
   haltbarText,
   restHaltbarkeit,
   verdorbenWort,
-} from "./verderb";
+} from "./verderb.ts";
 
 it("kennt die Haltbarkeit je Temperatur", () => {
   const faelle: [string, number, number][] = [

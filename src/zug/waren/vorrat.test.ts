@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import type { Bahnhofsdatei, Kaufposten, Verkaufsposten } from "../daten/wirtschaftsdaten";
-import { tagesanfangMs } from "../grund/kalender";
-import { lagerMaxJetzt, nachschubJetzt } from "./saisonwerte";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten.ts";
+import type { Bahnhofsdatei, Kaufposten, Verkaufsposten } from "../daten/wirtschaftsdaten.ts";
+import { tagesanfangMs } from "../grund/kalender.ts";
+import { lagerMaxJetzt, nachschubJetzt } from "./saisonwerte.ts";
 import {
   type Bahnhofsvorrat,
   bahnhofVorratAnlegen,
@@ -14,7 +14,7 @@ import {
   vorratNachRueckkauf,
   vorratStunden,
   vorratStundenSchritt,
-} from "./vorrat";
+} from "./vorrat.ts";
 import {
   kaufbarMitGeld,
   kettenUebersicht,
@@ -23,7 +23,7 @@ import {
   werkAbnahmeJeStunde,
   werkBeliefern,
   werkErtrag,
-} from "./werke";
+} from "./werke.ts";
 
 const kauf = (mehr: Partial<Kaufposten> = {}): Kaufposten => ({
   preis_pro_waggon: 1000,

@@ -1,10 +1,10 @@
 // Der lebende Vorrat eines Bahnhofs: was zu kaufen ist, was er noch aufnimmt, und wie beides nachwächst.
 
-import type { Bahnhofsdatei, Verkaufsposten } from "../daten/wirtschaftsdaten";
-import { kalenderVon, monatsanfangMs, type Zeitpunkt } from "../grund/kalender";
-import { zieheStueckeAb } from "./mengen";
-import { lagerMaxJetzt, nachschubJetzt } from "./saisonwerte";
-import { verkaufAbnahmeMitWerk, verkaufKapazitaetMitWerk, werkSchritt } from "./werke";
+import type { Bahnhofsdatei, Verkaufsposten } from "../daten/wirtschaftsdaten.ts";
+import { kalenderVon, monatsanfangMs, type Zeitpunkt } from "../grund/kalender.ts";
+import { zieheStueckeAb } from "./mengen.ts";
+import { lagerMaxJetzt, nachschubJetzt } from "./saisonwerte.ts";
+import { verkaufAbnahmeMitWerk, verkaufKapazitaetMitWerk, werkSchritt } from "./werke.ts";
 
 /** Was an einem Bahnhof gerade liegt und was er noch aufnimmt; alles in Wagenladungen, auch gebrochen. */
 export interface Bahnhofsvorrat {

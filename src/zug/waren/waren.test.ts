@@ -10,8 +10,8 @@ import {
   stueckName,
   wagenartVon,
   wagenGewichtKg,
-} from "./waren";
-import { GEBINDE_JE_GUT, KISTEN, LADUNG, WAGENTYPEN } from "./warentabelle";
+} from "./waren.ts";
+import { GEBINDE_JE_GUT, KISTEN, LADUNG, WAGENTYPEN } from "./warentabelle.ts";
 
 describe("Gebinde", () => {
   it("liest Schüttgut, Stückgut und Kisten", () => {

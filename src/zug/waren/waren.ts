@@ -9,7 +9,7 @@ import {
   type Stapelregel,
   WAGENTYPEN,
   type Wagentyp,
-} from "./warentabelle";
+} from "./warentabelle.ts";
 
 /** Schüttgut oder Flüssigkeit, gezählt in kg. */
 interface Schuettgebinde {

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { leereAlleSpieldaten } from "../daten/spieldaten";
-import type { AuftragszieleDatei, Bahnhofsdatei } from "../daten/wirtschaftsdaten";
-import { tagesanfangMs } from "../grund/kalender";
+import { leereAlleSpieldaten } from "../daten/spieldaten.ts";
+import type { AuftragszieleDatei, Bahnhofsdatei } from "../daten/wirtschaftsdaten.ts";
+import { tagesanfangMs } from "../grund/kalender.ts";
 import {
   auftragFristMs,
   auftragLohn,
@@ -14,7 +14,7 @@ import {
   warenAuftragFuer,
   warenAuftragNochOffen,
   zufallAusText,
-} from "./warenauftraege";
+} from "./warenauftraege.ts";
 
 const STUNDE = 3_600_000;
 

@@ -1,15 +1,15 @@
 // Warenaufträge des Tages: aus Tag, Bahnhof und Gut gezogen, damit alle Spieler auf jedem Gerät dieselben sehen.
 
-import type { AuftragszieleDatei, Bahnhofsdatei } from "../daten/wirtschaftsdaten";
-import { kalenderVon, tagesanfangMs, type Zeitpunkt } from "../grund/kalender";
-import { zahlOderNull } from "../grund/zahlen";
-import { textZahl } from "../grund/zufall";
-import { kurvenPreis, stueckeJeWagen } from "./mengen";
-import { lagerMaxJetzt } from "./saisonwerte";
-import { haltbarStunden, istVerderblich } from "./verderb";
-import { neuerGutName } from "./vorrat";
-import { wagenGewichtKg } from "./waren";
-import { verkaufKapazitaetMitWerk } from "./werke";
+import type { AuftragszieleDatei, Bahnhofsdatei } from "../daten/wirtschaftsdaten.ts";
+import { kalenderVon, tagesanfangMs, type Zeitpunkt } from "../grund/kalender.ts";
+import { zahlOderNull } from "../grund/zahlen.ts";
+import { textZahl } from "../grund/zufall.ts";
+import { kurvenPreis, stueckeJeWagen } from "./mengen.ts";
+import { lagerMaxJetzt } from "./saisonwerte.ts";
+import { haltbarStunden, istVerderblich } from "./verderb.ts";
+import { neuerGutName } from "./vorrat.ts";
+import { wagenGewichtKg } from "./waren.ts";
+import { verkaufKapazitaetMitWerk } from "./werke.ts";
 
 type Auftragsstufe = "leicht" | "mittel" | "schwer";
 

@@ -1,13 +1,13 @@
 // Werke eines Bahnhofs: aus gelieferten Rohstoffen wird mit der Zeit zusätzliches Erzeugnis,
 // und der Lieferant bekommt darauf sofort Nachlass.
 
-import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
-import type { Bahnhofsdatei, Verkaufsposten } from "../daten/wirtschaftsdaten";
-import type { Zeitpunkt } from "../grund/kalender";
-import { stueckKg } from "./mengen";
-import { abnahmeJetzt, kapazitaetJetzt, lagerMaxJetzt, nachschubJetzt, verkaufAngebotJetzt } from "./saisonwerte";
-import type { Bahnhofsvorrat } from "./vorrat";
-import { ladungVon } from "./waren";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
+import type { Bahnhofsdatei, Verkaufsposten } from "../daten/wirtschaftsdaten.ts";
+import type { Zeitpunkt } from "../grund/kalender.ts";
+import { stueckKg } from "./mengen.ts";
+import { abnahmeJetzt, kapazitaetJetzt, lagerMaxJetzt, nachschubJetzt, verkaufAngebotJetzt } from "./saisonwerte.ts";
+import type { Bahnhofsvorrat } from "./vorrat.ts";
+import { ladungVon } from "./waren.ts";
 
 /** Ein Glied der Produktion an einem Bahnhof: dieser Rohstoff wird hier zu diesem Erzeugnis. */
 interface Werkskette {

@@ -1,8 +1,8 @@
 // Die 3D-Modelle, flach schattiert. `drehung=40` schaut schräg, `bild=6` stellt die Räder weiter, `anbau=1` zeigt Pflug und Umbau.
 import { encode } from "fast-png";
-import { alleModelle } from "../../modelle/alleModelle";
-import { rastere } from "../../modelle/rastern";
-import type { Thema } from "../thema";
+import { alleModelle } from "../../modelle/alleModelle.ts";
+import { rastere } from "../../modelle/rastern.ts";
+import type { Thema } from "../thema.ts";
 
 /** Doppelt so fein gerastert, werden die Kanten beim Verkleinern glatt. */
 const FEINER = 2;

@@ -1,6 +1,6 @@
 // Das Klima des Vergleichsorts Basel: wie oft es wie stark bewölkt, windig und nass ist, nach langjährigen Messungen.
-import type { KlimaDatei, Klimamonat, Klimastation } from "../../../src/zug/daten/netzdaten";
-import { rundeAufStellen } from "../../../src/zug/grund/zahlen";
+import type { KlimaDatei, Klimamonat, Klimastation } from "../../../src/zug/daten/netzdaten.ts";
+import { rundeAufStellen } from "../../../src/zug/grund/zahlen.ts";
 
 type Jahr = readonly number[];
 

@@ -1,9 +1,9 @@
 // Macht aus den Mittelwerten der Wetterstationen die beiden Klimadateien des Spiels.
 import { readFileSync } from "node:fs";
-import type { KlimaDatei, KlimaorteDatei, Klimastation } from "../../../src/zug/daten/netzdaten";
-import { rundeAufStellen } from "../../../src/zug/grund/zahlen";
-import { baueKlima } from "./basel";
-import { GEGENDEN } from "./gegenden";
+import type { KlimaDatei, KlimaorteDatei, Klimastation } from "../../../src/zug/daten/netzdaten.ts";
+import { rundeAufStellen } from "../../../src/zug/grund/zahlen.ts";
+import { baueKlima } from "./basel.ts";
+import { GEGENDEN } from "./gegenden.ts";
 
 const STUNDEN = [744, 678, 744, 720, 744, 720, 744, 744, 720, 744, 720, 744];
 /** mm einer nassen Stunde in Basel, Januar zuerst */

@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import { expect, it } from "vitest";
-import { erzeugeKlimadaten } from "./erzeugen";
+import { erzeugeKlimadaten } from "./erzeugen.ts";
 
 const lies = (name: string): unknown =>
   JSON.parse(readFileSync(new URL(`../../../data/${name}.json`, import.meta.url), "utf8"));

@@ -1,11 +1,11 @@
 // Die Karte hängt jede Linie an den nächsten Stationspunkt, notfalls mit einem Haken, und kennt kaum eine
 // Verbindungskurve. Beides ließe Züge wenden, wo sie durchfuhren.
-import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import { abstandM, linienlaengeM, punktBei } from "../erdmass";
-import type { Faktenstrecke } from "../fakten";
-import { abMeter, bisMeter, setzeVerlauf, verbindet, verlaufAb } from "../gabeln";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten.ts";
+import { abstandM, linienlaengeM, punktBei } from "../erdmass.ts";
+import type { Faktenstrecke } from "../fakten.ts";
+import { abMeter, bisMeter, setzeVerlauf, verbindet, verlaufAb } from "../gabeln.ts";
 import tafel from "../tafeln/nachfuehrung.json";
-import { type Linien, lege, streckeZwischen, streiche } from "./linien";
+import { type Linien, lege, streckeZwischen, streiche } from "./linien.ts";
 
 type Dreieck = (typeof tafel.dreiecke)[number];
 

@@ -1,7 +1,7 @@
 // Ein Lauf heißt bis zur Mündung nach seinem längsten Quellast. Wo das ein Nebenfluss ist, stünde auf den Brücken der
 // falsche Name.
-import { zuLonLat } from "../../gelaende/boden";
-import type { Lauf } from "../../gelaende/laeufe";
+import { zuLonLat } from "../../gelaende/boden.ts";
+import type { Lauf } from "../../gelaende/laeufe.ts";
 import tafel from "../tafeln/nachfuehrung.json";
 
 export function benenneFluesse(laeufe: readonly Lauf[]): Lauf[] {

@@ -1,7 +1,7 @@
 // Orte und Strecken, an denen noch geändert wird.
-import { linienlaengeM } from "../erdmass";
-import type { Fakten, Faktenstrecke } from "../fakten";
-import { verbindet } from "../gabeln";
+import { linienlaengeM } from "../erdmass.ts";
+import type { Fakten, Faktenstrecke } from "../fakten.ts";
+import { verbindet } from "../gabeln.ts";
 
 export type Linien = Pick<Fakten, "orte" | "strecken">;
 

@@ -1,6 +1,6 @@
 // Linien, denen die Quelle das Jahr ihrer Stammbahn gibt, obwohl sie erst nach 1903 kamen.
 import tafel from "../tafeln/nachfuehrung.json";
-import { type Linien, streiche } from "./linien";
+import { type Linien, streiche } from "./linien.ts";
 
 /** Gestrichener Halt -> der Bahnhof, an den Spielstände umziehen. */
 export const ERSATZHALTE: Readonly<Record<string, string>> = Object.fromEntries(

@@ -1,7 +1,7 @@
 // Wo eine Kehre über ihrem eigenen Gleis liegt, muss auch das untere im Berg sein: Der Boden kennt je Ort nur eine Höhe.
-import { lotAuf, punktBei } from "../erdmass";
+import { lotAuf, punktBei } from "../erdmass.ts";
 import tafel from "../tafeln/nachfuehrung.json";
-import { type Linien, streckeZwischen } from "./linien";
+import { type Linien, streckeZwischen } from "./linien.ts";
 
 export function verlaengereTunnel(linien: Linien): void {
   for (const { von, nach, abM, bisM } of tafel.laengereTunnel) {

@@ -1,16 +1,16 @@
 // Die gerechneten Flüsse irren in weiten Tälern um einige hundert Meter und geraten dabei über das Gleis. Keine Bahn
 // baute zwei Strombrücken, um eine solche Bucht abzuschneiden: Wo keine Liste sie kennt, bleibt die Linie am Ufer.
-import type { Punkt } from "../../../src/welt/gegend/projektion";
-import { glatt } from "../../../src/welt/glatt";
-import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import { zuLage, zuLonLat } from "../../gelaende/boden";
-import type { Lauf } from "../../gelaende/laeufe";
-import { querZu } from "../../gelaende/linienzug";
-import { abstandM, teile } from "../erdmass";
-import type { Faktenstrecke } from "../fakten";
-import { abMeter, bisMeter, setzeVerlauf, verlaufAb } from "../gabeln";
+import type { Punkt } from "../../../src/welt/gegend/projektion.ts";
+import { glatt } from "../../../src/welt/glatt.ts";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten.ts";
+import { zuLage, zuLonLat } from "../../gelaende/boden.ts";
+import type { Lauf } from "../../gelaende/laeufe.ts";
+import { querZu } from "../../gelaende/linienzug.ts";
+import { abstandM, teile } from "../erdmass.ts";
+import type { Faktenstrecke } from "../fakten.ts";
+import { abMeter, bisMeter, setzeVerlauf, verlaufAb } from "../gabeln.ts";
 import tafel from "../tafeln/nachfuehrung.json";
-import { type Linien, streckeZwischen } from "./linien";
+import { type Linien, streckeZwischen } from "./linien.ts";
 
 const SCHRITT_M = 50;
 const UFER_M = 35;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { gleicheAus, type Kette, type Knoten } from "./ausgleich";
+import { gleicheAus, type Kette, type Knoten } from "./ausgleich.ts";
 
 const fest = (hoehe: number): Knoten => ({ hoehe, soll: hoehe, gewicht: Infinity });
 

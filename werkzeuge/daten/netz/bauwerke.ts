@@ -1,13 +1,13 @@
 // Brücken, Tunnel und Übergänge eines Abschnitts: die verzeichneten, die über jeden Wasserlauf, und die, ohne die das
 // Gleis nicht durchs Gelände käme.
-import type { Bauwerk } from "../../../src/zug/daten/netzdaten";
-import { zuLage } from "../../gelaende/boden";
-import { wuerfel } from "../erdmass";
-import type { Vermessung } from "./hoehen";
-import { perronM } from "./knoten";
-import type { Flussbruecke, Kunstbau } from "./kunstbauten";
-import type { Netzstrecke } from "./netzbild";
-import type { Querung } from "./querungen";
+import type { Bauwerk } from "../../../src/zug/daten/netzdaten.ts";
+import { zuLage } from "../../gelaende/boden.ts";
+import { wuerfel } from "../erdmass.ts";
+import type { Vermessung } from "./hoehen.ts";
+import { perronM } from "./knoten.ts";
+import type { Flussbruecke, Kunstbau } from "./kunstbauten.ts";
+import type { Netzstrecke } from "./netzbild.ts";
+import type { Querung } from "./querungen.ts";
 
 /** So weit liegen die Listen und die gerechneten Flüsse auseinander. */
 const BRUECKE_IRRT_M = 160;

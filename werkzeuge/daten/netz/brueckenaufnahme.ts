@@ -1,6 +1,6 @@
 // Brückenaufnahme von 1903: berühmte Bauarten, Schiffbrücken und die Holzbrücken der Nebenbahnen; dazu die Flussbreiten.
-import type { Abschnitt, Bruecke1903 } from "../../../src/zug/daten/netzdaten";
-import { wuerfel } from "../erdmass";
+import type { Abschnitt, Bruecke1903 } from "../../../src/zug/daten/netzdaten.ts";
+import { wuerfel } from "../erdmass.ts";
 
 const AUFGENOMMEN_AB_M = 25;
 const SCHIFFBRUECKE_KMH = 10;

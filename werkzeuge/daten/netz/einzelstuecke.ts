@@ -1,9 +1,9 @@
 // Was neben der Linie steht: jedes Wahrzeichen, wo man es sieht, dazu Kleinbauten nach Landschaft und Gegend.
-import type { Einzelstueck, Lagepunkt, Landschaftsband, WahrzeichenDatei } from "../../../src/zug/daten/netzdaten";
-import { abstandM, teile, wuerfel } from "../erdmass";
+import type { Einzelstueck, Lagepunkt, Landschaftsband, WahrzeichenDatei } from "../../../src/zug/daten/netzdaten.ts";
+import { abstandM, teile, wuerfel } from "../erdmass.ts";
 import tafel from "../tafeln/wahrzeichen.json";
 import blicktafel from "../tafeln/wahrzeichenblicke.json";
-import type { Netzstrecke } from "./netzbild";
+import type { Netzstrecke } from "./netzbild.ts";
 
 export const LAGEN = tafel as unknown as Record<string, Lagepunkt>;
 /** Steht etwas vor einem Wahrzeichen, wo das Gleis ihm am nächsten kommt: die Stelle, die es zeigt; null, wo keine es zeigt. */

@@ -1,6 +1,6 @@
 // Gegenden mit eigenem Gesicht, die keine Höhe verrät: die Reviere der Schwerindustrie und die Nadelwaldgebirge.
-import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import { lotAuf } from "../erdmass";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten.ts";
+import { lotAuf } from "../erdmass.ts";
 
 /** West, Süd, Ost, Nord */
 const REVIERE: readonly (readonly [number, number, number, number])[] = [

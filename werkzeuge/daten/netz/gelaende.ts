@@ -1,6 +1,6 @@
 // Blick auf das grobe Höhengitter: wie bewegt das Land um einen Punkt ist.
-import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import type { Gelaende } from "../fakten";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten.ts";
+import type { Gelaende } from "../fakten.ts";
 
 /** Höchster und tiefster Punkt im Umkreis von `zellen` Gitterzellen. */
 export function spanneUm(g: Gelaende, [laenge, breite]: Lagepunkt, zellen: number): { tief: number; hoch: number } {

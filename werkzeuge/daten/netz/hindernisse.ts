@@ -1,10 +1,10 @@
 // Schadstellen und Schneewehen. Die Schadstellen stehen fest in ihren Tafeln, denn Spielstände nennen sie nach ihrer Lage.
 
-import type { Bauwerk, Hindernis, Hindernisart, Landschaftsband } from "../../../src/zug/daten/netzdaten";
-import { wuerfel } from "../erdmass";
+import type { Bauwerk, Hindernis, Hindernisart, Landschaftsband } from "../../../src/zug/daten/netzdaten.ts";
+import { wuerfel } from "../erdmass.ts";
 import besondere from "../tafeln/hindernisse.json";
 import schaeden from "../tafeln/schadstellen.json";
-import type { Netzstrecke } from "./netzbild";
+import type { Netzstrecke } from "./netzbild.ts";
 
 interface Tafelstelle extends Hindernis {
   von: string;

@@ -1,14 +1,14 @@
 // Höhen der Orte und der Linien dazwischen, wie ein Ingenieur der Zeit sie ins wirkliche Gelände gelegt hätte.
-import type { Streckenklasse } from "../../../src/zug/daten/netzdaten";
-import { klasseVon } from "../../../src/zug/netz/linienklassen";
+import type { Streckenklasse } from "../../../src/zug/daten/netzdaten.ts";
+import { klasseVon } from "../../../src/zug/netz/linienklassen.ts";
 import bekannteHoehen from "../tafeln/hoehen.json";
 import rampen from "../tafeln/rampen.json";
-import { gleicheAus, type Kette, type Knoten } from "./ausgleich";
-import { perronM } from "./knoten";
-import type { Kunstbau } from "./kunstbauten";
-import type { Laengsschnitt } from "./laengsschnitt";
-import type { Netzort, Netzstrecke } from "./netzbild";
-import type { Querung } from "./querungen";
+import { gleicheAus, type Kette, type Knoten } from "./ausgleich.ts";
+import { perronM } from "./knoten.ts";
+import type { Kunstbau } from "./kunstbauten.ts";
+import type { Laengsschnitt } from "./laengsschnitt.ts";
+import type { Netzort, Netzstrecke } from "./netzbild.ts";
+import type { Querung } from "./querungen.ts";
 
 const HOEHEN: Record<string, number> = bekannteHoehen;
 const RAMPEN: Record<string, number> = rampen;

@@ -1,10 +1,10 @@
 // Hintergrund der Streckenkarte: Meer, Seen, Staatsgrenzen von 1903 und die Länder des Reichs,
 // deren Umrisse aus den Gegenden der nächsten Bahnhöfe entstehen.
-import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import type { KartengrundDatei } from "../../../src/zug/daten/netztafeln";
-import { abstandM } from "../erdmass";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten.ts";
+import type { KartengrundDatei } from "../../../src/zug/daten/netztafeln.ts";
+import { abstandM } from "../erdmass.ts";
 import tafel from "../tafeln/umrisse.json";
-import type { Netz, Netzort } from "./netzbild";
+import type { Netz, Netzort } from "./netzbild.ts";
 
 const RAHMEN = { west: 2, sued: 45, ost: 23.5, nord: 56 };
 const { kueste, reich, grenzen } = tafel as unknown as {

@@ -1,8 +1,8 @@
 // Klassen der Linien, wo die allgemeine Regel des Spiels danebenläge.
-import type { Streckenklasse } from "../../../src/zug/daten/netzdaten";
-import { istGelistet } from "../../../src/zug/netz/linienklassen";
+import type { Streckenklasse } from "../../../src/zug/daten/netzdaten.ts";
+import { istGelistet } from "../../../src/zug/netz/linienklassen.ts";
 import zahnbahnen from "../tafeln/zahnstangen.json";
-import type { Netz, Netzstrecke } from "./netzbild";
+import type { Netz, Netzstrecke } from "./netzbild.ts";
 
 /** Hauptbahnen, obwohl sie einer Gesellschaft gehörten oder in Preußen erst nach 1880 gebaut wurden. */
 const HAUPTBAHNEN = new Set([

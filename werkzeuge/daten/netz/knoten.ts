@@ -1,11 +1,11 @@
 // Felder der Knoten: Bahnsteige nach Größe, Kopfbahnhöfe, Stamm der Abzweige.
-import type { Lagepunkt, Netzbahnhof } from "../../../src/zug/daten/netzdaten";
-import { abstandM, M_JE_BREITE, M_JE_LAENGE, wuerfel } from "../erdmass";
+import type { Lagepunkt, Netzbahnhof } from "../../../src/zug/daten/netzdaten.ts";
+import { abstandM, M_JE_BREITE, M_JE_LAENGE, wuerfel } from "../erdmass.ts";
 import orte from "../tafeln/orte.json";
 import umrisse from "../tafeln/umrisse.json";
-import { ausTafel, leseEinwohner } from "../wirtschaft/tafeln";
-import type { Netz, Netzort, Netzstrecke } from "./netzbild";
-import { anderesEnde } from "./netzbild";
+import { ausTafel, leseEinwohner } from "../wirtschaft/tafeln.ts";
+import type { Netz, Netzort, Netzstrecke } from "./netzbild.ts";
+import { anderesEnde } from "./netzbild.ts";
 
 const TAFEL: Record<string, Partial<Netzbahnhof>> = orte.felder;
 const KOPF = new Set<string>(orte.kopfbahnhoefe);

@@ -1,8 +1,8 @@
 // Tunnel und Brücken, die jemand verzeichnet hat. Die amtlichen Listen wissen, wo sie liegen; die eigene Tafel weiß, wie
 // die berühmten 1903 hießen und aussahen.
-import type { Bauwerk, Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import { abstandM, lotAuf, punktBei } from "../erdmass";
-import type { Faktenstrecke, Faktenwerk } from "../fakten";
+import type { Bauwerk, Lagepunkt } from "../../../src/zug/daten/netzdaten.ts";
+import { abstandM, lotAuf, punktBei } from "../erdmass.ts";
+import type { Faktenstrecke, Faktenwerk } from "../fakten.ts";
 import tafel from "../tafeln/bauwerke.json";
 
 export interface Kunstbau extends Omit<Bauwerk, "bei_m"> {

@@ -1,8 +1,8 @@
 // Kurven aus dem Verlauf: Die Richtung wird in gleichen Schritten gelesen, gleiche Drehung wird ein Bogen.
-import type { Kurve } from "../../../src/zug/daten/netzdaten";
-import { M_JE_BREITE, M_JE_LAENGE, teile } from "../erdmass";
+import type { Kurve } from "../../../src/zug/daten/netzdaten.ts";
+import { M_JE_BREITE, M_JE_LAENGE, teile } from "../erdmass.ts";
 import tafel from "../tafeln/boegen.json";
-import type { Netzstrecke } from "./netzbild";
+import type { Netzstrecke } from "./netzbild.ts";
 
 const SCHRITT_M = 60;
 /** Flachere Bögen bremsen niemanden und bleiben weg. */

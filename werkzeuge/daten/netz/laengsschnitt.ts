@@ -1,10 +1,10 @@
 // Der Boden unter einem Abschnitt, alle 100 m. Der Verlauf ist nicht genau genug, um am Hang die Höhe zu treffen: darum
 // gilt je Stelle eine Spanne, vom tiefsten bis zum höchsten Boden neben der Linie.
-import { zuLage } from "../../gelaende/boden";
-import { querZu } from "../../gelaende/linienzug";
-import type { Urland } from "../../gelaende/urland";
-import { teile } from "../erdmass";
-import type { Netzstrecke } from "./netzbild";
+import { zuLage } from "../../gelaende/boden.ts";
+import { querZu } from "../../gelaende/linienzug.ts";
+import type { Urland } from "../../gelaende/urland.ts";
+import { teile } from "../erdmass.ts";
+import type { Netzstrecke } from "./netzbild.ts";
 
 const SCHRITT_M = 100;
 const NEBEN_M = [-100, -50, 50, 100];

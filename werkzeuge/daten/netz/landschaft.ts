@@ -1,10 +1,10 @@
 // Landschaftsbänder: Stadt und Dorf nach den Orten ringsum, sonst Ufer, Berg, Wald und Feld nach Gegend und Höhe.
-import type { Bauwerk, Lagepunkt, Landschaftsart, Landschaftsband } from "../../../src/zug/daten/netzdaten";
-import { abstandM, teile } from "../erdmass";
-import { imNadelgebirge, imRevier } from "./gegenden";
-import { spanneUm } from "./gelaende";
-import type { Netz, Netzstrecke } from "./netzbild";
-import type { Umgebung } from "./umgebung";
+import type { Bauwerk, Lagepunkt, Landschaftsart, Landschaftsband } from "../../../src/zug/daten/netzdaten.ts";
+import { abstandM, teile } from "../erdmass.ts";
+import { imNadelgebirge, imRevier } from "./gegenden.ts";
+import { spanneUm } from "./gelaende.ts";
+import type { Netz, Netzstrecke } from "./netzbild.ts";
+import type { Umgebung } from "./umgebung.ts";
 
 const SCHRITT_M = 200;
 

@@ -1,9 +1,9 @@
 // Aus den Höhen einer Linie werden Neigungen: waagrecht am Bahnsteig, dazwischen wenige lange.
-import type { Steigung } from "../../../src/zug/daten/netzdaten";
+import type { Steigung } from "../../../src/zug/daten/netzdaten.ts";
 import scheitelpunkte from "../tafeln/scheitel.json";
-import type { Gradiente } from "./hoehen";
-import type { Netzstrecke } from "./netzbild";
-import { reibungsgrenze } from "./zahnrad";
+import type { Gradiente } from "./hoehen.ts";
+import type { Netzstrecke } from "./netzbild.ts";
+import { reibungsgrenze } from "./zahnrad.ts";
 
 const SCHEITEL = scheitelpunkte as unknown as Record<string, [number, number][]>;
 /** Kleinere Wellen gleicht der Bahnkörper aus. */

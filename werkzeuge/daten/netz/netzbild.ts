@@ -1,6 +1,6 @@
 // Das Netz, während es entsteht: Orte und Strecken mit Nachbarschaft.
-import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import type { Fakten, Faktenort, Faktenstrecke } from "../fakten";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten.ts";
+import type { Fakten, Faktenort, Faktenstrecke } from "../fakten.ts";
 
 export interface Netzort extends Faktenort {
   lage: Lagepunkt;

@@ -1,8 +1,8 @@
 // Wo die Linien über Flüsse und Bäche führen.
-import type { Punkt } from "../../../src/welt/gegend/projektion";
-import { PUNKT_M, type Trasse, TUNNEL } from "../../gelaende/gleisraster";
-import { LAUFPUNKT_M } from "../../gelaende/laeufe";
-import type { Urland } from "../../gelaende/urland";
+import type { Punkt } from "../../../src/welt/gegend/projektion.ts";
+import { PUNKT_M, type Trasse, TUNNEL } from "../../gelaende/gleisraster.ts";
+import { LAUFPUNKT_M } from "../../gelaende/laeufe.ts";
+import type { Urland } from "../../gelaende/urland.ts";
 
 export interface Querung {
   /** Anteil der Länge des Abschnitts */

@@ -1,12 +1,12 @@
 // Was um einen Punkt liegt: Orte, Flüsse, Seen und Meer. Ein Zellnetz hält die Suche kurz.
-import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import { zuLage, zuLonLat } from "../../gelaende/boden";
-import type { Urland } from "../../gelaende/urland";
-import { abstandM, M_JE_BREITE, M_JE_LAENGE } from "../erdmass";
-import type { Fakten } from "../fakten";
-import { schaetzeEinwohner } from "../wirtschaft/bevoelkerung";
-import { leseEinwohner } from "../wirtschaft/tafeln";
-import type { Netz, Netzort } from "./netzbild";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten.ts";
+import { zuLage, zuLonLat } from "../../gelaende/boden.ts";
+import type { Urland } from "../../gelaende/urland.ts";
+import { abstandM, M_JE_BREITE, M_JE_LAENGE } from "../erdmass.ts";
+import type { Fakten } from "../fakten.ts";
+import { schaetzeEinwohner } from "../wirtschaft/bevoelkerung.ts";
+import { leseEinwohner } from "../wirtschaft/tafeln.ts";
+import type { Netz, Netzort } from "./netzbild.ts";
 
 const ZELLE = 0.05;
 

@@ -1,10 +1,10 @@
 // Ausbauten, die es 1903 noch nicht gab: Abschnitte mit Tunnel, die erst das Spiel öffnet.
-import type { Bauwerk, Lagepunkt, Steigung } from "../../../src/zug/daten/netzdaten";
-import { linienlaengeM } from "../erdmass";
+import type { Bauwerk, Lagepunkt, Steigung } from "../../../src/zug/daten/netzdaten.ts";
+import { linienlaengeM } from "../erdmass.ts";
 import tafel from "../tafeln/varianten.json";
-import { neigungenUeber } from "./neigungen";
-import type { Netz, Netzstrecke } from "./netzbild";
-import { fuegeEin } from "./netzbild";
+import { neigungenUeber } from "./neigungen.ts";
+import type { Netz, Netzstrecke } from "./netzbild.ts";
+import { fuegeEin } from "./netzbild.ts";
 
 interface Variante {
   variante: string;

@@ -1,8 +1,8 @@
 // Wasser etwa alle 13 km, Kohle alle 35 km: Die wichtigsten Bahnhöfe zuerst, dann wird gefüllt, wo noch Lücken sind.
-import type { Versorgungskennung } from "../../../src/zug/daten/netzdaten";
-import type { Netz, Netzort } from "./netzbild";
-import { anderesEnde } from "./netzbild";
-import { wegAus, wegebaum } from "./wegebaum";
+import type { Versorgungskennung } from "../../../src/zug/daten/netzdaten.ts";
+import type { Netz, Netzort } from "./netzbild.ts";
+import { anderesEnde } from "./netzbild.ts";
+import { wegAus, wegebaum } from "./wegebaum.ts";
 
 const GEWICHT: Readonly<Record<string, number>> = { gross: 3, mittel: 2, klein: 1, haltestelle: 0 };
 

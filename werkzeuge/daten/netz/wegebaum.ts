@@ -1,7 +1,7 @@
 // Kürzeste Wege auf dem entstehenden Netz, ohne die Ausbauten.
 
-import type { Netz, Netzort } from "./netzbild";
-import { anderesEnde } from "./netzbild";
+import type { Netz, Netzort } from "./netzbild.ts";
+import { anderesEnde } from "./netzbild.ts";
 
 /** Je erreichbarem Ort der vorige auf dem kürzesten Weg von `von`. */
 export function wegebaum(start: Netzort): Map<Netzort, Netzort> {

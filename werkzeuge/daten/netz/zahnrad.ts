@@ -1,7 +1,7 @@
 // Zahnradbahnen: ganz mit Zahnstange, oder gemischt mit flachen Stücken ohne und steilen mit.
-import type { Bereich, Steigung } from "../../../src/zug/daten/netzdaten";
+import type { Bereich, Steigung } from "../../../src/zug/daten/netzdaten.ts";
 import tafel from "../tafeln/zahnstangen.json";
-import type { Netzstrecke } from "./netzbild";
+import type { Netzstrecke } from "./netzbild.ts";
 
 interface Zahnbahn {
   ganz?: boolean;

@@ -1,8 +1,8 @@
 // Was jeder Ort macht und hergibt: bekannte Werke aus der Tafel, sonst nach Gegend, Höhe und Größe.
-import { abstandM, wuerfel } from "../erdmass";
-import type { Faktenort } from "../fakten";
-import type { Betriebsart, Gewichte, Landstrich, Ortswerk } from "./tafeln";
-import { ausTafel } from "./tafeln";
+import { abstandM, wuerfel } from "../erdmass.ts";
+import type { Faktenort } from "../fakten.ts";
+import type { Betriebsart, Gewichte, Landstrich, Ortswerk } from "./tafeln.ts";
+import { ausTafel } from "./tafeln.ts";
 
 interface Ortsbetrieb {
   art: Betriebsart;

@@ -1,7 +1,7 @@
 // Einwohner aller Bahnhofsorte: die bekannten aus der Tafel, die übrigen nach Art, Gegend und Nachbarschaft geschätzt.
-import { abstandM, wuerfel } from "../erdmass";
-import type { Faktenort } from "../fakten";
-import { ausTafel } from "./tafeln";
+import { abstandM, wuerfel } from "../erdmass.ts";
+import type { Faktenort } from "../fakten.ts";
+import { ausTafel } from "./tafeln.ts";
 
 const SPANNE = { haltestelle: [90, 620], klein: [280, 2900], mittel: [1500, 7600], gross: [9000, 9900] } as const;
 const DICHT = new Set([

@@ -2,19 +2,19 @@
 import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
-import type { DichteOrte } from "../../../src/zug/daten/netzkodierung";
-import { entfalteOrte } from "../../../src/zug/daten/netzkodierung";
-import type { Betriebszeile, Wirtschaftsdateien } from "../../../src/zug/daten/wirtschaftskodierung";
-import { besondereKennungen } from "../../../src/zug/daten/wirtschaftskodierung";
-import { packeZeilen } from "../../../src/zug/grund/zahlenzeilen";
-import { FRANKEN_AB_WERK } from "../../../src/zug/waren/preistabelle";
-import { alsDatendatei } from "../datendatei";
-import type { Fakten, Faktenort } from "../fakten";
-import { faktenordner, leseFakten } from "../fakten";
-import { ortswirtschaft } from "./betriebe";
-import { schaetzeEinwohner } from "./bevoelkerung";
-import { auftragsziele, rechneMarkt } from "./handel";
-import { rechneReisende } from "./reisende";
+import type { DichteOrte } from "../../../src/zug/daten/netzkodierung.ts";
+import { entfalteOrte } from "../../../src/zug/daten/netzkodierung.ts";
+import type { Betriebszeile, Wirtschaftsdateien } from "../../../src/zug/daten/wirtschaftskodierung.ts";
+import { besondereKennungen } from "../../../src/zug/daten/wirtschaftskodierung.ts";
+import { packeZeilen } from "../../../src/zug/grund/zahlenzeilen.ts";
+import { FRANKEN_AB_WERK } from "../../../src/zug/waren/preistabelle.ts";
+import { alsDatendatei } from "../datendatei.ts";
+import type { Fakten, Faktenort } from "../fakten.ts";
+import { faktenordner, leseFakten } from "../fakten.ts";
+import { ortswirtschaft } from "./betriebe.ts";
+import { schaetzeEinwohner } from "./bevoelkerung.ts";
+import { auftragsziele, rechneMarkt } from "./handel.ts";
+import { rechneReisende } from "./reisende.ts";
 import {
   leseBedarf,
   leseBetriebsarten,
@@ -24,8 +24,8 @@ import {
   leseOrtswerke,
   leseRegionen,
   leseSaison,
-} from "./tafeln";
-import { Wegenetz } from "./wegenetz";
+} from "./tafeln.ts";
+import { Wegenetz } from "./wegenetz.ts";
 
 /** Nachbarn bekommen nahe Nummern: so bleiben die Verweise in den Dateien klein. */
 function reihenfolge(orte: readonly Faktenort[], netz: Wegenetz): number[] {

@@ -4,16 +4,16 @@ import {
   HANDELSWERT_HOECHSTENS_EURO,
   handelswertEuro,
   preisMitPromille,
-} from "../../../src/zug/daten/wirtschaftskodierung";
-import { preisAbWerkEuro } from "../../../src/zug/waren/preise";
-import { FRANKEN_AB_WERK } from "../../../src/zug/waren/preistabelle";
-import { FRANKEN_1903_EURO, frachtEuro } from "../../../src/zug/waren/tarif";
-import { gutGewichtKg } from "../../../src/zug/waren/waren";
-import { wuerfel } from "../erdmass";
-import type { Faktenort } from "../fakten";
-import type { Ortswirtschaft } from "./betriebe";
-import type { Bedarf } from "./tafeln";
-import type { Wegenetz } from "./wegenetz";
+} from "../../../src/zug/daten/wirtschaftskodierung.ts";
+import { preisAbWerkEuro } from "../../../src/zug/waren/preise.ts";
+import { FRANKEN_AB_WERK } from "../../../src/zug/waren/preistabelle.ts";
+import { FRANKEN_1903_EURO, frachtEuro } from "../../../src/zug/waren/tarif.ts";
+import { gutGewichtKg } from "../../../src/zug/waren/waren.ts";
+import { wuerfel } from "../erdmass.ts";
+import type { Faktenort } from "../fakten.ts";
+import type { Ortswirtschaft } from "./betriebe.ts";
+import type { Bedarf } from "./tafeln.ts";
+import type { Wegenetz } from "./wegenetz.ts";
 
 interface Markt {
   /** je Ort Gut -> Aufschlag in Promille des Handelswerts */

@@ -1,10 +1,10 @@
 // Wohin die Leute fahren: Nachbarorte und Städte der Gegend, fern über ein Netz der größeren Städte, und zum Vergnügen.
 
-import type { DichteReisende } from "../../../src/zug/daten/wirtschaftskodierung";
-import { NAHVERKEHR_KM } from "../../../src/zug/daten/wirtschaftskodierung";
-import { packeZeilen } from "../../../src/zug/grund/zahlenzeilen";
-import type { Faktenort } from "../fakten";
-import type { Wegenetz } from "./wegenetz";
+import type { DichteReisende } from "../../../src/zug/daten/wirtschaftskodierung.ts";
+import { NAHVERKEHR_KM } from "../../../src/zug/daten/wirtschaftskodierung.ts";
+import { packeZeilen } from "../../../src/zug/grund/zahlenzeilen.ts";
+import type { Faktenort } from "../fakten.ts";
+import type { Wegenetz } from "./wegenetz.ts";
 
 /** Fahrten eines Einwohners am Tag im Nahverkehr und in die Ferne. */
 const NAHFAHRTEN = 0.03;

@@ -1,8 +1,8 @@
 // Liest die von Hand geschriebenen Tafeln der Wirtschaft.
 import { readFileSync } from "node:fs";
-import type { Produktionskette } from "../../../src/zug/daten/wirtschaftsdaten";
-import type { Saisonangabe } from "../../../src/zug/daten/wirtschaftskodierung";
-import type { Faktenort } from "../fakten";
+import type { Produktionskette } from "../../../src/zug/daten/wirtschaftsdaten.ts";
+import type { Saisonangabe } from "../../../src/zug/daten/wirtschaftskodierung.ts";
+import type { Faktenort } from "../fakten.ts";
 
 export interface Betriebsart {
   name: string;

@@ -1,5 +1,5 @@
 // Kürzeste Wege auf dem Streckennetz; Orte sind Nummern, Abzweige gehören dazu.
-import type { Faktenort, Faktenstrecke } from "../fakten";
+import type { Faktenort, Faktenstrecke } from "../fakten.ts";
 
 interface Kante {
   ziel: number;

@@ -1,17 +1,21 @@
 // Prüft die mitgelieferten Wirtschaftsdaten: lohnt sich der Handel, und aus einem Grund, den man lernen kann?
 import { beforeAll, describe, expect, it } from "vitest";
-import { spieldaten } from "../../../src/zug/daten/spieldaten";
-import { ladeTestdaten } from "../../../src/zug/daten/spieldaten.testhilfe";
-import type { Kaufposten, Verkaufsposten } from "../../../src/zug/daten/wirtschaftsdaten";
-import { HANDELSWERT_HOECHSTENS_EURO } from "../../../src/zug/daten/wirtschaftskodierung";
-import { alleStaedte, einwohner } from "../../../src/zug/netz/orte";
-import { alleWege } from "../../../src/zug/netz/pfade";
-import { bahnhoefe, STARTORTE } from "../../../src/zug/netz/schluessel";
-import { SPERREN_BEACHTEN } from "../../../src/zug/netz/weltmarken";
-import { bahnhofsdateiSchluessel, holeBahnhofsdatei, netzBahnhofsdateien } from "../../../src/zug/waren/bahnhofsdatei";
-import { fassungVonArt, kurvenPreis, stueckeJeWagen } from "../../../src/zug/waren/mengen";
-import { preisAbWerkEuro } from "../../../src/zug/waren/preise";
-import { LADUNG } from "../../../src/zug/waren/warentabelle";
+import { ladeTestdaten } from "../../../src/zug/daten/spieldaten.testhilfe.ts";
+import { spieldaten } from "../../../src/zug/daten/spieldaten.ts";
+import type { Kaufposten, Verkaufsposten } from "../../../src/zug/daten/wirtschaftsdaten.ts";
+import { HANDELSWERT_HOECHSTENS_EURO } from "../../../src/zug/daten/wirtschaftskodierung.ts";
+import { alleStaedte, einwohner } from "../../../src/zug/netz/orte.ts";
+import { alleWege } from "../../../src/zug/netz/pfade.ts";
+import { bahnhoefe, STARTORTE } from "../../../src/zug/netz/schluessel.ts";
+import { SPERREN_BEACHTEN } from "../../../src/zug/netz/weltmarken.ts";
+import {
+  bahnhofsdateiSchluessel,
+  holeBahnhofsdatei,
+  netzBahnhofsdateien,
+} from "../../../src/zug/waren/bahnhofsdatei.ts";
+import { fassungVonArt, kurvenPreis, stueckeJeWagen } from "../../../src/zug/waren/mengen.ts";
+import { preisAbWerkEuro } from "../../../src/zug/waren/preise.ts";
+import { LADUNG } from "../../../src/zug/waren/warentabelle.ts";
 
 beforeAll(ladeTestdaten, 60000);
 

@@ -1,7 +1,7 @@
 // Grundformen. Alles in Metern und im Riss: x läuft von der Spitze nach hinten, y ab Schienenoberkante, +z ist links.
 import { ShapeUtils, Vector2 } from "three";
-import { GRAD } from "../../../src/zug/grund/kreis";
-import { streuung } from "../../../src/zug/grund/zufall";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import { streuung } from "../../../src/zug/grund/zufall.ts";
 
 export type Punkt = number[];
 /** Linienzug, Umriss oder Vieleck */

@@ -1,8 +1,8 @@
 // Was in eine Datei kommt: Knoten mit Netzen. Die Spitze zeigt nach +x, y ist oben.
-import { GRAD } from "../../../src/zug/grund/kreis";
-import { FARBFELDER, type Feld, feldmitte } from "./farben";
-import { einheit, type Form, normale, type Punkt, plus, skalar } from "./formen";
-import type { Extras, Teil, Teilnetz } from "./teil";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import { FARBFELDER, type Feld, feldmitte } from "./farben.ts";
+import { einheit, type Form, normale, type Punkt, plus, skalar } from "./formen.ts";
+import type { Extras, Teil, Teilnetz } from "./teil.ts";
 
 export interface Netz {
   stoff: string;

@@ -1,6 +1,6 @@
 // Die Maße, aus denen ein Fahrzeug entsteht. Meter; x ab Spitze nach hinten, y ab Schienenoberkante, z ab Gleismitte.
-import type { Feld } from "./farben";
-import type { Punkt, Zug } from "./formen";
+import type { Feld } from "./farben.ts";
+import type { Punkt, Zug } from "./formen.ts";
 
 /** von, bis */
 type Spanne = readonly number[];

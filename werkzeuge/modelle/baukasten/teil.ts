@@ -1,6 +1,6 @@
 // Ein Teil sammelt Formen je Farbfeld und wird am Ende zu einem Knoten mit wenigen Netzen.
-import type { Feld } from "./farben";
-import { type Form, type Formen, type Punkt, vereine } from "./formen";
+import type { Feld } from "./farben.ts";
+import { type Form, type Formen, type Punkt, vereine } from "./formen.ts";
 
 export type Extras = Record<string, unknown>;
 

@@ -1,8 +1,8 @@
 // Macht aus einem Teil das Modell eines Wagens, einer Ladung oder einer Figur. Seine Tafel hält nur, was es braucht.
-import { type Anstrich, anstrich, type Feld, Tafel } from "./farben";
-import type { Punkt } from "./formen";
-import { alleKnoten, type Modell, type Stellung, zuKnoten } from "./modell";
-import type { Extras, Teil } from "./teil";
+import { type Anstrich, anstrich, type Feld, Tafel } from "./farben.ts";
+import type { Punkt } from "./formen.ts";
+import { alleKnoten, type Modell, type Stellung, zuKnoten } from "./modell.ts";
+import type { Extras, Teil } from "./teil.ts";
 
 interface Modellangaben {
   extras?: Extras;

@@ -1,11 +1,11 @@
 // Dome, Sandkasten, Ventile und Griffe am Kessel. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
-import { GRAD } from "../../../src/zug/grund/kreis";
-import type { Punkt } from "../baukasten/formen";
-import { bolzen, drehteil, flacheisen, haut, kugel, quader, rohr, runde, stufen, walze } from "../baukasten/formen";
-import type { Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { aufsatz, haube, kehle, mantelBei, scheitel } from "./kesselmantel";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import type { Punkt } from "../baukasten/formen.ts";
+import { bolzen, drehteil, flacheisen, haut, kugel, quader, rohr, runde, stufen, walze } from "../baukasten/formen.ts";
+import type { Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { aufsatz, haube, kehle, mantelBei, scheitel } from "./kesselmantel.ts";
 
 export function dome(
   teil: Teil,

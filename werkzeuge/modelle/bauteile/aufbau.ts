@@ -1,6 +1,6 @@
 // Umlauf, Radkästen, Laternen, Schilder und Bleche. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
-import type { Punkt } from "../baukasten/formen";
+import type { Punkt } from "../baukasten/formen.ts";
 import {
   bei,
   bogen,
@@ -16,9 +16,9 @@ import {
   runde,
   schrift,
   strich,
-} from "../baukasten/formen";
-import type { Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
+} from "../baukasten/formen.ts";
+import type { Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
 
 /** Laufblech mit Randwinkel; `weg` ist seine Oberkante und darf sich schwingen. */
 export function umlauf(teil: Teil, { weg, halb, innen = 0.56, vornZu }: Masse["umlauf"]) {

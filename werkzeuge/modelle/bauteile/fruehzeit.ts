@@ -1,5 +1,5 @@
 // Was nur frühe Loks und Bergbahnen haben: offener Stand, stehender Kessel, Zahnrad.
-import { GRAD } from "../../../src/zug/grund/kreis";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
 import {
   blatt,
   drehteil,
@@ -14,10 +14,10 @@ import {
   stufen,
   walze,
   woelbung,
-} from "../baukasten/formen";
-import type { Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { dach, fenster, wand, zierfeld } from "./waende";
+} from "../baukasten/formen.ts";
+import type { Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { dach, fenster, wand, zierfeld } from "./waende.ts";
 
 const FARBEN = ["lok", "lok"] as const;
 

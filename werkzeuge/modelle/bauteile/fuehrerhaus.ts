@@ -1,6 +1,6 @@
 // Das Führerhaus und sein Stand. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
-import type { Zug } from "../baukasten/formen";
+import type { Zug } from "../baukasten/formen.ts";
 import {
   blatt,
   bogen,
@@ -18,10 +18,10 @@ import {
   stufen,
   walze,
   woelbung,
-} from "../baukasten/formen";
-import type { Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { dach, fenster, wand, zierfeld } from "./waende";
+} from "../baukasten/formen.ts";
+import type { Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { dach, fenster, wand, zierfeld } from "./waende.ts";
 
 export function fuehrerhaus(teil: Teil, m: Masse["fuehrerhaus"], satz: Satz) {
   const {

@@ -1,11 +1,11 @@
 // Kamine. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
-import { GRAD } from "../../../src/zug/grund/kreis";
-import type { Zug } from "../baukasten/formen";
-import { drehteil, form, haut, kreis, niet, plus, polar, reihe, stufen, walze } from "../baukasten/formen";
-import type { Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { aufsatz, kehle, scheitel } from "./kesselmantel";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import type { Zug } from "../baukasten/formen.ts";
+import { drehteil, form, haut, kreis, niet, plus, polar, reihe, stufen, walze } from "../baukasten/formen.ts";
+import type { Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { aufsatz, kehle, scheitel } from "./kesselmantel.ts";
 
 /** Schaftprofile: (Radius, Höhe) -> Punkte über der Kehle bis in die Mündung */
 const KAMINE: Record<Masse["kamin"]["form"], (r: number, h: number) => Zug> = {

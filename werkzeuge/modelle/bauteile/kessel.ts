@@ -1,8 +1,8 @@
 // Langkessel, Rauchkammer und Stehkessel. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
-import { GRAD } from "../../../src/zug/grund/kreis";
-import type { Feld } from "../baukasten/farben";
-import type { Punkt } from "../baukasten/formen";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import type { Feld } from "../baukasten/farben.ts";
+import type { Punkt } from "../baukasten/formen.ts";
 import {
   bei,
   bogen,
@@ -23,10 +23,10 @@ import {
   runde,
   stufen,
   walze,
-} from "../baukasten/formen";
-import type { Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { band, nietkranz, RUND } from "./kesselmantel";
+} from "../baukasten/formen.ts";
+import type { Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { band, nietkranz, RUND } from "./kesselmantel.ts";
 
 export function kessel(teil: Teil, { von, bis, y, r, baender, bandFeld = "dunkel", dauben, stirn }: Masse["kessel"]) {
   const achse = teil.an(0, y);

@@ -1,10 +1,10 @@
 // Was jedes Teil am Kessel vom Mantel wissen muss, und die Formen, die sich daran wiederholen.
 
-import { GRAD } from "../../../src/zug/grund/kreis";
-import type { Form } from "../baukasten/formen";
-import { drehteil, niet, reihe, stufen } from "../baukasten/formen";
-import type { Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import type { Form } from "../baukasten/formen.ts";
+import { drehteil, niet, reihe, stufen } from "../baukasten/formen.ts";
+import type { Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
 
 export const RUND = 24;
 const NIETEN = 36;

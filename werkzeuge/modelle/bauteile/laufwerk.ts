@@ -1,7 +1,7 @@
 // Räder, Rahmen, Federn, Bremsen, Zug- und Stoßgerät. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
-import { GRAD } from "../../../src/zug/grund/kreis";
-import type { Form, Punkt } from "../baukasten/formen";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import type { Form, Punkt } from "../baukasten/formen.ts";
 import {
   bei,
   bogen,
@@ -21,9 +21,9 @@ import {
   stufen,
   vereine,
   walze,
-} from "../baukasten/formen";
-import type { Achse, Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
+} from "../baukasten/formen.ts";
+import type { Achse, Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
 
 export const RAD_INNEN = 0.68;
 export const RAD_AUSSEN = 0.815;

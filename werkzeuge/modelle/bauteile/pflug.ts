@@ -1,7 +1,7 @@
-import type { Feld } from "../baukasten/farben";
-import { haut, rohr, stufen } from "../baukasten/formen";
-import type { Masse } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
+import type { Feld } from "../baukasten/farben.ts";
+import { haut, rohr, stufen } from "../baukasten/formen.ts";
+import type { Masse } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
 
 const HALBE_BREITE = 1.38;
 const SCHNEIDE_Y = 0.09;

@@ -1,6 +1,6 @@
 // Kasten, Bug und Stromabnehmer des Schnelltriebzugs.
-import { GRAD } from "../../../src/zug/grund/kreis";
-import type { Feld } from "../baukasten/farben";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import type { Feld } from "../baukasten/farben.ts";
 import {
   blatt,
   bogen,
@@ -20,9 +20,9 @@ import {
   strich,
   stufen,
   walze,
-} from "../baukasten/formen";
-import type { Masse } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
+} from "../baukasten/formen.ts";
+import type { Masse } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
 
 const [BODEN, HALB, FIRST, BUG] = [0.55, 1.5, 3.84, 4.6];
 const SCHEIBE = "glas#26323b";

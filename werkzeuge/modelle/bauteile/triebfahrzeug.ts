@@ -1,6 +1,6 @@
 // Kästen und Stromabnehmer der Elektroloks und Triebwagen.
-import { FIGUREN } from "../../../src/zeichnen/fahrzeug/figuren";
-import { GRAD } from "../../../src/zug/grund/kreis";
+import { FIGUREN } from "../../../src/zeichnen/fahrzeug/figuren.ts";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
 import {
   bolzen,
   drehteil,
@@ -17,11 +17,11 @@ import {
   stufen,
   walze,
   woelbung,
-} from "../baukasten/formen";
-import type { Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { fahrgast } from "../figuren/fahrgast";
-import { dach, fenster, wand, zierfeld } from "./waende";
+} from "../baukasten/formen.ts";
+import type { Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { fahrgast } from "../figuren/fahrgast.ts";
+import { dach, fenster, wand, zierfeld } from "./waende.ts";
 
 const REISENDE = [FIGUREN[0], FIGUREN[1], FIGUREN[4]];
 const SITZ_M = 0.45;

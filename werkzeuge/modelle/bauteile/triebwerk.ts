@@ -1,9 +1,9 @@
 // Zylinder, Stangen und Steuerung. Gebaut wird entlang der Zylinderachse: x ab Treibachse zum Zylinder hin, y darüber.
 // Ein Getriebe ist eine Liste von Punkten im vorderen Totpunkt und von starren Gliedern dazwischen; den Rest rechnet `loese`.
 
-import { GRAD } from "../../../src/zug/grund/kreis";
-import type { Feld } from "../baukasten/farben";
-import type { Form, Punkt } from "../baukasten/formen";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import type { Feld } from "../baukasten/farben.ts";
+import type { Form, Punkt } from "../baukasten/formen.ts";
 import {
   betrag,
   bogen,
@@ -26,10 +26,10 @@ import {
   strich,
   stufen,
   walze,
-} from "../baukasten/formen";
-import type { Masse, Satz, Steuerungsmasse } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { SEITEN } from "./laufwerk";
+} from "../baukasten/formen.ts";
+import type { Masse, Satz, Steuerungsmasse } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { SEITEN } from "./laufwerk.ts";
 
 const KUPPEL_Z = 0.885;
 const STEUERUNG_SONST = { schwinge: 1, schieber: 0.42, welle: 0.6, neigung: 8, steuerstange: [-1.5, 1.2], steuerZ: 1 };

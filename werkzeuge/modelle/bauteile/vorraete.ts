@@ -1,6 +1,6 @@
 // Kästen und Fässer für Wasser und Kohle. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
-import type { Punkt } from "../baukasten/formen";
+import type { Punkt } from "../baukasten/formen.ts";
 import {
   drehteil,
   form,
@@ -18,10 +18,10 @@ import {
   vereine,
   walze,
   zufall,
-} from "../baukasten/formen";
-import type { Masse } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { zierfeld } from "./waende";
+} from "../baukasten/formen.ts";
+import type { Masse } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { zierfeld } from "./waende.ts";
 
 /** Wasser- oder Kohlenkasten: zwei seitliche oder, ohne `innen`, einer über die ganze Breite mit ausgestelltem Bord */
 export function kaesten(

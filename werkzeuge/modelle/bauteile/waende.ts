@@ -1,9 +1,9 @@
 // Wände mit echten Öffnungen, gewölbte Dächer und ihre Zier, für Loks und Wagen.
 
-import type { Feld } from "../baukasten/farben";
-import type { Zug } from "../baukasten/formen";
-import { blatt, form, rechteck, reihe, strich, stufen, zarge } from "../baukasten/formen";
-import type { Teil } from "../baukasten/teil";
+import type { Feld } from "../baukasten/farben.ts";
+import type { Zug } from "../baukasten/formen.ts";
+import { blatt, form, rechteck, reihe, strich, stufen, zarge } from "../baukasten/formen.ts";
+import type { Teil } from "../baukasten/teil.ts";
 
 /** Wand mit echten Öffnungen, außen bei z, innen in eigener Farbe */
 export function wand(

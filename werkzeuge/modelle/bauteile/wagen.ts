@@ -1,8 +1,8 @@
 // Das Untergestell eines Wagens mit festen Achsen.
-import { drehteil, flacheisen, niet, platte, quader, rohr } from "../baukasten/formen";
-import type { Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { achslager, federn } from "./laufwerk";
+import { drehteil, flacheisen, niet, platte, quader, rohr } from "../baukasten/formen.ts";
+import type { Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { achslager, federn } from "./laufwerk.ts";
 
 /** Oberkante der Langträger */
 export const BODEN = 1.22;

@@ -1,10 +1,10 @@
 // Die Verkleidung, mit der eine Dampflok den Wind schneidet.
 
-import { GRAD } from "../../../src/zug/grund/kreis";
-import type { Punkt } from "../baukasten/formen";
-import { bei, bogen, drehteil, haut, mische, niet, nieten, rohr, stufen, vereine, walze } from "../baukasten/formen";
-import type { Masse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import type { Punkt } from "../baukasten/formen.ts";
+import { bei, bogen, drehteil, haut, mische, niet, nieten, rohr, stufen, vereine, walze } from "../baukasten/formen.ts";
+import type { Masse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
 
 /** Verkleidete Rauchkammer mit Bug, Keil um den Kamin, Haube über Dom und Sandkasten */
 export function windschneide(

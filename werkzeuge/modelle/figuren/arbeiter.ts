@@ -1,7 +1,7 @@
-import type { Figur } from "../../../src/zeichnen/fahrzeug/figuren";
-import { kugel, quader } from "../baukasten/formen";
-import type { Teil } from "../baukasten/teil";
-import { glied, hautVon, kopf, rumpf, tuch } from "./koerper";
+import type { Figur } from "../../../src/zeichnen/fahrzeug/figuren.ts";
+import { kugel, quader } from "../baukasten/formen.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { glied, hautVon, kopf, rumpf, tuch } from "./koerper.ts";
 
 const [KNIE, HUEFTE, ELLBOGEN, SCHULTER, HALS, HAND] = [0.47, 0.9, 1.12, 1.41, 1.5, 0.85];
 const [HOSE, STIEFEL] = [tuch("#3a3530"), tuch("#24201c")];

@@ -1,12 +1,12 @@
 // Zwei Dateien: die Reisenden und die Leute des Bauzugs, jede Figur fein und grob.
-import { BAULEUTE, FAHRGAESTE } from "../../../src/welt3d/wagen/katalog/wagenkatalog";
-import { FIGUREN, type Figur } from "../../../src/zeichnen/fahrzeug/figuren";
-import { ARBEITER_JACKEN } from "../../../src/zeichnen/wagen/werk/arbeiter";
-import { Teil } from "../baukasten/teil";
-import { alsWagenmodell } from "../baukasten/wagenmodell";
-import type { Modelldatei } from "../modelldatei";
-import { arbeiter } from "./arbeiter";
-import { fahrgast } from "./fahrgast";
+import { BAULEUTE, FAHRGAESTE } from "../../../src/welt3d/wagen/katalog/wagenkatalog.ts";
+import { FIGUREN, type Figur } from "../../../src/zeichnen/fahrzeug/figuren.ts";
+import { ARBEITER_JACKEN } from "../../../src/zeichnen/wagen/werk/arbeiter.ts";
+import { Teil } from "../baukasten/teil.ts";
+import { alsWagenmodell } from "../baukasten/wagenmodell.ts";
+import type { Modelldatei } from "../modelldatei.ts";
+import { arbeiter } from "./arbeiter.ts";
+import { fahrgast } from "./fahrgast.ts";
 
 const ABSTAND = 0.9;
 const ARBEITER = [...ARBEITER_JACKEN, "#4f5a48"].map(

@@ -1,7 +1,7 @@
-import { type Figur, KRAGEN_WEISS } from "../../../src/zeichnen/fahrzeug/figuren";
-import { drehteil, kugel, quader } from "../baukasten/formen";
-import type { Teil } from "../baukasten/teil";
-import { glied, hautVon, kopf, rumpf, tuch } from "./koerper";
+import { type Figur, KRAGEN_WEISS } from "../../../src/zeichnen/fahrzeug/figuren.ts";
+import { drehteil, kugel, quader } from "../baukasten/formen.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { glied, hautVon, kopf, rumpf, tuch } from "./koerper.ts";
 
 /** Sitzt auf dem Ursprung. Die grobe Figur hat nur, was über die Fensterbank schaut. */
 export function fahrgast(ganz: Teil, figur: Figur, fein: boolean) {

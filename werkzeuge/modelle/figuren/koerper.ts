@@ -1,8 +1,8 @@
 // Kopf, Hut und Glieder einer Figur. Sie schaut im Riss nach -x.
-import { type Figur, HAUTTOENE, KRAGEN_WEISS } from "../../../src/zeichnen/fahrzeug/figuren";
-import type { Feld } from "../baukasten/farben";
-import { blatt, bogen, drehteil, haut, kugel, oval, type Punkt, quader, rohr } from "../baukasten/formen";
-import type { Teil } from "../baukasten/teil";
+import { type Figur, HAUTTOENE, KRAGEN_WEISS } from "../../../src/zeichnen/fahrzeug/figuren.ts";
+import type { Feld } from "../baukasten/farben.ts";
+import { blatt, bogen, drehteil, haut, kugel, oval, type Punkt, quader, rohr } from "../baukasten/formen.ts";
+import type { Teil } from "../baukasten/teil.ts";
 
 export const tuch = (farbe: string) => `tuch${farbe}` as Feld;
 export const hautVon = ({ haut: ton = 0 }: Figur) => tuch(HAUTTOENE[ton]);

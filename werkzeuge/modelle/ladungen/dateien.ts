@@ -4,18 +4,18 @@ import {
   BLOCKTEILE,
   LADUNGSMODELLE,
   stueckmodell,
-} from "../../../src/welt3d/wagen/katalog/ladungsmodelle";
-import { blocksaeule } from "../../../src/welt3d/wagen/katalog/stueckplaetze";
-import { ladungspaar } from "../../../src/welt3d/wagen/katalog/wagenkatalog";
-import { textStreuung } from "../../../src/zug/grund/zufall";
-import { gebindeVon } from "../../../src/zug/waren/waren";
-import { type Extras, Teil } from "../baukasten/teil";
-import { alsWagenmodell } from "../baukasten/wagenmodell";
-import type { Modelldatei } from "../modelldatei";
-import { FLACHE_LADUNGEN } from "./flacheLadungen";
-import { GEDECKTE_LADUNGEN } from "./gedeckteLadungen";
-import type { Gestalt, Ladung } from "./ladung";
-import { OFFENE_LADUNGEN, STEINFARBEN, steinpacken } from "./offeneLadungen";
+} from "../../../src/welt3d/wagen/katalog/ladungsmodelle.ts";
+import { blocksaeule } from "../../../src/welt3d/wagen/katalog/stueckplaetze.ts";
+import { ladungspaar } from "../../../src/welt3d/wagen/katalog/wagenkatalog.ts";
+import { textStreuung } from "../../../src/zug/grund/zufall.ts";
+import { gebindeVon } from "../../../src/zug/waren/waren.ts";
+import { type Extras, Teil } from "../baukasten/teil.ts";
+import { alsWagenmodell } from "../baukasten/wagenmodell.ts";
+import type { Modelldatei } from "../modelldatei.ts";
+import { FLACHE_LADUNGEN } from "./flacheLadungen.ts";
+import { GEDECKTE_LADUNGEN } from "./gedeckteLadungen.ts";
+import type { Gestalt, Ladung } from "./ladung.ts";
+import { OFFENE_LADUNGEN, STEINFARBEN, steinpacken } from "./offeneLadungen.ts";
 
 const EINMAL_IN_DER_MITTE = { anordnung: [[0, 0, 0, 0]] };
 

@@ -11,13 +11,13 @@ import {
   mitten,
   type Stapelplan,
   stapel,
-} from "./ladung";
-import { kreuzstapel } from "./offeneLadungen";
-import { fass, glasballon, kessel, milchkanne } from "./stuecke/gefaesse";
-import { automobil, landmaschine, maschine, mast, trommel } from "./stuecke/geraete";
-import { barren, block, gussstueck, roehre, schiene, stabbund, stamm, traeger } from "./stuecke/halbzeug";
-import { lagenbund } from "./stuecke/packen";
-import { huehnerkaefig, PFERD, RIND, SCHAF, SCHWEIN, type Tierbau, tier, unterBoden } from "./stuecke/tiere";
+} from "./ladung.ts";
+import { kreuzstapel } from "./offeneLadungen.ts";
+import { fass, glasballon, kessel, milchkanne } from "./stuecke/gefaesse.ts";
+import { automobil, landmaschine, maschine, mast, trommel } from "./stuecke/geraete.ts";
+import { barren, block, gussstueck, roehre, schiene, stabbund, stamm, traeger } from "./stuecke/halbzeug.ts";
+import { lagenbund } from "./stuecke/packen.ts";
+import { huehnerkaefig, PFERD, RIND, SCHAF, SCHWEIN, type Tierbau, tier, unterBoden } from "./stuecke/tiere.ts";
 
 const OHNE_BORDE = { wagen_waende: "ab" };
 const KANTHOLZ = 0.12;

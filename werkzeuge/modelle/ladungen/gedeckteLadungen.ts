@@ -1,7 +1,7 @@
 // Was im gedeckten Wagen fährt. Man sieht es nur durch die offene Tür, also steht es nur dort.
-import { KISTENWAGEN_RAUM } from "../../../src/zug/wagen/gueterwagen";
-import { KISTEN, type Kistengut, type Kistenmarke } from "../../../src/zug/waren/warentabelle";
-import { reihe } from "../baukasten/formen";
+import { KISTENWAGEN_RAUM } from "../../../src/zug/wagen/gueterwagen.ts";
+import { KISTEN, type Kistengut, type Kistenmarke } from "../../../src/zug/waren/warentabelle.ts";
+import { reihe } from "../baukasten/formen.ts";
 import {
   feld,
   type Gestalt,
@@ -13,13 +13,13 @@ import {
   type Ladungstafel,
   type Mass,
   mitten,
-} from "./ladung";
-import { blechtrommel, fass, kaeselaib, tonne } from "./stuecke/gefaesse";
-import { fahrrad, moebel } from "./stuecke/geraete";
-import { block } from "./stuecke/halbzeug";
-import { blueten, glaeser, kiste, kistenseiten, korb, steige } from "./stuecke/kisten";
-import { ballen, lagenbund, ring, rolle, sack } from "./stuecke/packen";
-import { erlegtesReh, wildstange } from "./stuecke/tiere";
+} from "./ladung.ts";
+import { blechtrommel, fass, kaeselaib, tonne } from "./stuecke/gefaesse.ts";
+import { fahrrad, moebel } from "./stuecke/geraete.ts";
+import { block } from "./stuecke/halbzeug.ts";
+import { blueten, glaeser, kiste, kistenseiten, korb, steige } from "./stuecke/kisten.ts";
+import { ballen, lagenbund, ring, rolle, sack } from "./stuecke/packen.ts";
+import { erlegtesReh, wildstange } from "./stuecke/tiere.ts";
 
 const TUER_OFFEN = { wagen_tuer: "offen" };
 const [EINBLICK_M, WAND_Z] = [1.7, 1.22];

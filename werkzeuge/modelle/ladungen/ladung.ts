@@ -1,8 +1,8 @@
 // Was alle Ladungen teilen. Der Ursprung liegt mitten auf dem Wagenboden.
 import { Color } from "three";
-import type { Feld } from "../baukasten/farben";
-import { drehteil, quader, reihe, type Zug } from "../baukasten/formen";
-import type { Extras, Teil } from "../baukasten/teil";
+import type { Feld } from "../baukasten/farben.ts";
+import { drehteil, quader, reihe, type Zug } from "../baukasten/formen.ts";
+import type { Extras, Teil } from "../baukasten/teil.ts";
 
 export interface Mass {
   l: number;

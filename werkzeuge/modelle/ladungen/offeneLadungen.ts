@@ -1,5 +1,5 @@
 // Was im offenen Wagen fährt.
-import { reihe, strich } from "../baukasten/formen";
+import { reihe, strich } from "../baukasten/formen.ts";
 import {
   feld,
   type Gestalt,
@@ -11,10 +11,10 @@ import {
   type Ladungstafel,
   mitten,
   stapel,
-} from "./ladung";
-import { haufen } from "./schuettung";
-import { barren, block, christbaum, roehre } from "./stuecke/halbzeug";
-import { ballen, lagenbund } from "./stuecke/packen";
+} from "./ladung.ts";
+import { haufen } from "./schuettung.ts";
+import { barren, block, christbaum, roehre } from "./stuecke/halbzeug.ts";
+import { ballen, lagenbund } from "./stuecke/packen.ts";
 
 export const STEINFARBEN: Readonly<Record<string, string>> = { Ziegel: "#a8502f", Pflastersteine: "#7f8286" };
 

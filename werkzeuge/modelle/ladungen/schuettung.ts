@@ -1,6 +1,6 @@
 // Lose Ladung im offenen Wagen: ein Haufen und die Brocken darauf.
-import { drehteil, type Form, form, haut, reihe, stufen, walze } from "../baukasten/formen";
-import { feld, gestreut, klotz, type Ladung } from "./ladung";
+import { drehteil, type Form, form, haut, reihe, stufen, walze } from "../baukasten/formen.ts";
+import { feld, gestreut, klotz, type Ladung } from "./ladung.ts";
 
 const [HALB_L, HALB_B] = [2.9, 1.32];
 

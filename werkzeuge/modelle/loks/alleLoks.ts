@@ -1,16 +1,16 @@
 // Alle Baureihen als Maßsätze, samt dem, was das Spiel ihnen anbauen kann.
-import { pflugDaten, pflugMoeglich, zahnradMoeglich } from "../../../src/zug/lok/ausruestung";
-import type { Baureihe } from "../../../src/zug/lok/baureihen";
-import { GRUNDFARBEN } from "../../../src/zug/lok/farbtabelle";
-import { zugtypen } from "../../../src/zug/lok/lokModelle";
-import type { Bauteilliste, Masssatz } from "../baukasten/satz";
-import { btbde22, czm12, ice1, rigih12, stes02 } from "./einzelgaenger";
-import { plmc } from "./plmc";
-import { type Entwurf, regelbau } from "./regelbau";
-import { rocket } from "./rocket";
-import { SCHLEPPTENDERLOKS } from "./schlepptenderloks";
-import { t3 } from "./t3";
-import { TENDERLOKS } from "./tenderloks";
+import { pflugDaten, pflugMoeglich, zahnradMoeglich } from "../../../src/zug/lok/ausruestung.ts";
+import type { Baureihe } from "../../../src/zug/lok/baureihen.ts";
+import { GRUNDFARBEN } from "../../../src/zug/lok/farbtabelle.ts";
+import { zugtypen } from "../../../src/zug/lok/lokModelle.ts";
+import type { Bauteilliste, Masssatz } from "../baukasten/satz.ts";
+import { btbde22, czm12, ice1, rigih12, stes02 } from "./einzelgaenger.ts";
+import { plmc } from "./plmc.ts";
+import { type Entwurf, regelbau } from "./regelbau.ts";
+import { rocket } from "./rocket.ts";
+import { SCHLEPPTENDERLOKS } from "./schlepptenderloks.ts";
+import { t3 } from "./t3.ts";
+import { TENDERLOKS } from "./tenderloks.ts";
 
 const PUFFER_M = 0.3;
 const EIGENE = { rocket, t3, plmc, rigih12, czm12, btbde22, stes02, ice1 };

@@ -1,11 +1,11 @@
 // Dome, Sandkästen, Ventile und Glocke stehen im Modell, wo und wie die Seitenansicht sie zeichnet.
-import { anbauFussY } from "../../../src/zeichnen/lok/haus/haus";
-import type { Dom } from "../../../src/zeichnen/lok/kessel/dome";
-import type { Sandkasten } from "../../../src/zeichnen/lok/kessel/sand";
-import { LOKZEICHNUNGEN } from "../../../src/zeichnen/lok/modelle/lokzeichnungen";
-import { stufen } from "../baukasten/formen";
-import type { Bauteilliste, Masse } from "../baukasten/satz";
-import { meter } from "./zeichenmasse";
+import { anbauFussY } from "../../../src/zeichnen/lok/haus/haus.ts";
+import type { Dom } from "../../../src/zeichnen/lok/kessel/dome.ts";
+import type { Sandkasten } from "../../../src/zeichnen/lok/kessel/sand.ts";
+import { LOKZEICHNUNGEN } from "../../../src/zeichnen/lok/modelle/lokzeichnungen.ts";
+import { stufen } from "../baukasten/formen.ts";
+import type { Bauteilliste, Masse } from "../baukasten/satz.ts";
+import { meter } from "./zeichenmasse.ts";
 
 type Domart = Omit<Masse["dome"], "x" | "r" | "oben">;
 

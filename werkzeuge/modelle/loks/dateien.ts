@@ -1,14 +1,14 @@
 // Die Dateien der Loks: je Baureihe Modell und Stoffliste, dazu drei Pflüge.
 import { Color } from "three";
-import { PFLUG_LAENGE_M } from "../../../src/zug/lok/ausruestung";
-import { zugtypen } from "../../../src/zug/lok/lokModelle";
-import { anstrich, farbtafel } from "../baukasten/farben";
-import { type Modell, zuKnoten } from "../baukasten/modell";
-import { Teil } from "../baukasten/teil";
-import { pflug } from "../bauteile/pflug";
-import { baueFahrzeug } from "../fahrzeug";
-import type { Modelldatei } from "../modelldatei";
-import { lokmasssatz } from "./alleLoks";
+import { PFLUG_LAENGE_M } from "../../../src/zug/lok/ausruestung.ts";
+import { zugtypen } from "../../../src/zug/lok/lokModelle.ts";
+import { anstrich, farbtafel } from "../baukasten/farben.ts";
+import { type Modell, zuKnoten } from "../baukasten/modell.ts";
+import { Teil } from "../baukasten/teil.ts";
+import { pflug } from "../bauteile/pflug.ts";
+import { baueFahrzeug } from "../fahrzeug.ts";
+import type { Modelldatei } from "../modelldatei.ts";
+import { lokmasssatz } from "./alleLoks.ts";
 
 const linear = (farbe: string) => new Color(farbe).toArray().map((anteil) => Math.round(anteil * 1e4) / 1e4);
 

@@ -1,7 +1,7 @@
 // Fahrzeuge, die keiner Regel folgen: die Bergbahnlok, der Dampftriebwagen und die elektrischen.
-import { reihe } from "../baukasten/formen";
-import type { Achse, Masssatz } from "../baukasten/satz";
-import { achsenVon } from "./zeichenmasse";
+import { reihe } from "../baukasten/formen.ts";
+import type { Achse, Masssatz } from "../baukasten/satz.ts";
+import { achsenVon } from "./zeichenmasse.ts";
 
 const DUNKLES_FAHRWERK = { linie: "#c9a45a", rahmen: "#2b2c2e", rad: "#45484a" };
 

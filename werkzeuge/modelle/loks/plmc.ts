@@ -1,4 +1,4 @@
-import type { Masssatz } from "../baukasten/satz";
+import type { Masssatz } from "../baukasten/satz.ts";
 
 export const plmc: Masssatz = {
   laenge: 9.95,

@@ -1,12 +1,12 @@
 // Die Dampflok der Regelbauart. Länge, Treibachse, Zylinder und Kamin kommen aus den Hauptmaßen der Seitenansicht,
 // Achsen und Dome aus ihrem Zeichenmodell; ein Entwurf sagt, was sonst auf und neben dem Kessel steht.
-import { LOKMASSE_JE_MODELL } from "../../../src/zeichnen/lok/masse/masstabelle";
-import type { Feld } from "../baukasten/farben";
-import { stufen } from "../baukasten/formen";
-import type { Achse, Bauteilliste, Masse, Masssatz, Steuerungsmasse } from "../baukasten/satz";
-import { aufsaetzeVon } from "./aufsaetze";
-import { baueTender, type Tenderentwurf } from "./tender";
-import { achsenVon, bohlenVon, meter } from "./zeichenmasse";
+import { LOKMASSE_JE_MODELL } from "../../../src/zeichnen/lok/masse/masstabelle.ts";
+import type { Feld } from "../baukasten/farben.ts";
+import { stufen } from "../baukasten/formen.ts";
+import type { Achse, Bauteilliste, Masse, Masssatz, Steuerungsmasse } from "../baukasten/satz.ts";
+import { aufsaetzeVon } from "./aufsaetze.ts";
+import { baueTender, type Tenderentwurf } from "./tender.ts";
+import { achsenVon, bohlenVon, meter } from "./zeichenmasse.ts";
 
 export interface Entwurf {
   farben?: Masssatz["farben"];

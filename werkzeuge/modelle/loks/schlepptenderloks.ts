@@ -1,6 +1,6 @@
 // Die Loks der Regelbauart, die Kohle und Wasser hinter sich herziehen.
-import type { Baureihe } from "../../../src/zug/lok/baureihen";
-import { type Entwurf, fuehrerhaus } from "./regelbau";
+import type { Baureihe } from "../../../src/zug/lok/baureihen.ts";
+import { type Entwurf, fuehrerhaus } from "./regelbau.ts";
 
 const PREUSSISCH = { linie: "#b9b08c", rahmen: "#7a3024", rad: "#7a3024" };
 const SCHWARZES_FAHRWERK = { linie: "#b4462e", rahmen: "#2b2c2e", rad: "#45484a" };

@@ -1,5 +1,5 @@
-import type { Masssatz } from "../baukasten/satz";
-import { seilzuegeVon } from "./aufsaetze";
+import type { Masssatz } from "../baukasten/satz.ts";
+import { seilzuegeVon } from "./aufsaetze.ts";
 
 export const t3: Masssatz = {
   laenge: 8,

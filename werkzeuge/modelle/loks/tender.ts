@@ -1,6 +1,6 @@
-import { LOKMASSE_JE_MODELL } from "../../../src/zeichnen/lok/masse/masstabelle";
-import type { Masssatz } from "../baukasten/satz";
-import { meter, tenderachsenVon } from "./zeichenmasse";
+import { LOKMASSE_JE_MODELL } from "../../../src/zeichnen/lok/masse/masstabelle.ts";
+import type { Masssatz } from "../baukasten/satz.ts";
+import { meter, tenderachsenVon } from "./zeichenmasse.ts";
 
 export interface Tenderentwurf {
   /** Oberkante des Wasserkastens */

@@ -1,7 +1,7 @@
 // Die Tenderloks der Regelbauart.
-import type { Baureihe } from "../../../src/zug/lok/baureihen";
-import type { Bauteilliste } from "../baukasten/satz";
-import { type Entwurf, fuehrerhaus } from "./regelbau";
+import type { Baureihe } from "../../../src/zug/lok/baureihen.ts";
+import type { Bauteilliste } from "../baukasten/satz.ts";
+import { type Entwurf, fuehrerhaus } from "./regelbau.ts";
 
 const PREUSSISCH = { linie: "#b9b08c", rahmen: "#7a3024", rad: "#7a3024" };
 const SCHWARZES_FAHRWERK = { linie: "#b4462e", rahmen: "#2b2c2e", rad: "#45484a" };

@@ -1,7 +1,7 @@
 // Achsen und Pufferbohlen stehen im Modell dort, wo die Seitenansicht sie zeichnet.
-import { LOKZEICHNUNGEN } from "../../../src/zeichnen/lok/modelle/lokzeichnungen";
-import { TENDERZEICHNUNGEN } from "../../../src/zeichnen/lok/tender/tendertabelle";
-import type { Achse } from "../baukasten/satz";
+import { LOKZEICHNUNGEN } from "../../../src/zeichnen/lok/modelle/lokzeichnungen.ts";
+import { TENDERZEICHNUNGEN } from "../../../src/zeichnen/lok/tender/tendertabelle.ts";
+import type { Achse } from "../baukasten/satz.ts";
 
 export const meter = (einheiten: number) => einheiten / 10;
 

@@ -1,9 +1,9 @@
 import { expect, it, vi } from "vitest";
-import { ladeProbesatz } from "../../../src/welt3d/wagen/modelle.testhilfe";
-import { wagenEinheiten } from "../../../src/zeichnen/wagen/masse";
-import { PERSONENWAGEN } from "../../../src/zug/wagen/personenwagen";
-import { zaehleDreiecke } from "../baukasten/modell";
-import { wagendateien } from "./dateien";
+import { ladeProbesatz } from "../../../src/welt3d/wagen/modelle.testhilfe.ts";
+import { wagenEinheiten } from "../../../src/zeichnen/wagen/masse.ts";
+import { PERSONENWAGEN } from "../../../src/zug/wagen/personenwagen.ts";
+import { zaehleDreiecke } from "../baukasten/modell.ts";
+import { wagendateien } from "./dateien.ts";
 
 it("jeder Wagen bleibt nah unter 8000 und fern unter 1000 Dreiecken", () => {
   const zuSchwer = wagendateien().filter(

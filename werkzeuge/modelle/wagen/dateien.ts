@@ -1,26 +1,26 @@
 // Die Dateien der Wagen: jede Grundform nah und fern.
-import { GUETERFORMEN } from "../../../src/welt3d/wagen/katalog/grundformen";
-import { wagenpaar } from "../../../src/welt3d/wagen/katalog/wagenkatalog";
-import { GUETERACHSEN, wagenEinheiten } from "../../../src/zeichnen/wagen/masse";
-import { BREMSERHAUS } from "../../../src/zug/wagen/gueterwagen";
-import { NORMALWAGEN_M, PERSONENWAGEN_LUEP_M, type Personenwagenart } from "../../../src/zug/wagen/wagenmasse";
-import type { Anstrich } from "../baukasten/farben";
-import { stufen } from "../baukasten/formen";
-import type { Modell, Stellung } from "../baukasten/modell";
-import { type Extras, Teil } from "../baukasten/teil";
-import { alsWagenmodell, ohneFeines } from "../baukasten/wagenmodell";
-import type { Modelldatei } from "../modelldatei";
-import { type Fahrgestell, fernesFahrgestell, nahesFahrgestell, wagenachsen } from "./fahrgestell";
-import { BREMSERSITZ, bremserhaus } from "./gueter/bremserhaus";
-import { plattformwagen, rungenwagen } from "./gueter/flachwagen";
-import { gedeckterWagen } from "./gueter/gedeckterWagen";
-import { offenerWagen } from "./gueter/offenerWagen";
-import { viehwagen } from "./gueter/viehwagen";
-import { personenwagen } from "./personen/personenwagen";
-import { personenriss } from "./personen/riss";
-import { depotwagen } from "./werk/depotwagen";
-import { KRANANGABEN, kranwagen } from "./werk/kranwagen";
-import { MONTAGEANGABEN, montagewagen } from "./werk/montagewagen";
+import { GUETERFORMEN } from "../../../src/welt3d/wagen/katalog/grundformen.ts";
+import { wagenpaar } from "../../../src/welt3d/wagen/katalog/wagenkatalog.ts";
+import { GUETERACHSEN, wagenEinheiten } from "../../../src/zeichnen/wagen/masse.ts";
+import { BREMSERHAUS } from "../../../src/zug/wagen/gueterwagen.ts";
+import { NORMALWAGEN_M, PERSONENWAGEN_LUEP_M, type Personenwagenart } from "../../../src/zug/wagen/wagenmasse.ts";
+import type { Anstrich } from "../baukasten/farben.ts";
+import { stufen } from "../baukasten/formen.ts";
+import type { Modell, Stellung } from "../baukasten/modell.ts";
+import { type Extras, Teil } from "../baukasten/teil.ts";
+import { alsWagenmodell, ohneFeines } from "../baukasten/wagenmodell.ts";
+import type { Modelldatei } from "../modelldatei.ts";
+import { type Fahrgestell, fernesFahrgestell, nahesFahrgestell, wagenachsen } from "./fahrgestell.ts";
+import { BREMSERSITZ, bremserhaus } from "./gueter/bremserhaus.ts";
+import { plattformwagen, rungenwagen } from "./gueter/flachwagen.ts";
+import { gedeckterWagen } from "./gueter/gedeckterWagen.ts";
+import { offenerWagen } from "./gueter/offenerWagen.ts";
+import { viehwagen } from "./gueter/viehwagen.ts";
+import { personenwagen } from "./personen/personenwagen.ts";
+import { personenriss } from "./personen/riss.ts";
+import { depotwagen } from "./werk/depotwagen.ts";
+import { KRANANGABEN, kranwagen } from "./werk/kranwagen.ts";
+import { MONTAGEANGABEN, montagewagen } from "./werk/montagewagen.ts";
 
 interface Grundform extends Fahrgestell {
   farben: Partial<Anstrich>;

@@ -1,13 +1,13 @@
 // Alles unter dem Wagenboden: Rahmen, Räder, Drehgestelle, Puffer und Kupplungen.
-import { FLASCHEN } from "../../../src/welt3d/wagen/satz/ladeplaetze";
-import { KASTEN_ANFANG, KASTEN_ENDE, WAGENBOHLEN } from "../../../src/zeichnen/wagen/masse";
-import { GRAD } from "../../../src/zug/grund/kreis";
-import { blatt, drehteil, kreis, platte, polar, quader, reihe, rohr, strich, walze } from "../baukasten/formen";
-import type { Achse, Satz } from "../baukasten/satz";
-import type { Teil } from "../baukasten/teil";
-import { aufgemalt } from "../baukasten/wagenmodell";
-import { bohlen, bremse, federn, RAD_AUSSEN, RAD_INNEN, achsen as speichenradsatz } from "../bauteile/laufwerk";
-import { BODEN, TRAEGER_Z, untergestell } from "../bauteile/wagen";
+import { FLASCHEN } from "../../../src/welt3d/wagen/satz/ladeplaetze.ts";
+import { KASTEN_ANFANG, KASTEN_ENDE, WAGENBOHLEN } from "../../../src/zeichnen/wagen/masse.ts";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
+import { blatt, drehteil, kreis, platte, polar, quader, reihe, rohr, strich, walze } from "../baukasten/formen.ts";
+import type { Achse, Satz } from "../baukasten/satz.ts";
+import type { Teil } from "../baukasten/teil.ts";
+import { aufgemalt } from "../baukasten/wagenmodell.ts";
+import { bohlen, bremse, federn, RAD_AUSSEN, RAD_INNEN, achsen as speichenradsatz } from "../bauteile/laufwerk.ts";
+import { BODEN, TRAEGER_Z, untergestell } from "../bauteile/wagen.ts";
 
 export const LADEBODEN = FLASCHEN.boden;
 /** So weit reicht der Kasten eines Güterwagens im Riss. */

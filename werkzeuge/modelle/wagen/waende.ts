@@ -1,6 +1,6 @@
 // Was die Wände aller Wagen teilen.
-import { type Form, nachbarn, strich, stufen, zufall } from "../baukasten/formen";
-import type { Teil } from "../baukasten/teil";
+import { type Form, nachbarn, strich, stufen, zufall } from "../baukasten/formen.ts";
+import type { Teil } from "../baukasten/teil.ts";
 
 /** Ein Güterwagen ist innen nicht beleuchtet und hat darum kein Innenfeld. */
 export const ROHES_HOLZ = "brett#6b5236";

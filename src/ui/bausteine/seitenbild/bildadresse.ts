@@ -1,4 +1,4 @@
-import type { Motiv } from "./motive";
+import type { Motiv } from "./motive.ts";
 
 type Ausschnitt = Pick<Motiv, "von" | "bis" | "hoehe">;
 

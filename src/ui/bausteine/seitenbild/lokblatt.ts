@@ -1,8 +1,8 @@
-import { aufSeite } from "../../../zeichnen/fahrzeug/beschriftung";
-import { palette } from "../../../zeichnen/fahrzeug/palette";
-import { zeichneGespann } from "../../../zeichnen/lok/gespann";
-import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
-import type { Lokwahl } from "./motive";
+import { aufSeite } from "../../../zeichnen/fahrzeug/beschriftung.ts";
+import { palette } from "../../../zeichnen/fahrzeug/palette.ts";
+import { zeichneGespann } from "../../../zeichnen/lok/gespann.ts";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse.ts";
+import type { Lokwahl } from "./motive.ts";
 
 /** Bei dieser Kurbelstellung liegen die Stangen unten und verdecken einander am wenigsten. */
 const RUHEWINKEL = 0.6;

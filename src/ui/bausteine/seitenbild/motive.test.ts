@@ -1,9 +1,9 @@
 import { Resvg } from "@resvg/resvg-js";
 import { expect, it } from "vitest";
-import { setzeFabrikschilder } from "../../../zeichnen/lok/fabrikschilder";
-import { LOKMASSE_JE_MODELL } from "../../../zeichnen/lok/masse/masstabelle";
-import { bildadresse } from "./bildadresse";
-import { lokmotiv, type Motiv, wagenmotiv, zeichneMotiv } from "./motive";
+import { setzeFabrikschilder } from "../../../zeichnen/lok/fabrikschilder.ts";
+import { LOKMASSE_JE_MODELL } from "../../../zeichnen/lok/masse/masstabelle.ts";
+import { bildadresse } from "./bildadresse.ts";
+import { lokmotiv, type Motiv, wagenmotiv, zeichneMotiv } from "./motive.ts";
 
 const lies = (datei: string) => new Resvg(datei, { font: { loadSystemFonts: false } });
 

@@ -1,16 +1,16 @@
 // Was ein Seitenbild zeigt und wie groß es ist. Die Zeichner selbst werden erst geholt, wenn jemand das Bild braucht.
-import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
-import { KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung";
-import { fabrikschildFuer, setzeFabrikschilder, setzeLokNamen } from "../../../zeichnen/lok/fabrikschilder";
-import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
-import { GUETERWAGEN_EINHEITEN, wagenEinheiten } from "../../../zeichnen/wagen/masse";
-import type { Kistenposten, Ladeposten } from "../../../zeichnen/wagen/typen";
-import { wagenart } from "../../../zeichnen/wagen/wagenart";
-import { pflugDaten } from "../../../zug/lok/ausruestung";
-import { fabrikschilder } from "../../../zug/lok/fabrikschilder";
-import { holeLokFarbmodell } from "../../../zug/lok/farbmodelle";
-import type { Farbmodell } from "../../../zug/lok/farbtabelle";
-import type { Spielzustand } from "../../../zug/spielzustand";
+import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
+import { KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung.ts";
+import { fabrikschildFuer, setzeFabrikschilder, setzeLokNamen } from "../../../zeichnen/lok/fabrikschilder.ts";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse.ts";
+import { GUETERWAGEN_EINHEITEN, wagenEinheiten } from "../../../zeichnen/wagen/masse.ts";
+import type { Kistenposten, Ladeposten } from "../../../zeichnen/wagen/typen.ts";
+import { wagenart } from "../../../zeichnen/wagen/wagenart.ts";
+import { pflugDaten } from "../../../zug/lok/ausruestung.ts";
+import { fabrikschilder } from "../../../zug/lok/fabrikschilder.ts";
+import { holeLokFarbmodell } from "../../../zug/lok/farbmodelle.ts";
+import type { Farbmodell } from "../../../zug/lok/farbtabelle.ts";
+import type { Spielzustand } from "../../../zug/spielzustand.ts";
 
 export interface Lokwahl {
   lok: string;
@@ -82,8 +82,8 @@ export function wagenmotiv(wahl: Wagenwahl): Motiv {
 
 /** Auf `seite` 1 wird das Bild gespiegelt gezeigt. */
 export async function zeichneMotiv({ wahl }: Pick<Motiv, "wahl">, seite: 1 | -1, radwinkel?: number): Promise<string> {
-  if ("lok" in wahl) return (await import("./lokblatt")).zeichneLokblatt(wahl, seite, radwinkel);
-  return (await import("./wagenblatt")).zeichneWagenblatt(wahl, seite);
+  if ("lok" in wahl) return (await import("./lokblatt.ts")).zeichneLokblatt(wahl, seite, radwinkel);
+  return (await import("./wagenblatt.ts")).zeichneWagenblatt(wahl, seite);
 }
 
 /** Vor dem Zeichnen eigener Loks zu rufen: danach tragen sie ihre Fabrikschilder. */

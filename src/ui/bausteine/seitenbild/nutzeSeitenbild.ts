@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useEffectEvent, useState } from "react";
-import { bildadresse } from "./bildadresse";
-import { type Motiv, zeichneMotiv } from "./motive";
+import { bildadresse } from "./bildadresse.ts";
+import { type Motiv, zeichneMotiv } from "./motive.ts";
 
 /** Die Eigengröße des Bildes; wie groß es erscheint, sagt das Stilblatt. */
 const PX_JE_EINHEIT = 10;

@@ -1,9 +1,9 @@
-import { aufSeite } from "../../../zeichnen/fahrzeug/beschriftung";
-import { palette } from "../../../zeichnen/fahrzeug/palette";
-import { gueterwagen, zeichneLeerwagen } from "../../../zeichnen/wagen/gueterwagen";
-import { istKesselgut } from "../../../zeichnen/wagen/ladung/fluessig/fluessigladung";
-import { istLeerwagen, wagenart } from "../../../zeichnen/wagen/wagenart";
-import type { Wagenwahl } from "./motive";
+import { aufSeite } from "../../../zeichnen/fahrzeug/beschriftung.ts";
+import { palette } from "../../../zeichnen/fahrzeug/palette.ts";
+import { gueterwagen, zeichneLeerwagen } from "../../../zeichnen/wagen/gueterwagen.ts";
+import { istKesselgut } from "../../../zeichnen/wagen/ladung/fluessig/fluessigladung.ts";
+import { istLeerwagen, wagenart } from "../../../zeichnen/wagen/wagenart.ts";
+import type { Wagenwahl } from "./motive.ts";
 
 export function zeichneWagenblatt({ bild, art, bremserhaus, kisten, posten }: Wagenwahl, seite: 1 | -1): string {
   const tag = palette(40, "sommer");

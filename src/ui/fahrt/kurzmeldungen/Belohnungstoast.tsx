@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import { type Anzeigequelle, nutzeAnzeige } from "../../start/anzeigequelle";
-import { liesBelohnung } from "../reisendenzeilen";
-import { istNeueBelohnung } from "./gezeigt";
-import { TOAST_MS } from "./toastzeit";
+import { type Anzeigequelle, nutzeAnzeige } from "../../start/anzeigequelle.ts";
+import { liesBelohnung } from "../reisendenzeilen.ts";
+import { istNeueBelohnung } from "./gezeigt.ts";
+import { TOAST_MS } from "./toastzeit.ts";
 
 /** Was das Aussteigen eingebracht hat. */
 export function Belohnungstoast({ quelle }: { quelle: Anzeigequelle }) {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { beiFotoblitz } from "../../fahrtenbuch/kartenmelder";
+import { beiFotoblitz } from "../../fahrtenbuch/kartenmelder.ts";
 
 const NACHLEUCHTEN_MS = 450;
 

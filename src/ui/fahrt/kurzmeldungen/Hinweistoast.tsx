@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import type { Hinweis } from "../../../spiel/auskunft/hinweis";
-import { type Anzeigequelle, nutzeAnzeige } from "../../start/anzeigequelle";
-import { istNeuerHinweis, teileAmZuginfo } from "./gezeigt";
-import { TOAST_MS } from "./toastzeit";
+import type { Hinweis } from "../../../spiel/auskunft/hinweis.ts";
+import { type Anzeigequelle, nutzeAnzeige } from "../../start/anzeigequelle.ts";
+import { istNeuerHinweis, teileAmZuginfo } from "./gezeigt.ts";
+import { TOAST_MS } from "./toastzeit.ts";
 
 interface Angaben {
   quelle: Anzeigequelle;

@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useRef, useState } from "react";
-import { WAHRZEICHEN_NAMEN } from "../../../zug/strecke/wahrzeichennamen";
-import { type Ansichtskarte, beiNeuenAnsichtskarten } from "../../fahrtenbuch/kartenmelder";
+import { WAHRZEICHEN_NAMEN } from "../../../zug/strecke/wahrzeichennamen.ts";
+import { type Ansichtskarte, beiNeuenAnsichtskarten } from "../../fahrtenbuch/kartenmelder.ts";
 
 const GRUSS_MS = 3400;
 const PULS_VORHER_MS = 250;
@@ -58,7 +58,7 @@ export function Kartengruss() {
       if (!karte) return;
       const nr = ++letzte;
       // Wer eine Karte sammelt, hat das Album schon geladen; der Start braucht es nicht.
-      const { ansichtskartenTitel, holeAnsichtskartenBild } = await import("../../fahrtenbuch/ansichtskarten");
+      const { ansichtskartenTitel, holeAnsichtskartenBild } = await import("../../fahrtenbuch/ansichtskarten.ts");
       const bild = await holeAnsichtskartenBild(karte).catch(() => "");
       // Inzwischen kam eine neuere, oder die Ansicht ist zu.
       if (nr !== letzte) return;

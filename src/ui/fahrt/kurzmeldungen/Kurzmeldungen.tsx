@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
-import type { Anzeigequelle } from "../../start/anzeigequelle";
-import { Belohnungstoast } from "./Belohnungstoast";
-import { Fotoblitz } from "./Fotoblitz";
-import { Hinweistoast } from "./Hinweistoast";
-import { Kartengruss } from "./Kartengruss";
+import type { Anzeigequelle } from "../../start/anzeigequelle.ts";
+import { Belohnungstoast } from "./Belohnungstoast.tsx";
+import { Fotoblitz } from "./Fotoblitz.tsx";
+import { Hinweistoast } from "./Hinweistoast.tsx";
+import { Kartengruss } from "./Kartengruss.tsx";
 import "./kurzmeldungen.css";
 
 interface Angaben {

@@ -1,5 +1,5 @@
 // Was die Seite schon gemeldet hat: die Fahransicht geht und kommt, eine Meldung kommt nur einmal.
-import type { Hinweis } from "../../../spiel/auskunft/hinweis";
+import type { Hinweis } from "../../../spiel/auskunft/hinweis.ts";
 
 const belohnungen = new Set<string>();
 let letzterHinweis = 0;

@@ -1,11 +1,11 @@
 // Damm, Gleis, Masten, Bahnhöfe, Signale, Brücken und Tunnel.
-import type { Bildlager, Vorlage } from "./bildlager";
-import { type Blick, mBei, xBei } from "./blick";
-import { bahnhofsgebaeude } from "./dinge";
-import type { Haltepunkt, Streckenbild } from "./gegend";
-import { stelleHin } from "./gelaende";
-import type { Farbname } from "./stimmung";
-import { streue, welle } from "./welle";
+import type { Bildlager, Vorlage } from "./bildlager.ts";
+import { type Blick, mBei, xBei } from "./blick.ts";
+import { bahnhofsgebaeude } from "./dinge.ts";
+import type { Haltepunkt, Streckenbild } from "./gegend.ts";
+import { stelleHin } from "./gelaende.ts";
+import type { Farbname } from "./stimmung.ts";
+import { streue, welle } from "./welle.ts";
 
 const DAMM_M = 1.1;
 const MAUER_M = 1.5;

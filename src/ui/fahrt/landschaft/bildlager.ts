@@ -1,6 +1,6 @@
 // Fertige Bilder von Bäumen und Häusern: einmal gezeichnet und eingefärbt, dann nur noch hingelegt.
-import type { Bildteil } from "./bildteile";
-import type { Stimmung } from "./stimmung";
+import type { Bildteil } from "./bildteile.ts";
+import type { Stimmung } from "./stimmung.ts";
 
 interface Fertigbild {
   leinwand: HTMLCanvasElement;

@@ -1,5 +1,5 @@
 // Wo im Bild etwas liegt: Meter der Strecke zu Pixeln, ferne Ebenen ziehen langsamer vorbei.
-import type { Stimmung } from "./stimmung";
+import type { Stimmung } from "./stimmung.ts";
 
 export interface Blick {
   stift: CanvasRenderingContext2D;

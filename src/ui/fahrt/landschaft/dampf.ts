@@ -1,7 +1,7 @@
 // Dampf und Rauch aus dem Schlot: weiche Ballen, die stehen bleiben, während der Zug darunter wegfährt.
-import { SCHLAEGE_JE_UMDREHUNG } from "../../../zeichnen/wagen/szene/rauch";
-import type { Blick } from "./blick";
-import { streue } from "./welle";
+import { SCHLAEGE_JE_UMDREHUNG } from "../../../zeichnen/wagen/szene/rauch.ts";
+import type { Blick } from "./blick.ts";
+import { streue } from "./welle.ts";
 
 interface Ballen {
   m: number;

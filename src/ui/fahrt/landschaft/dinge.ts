@@ -1,5 +1,5 @@
 // Bäume und Häuser neben der Strecke, in Metern wie die Fahrzeuge.
-import { type Bildteil, bogenreihe, kasten, kreis, reihe, vieleck } from "./bildteile";
+import { type Bildteil, bogenreihe, kasten, kreis, reihe, vieleck } from "./bildteile.ts";
 
 interface Ding {
   breiteM: number;

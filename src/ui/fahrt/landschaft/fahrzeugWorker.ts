@@ -1,7 +1,7 @@
 // Fahrzeuge zu zeichnen hielte am Telefon die Hebel auf. Darum geschieht es hier.
 
-import { bildgroesse, maleFahrzeug } from "./fahrzeugbild";
-import type { Malantwort, Malfrage } from "./fahrzeugmaler";
+import { bildgroesse, maleFahrzeug } from "./fahrzeugbild.ts";
+import type { Malantwort, Malfrage } from "./fahrzeugmaler.ts";
 
 self.onmessage = async ({ data: { nr, auftrag } }: MessageEvent<Malfrage>) => {
   try {

@@ -1,10 +1,10 @@
 // Malt ein Fahrzeug des eigenen Zuges auf seine Leinwand. Läuft im Worker, zur Not auf der Seite.
-import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
-import { aufBild } from "../../../zeichnen/svg/abbildung";
-import { type Figur, leseFiguren } from "../../../zeichnen/svg/figuren";
-import { male } from "../../../zeichnen/svg/leinwand";
-import { type Motiv, zeichneMotiv } from "../../bausteine/seitenbild/motive";
-import { dunkleAb, LICHT, leuchtkraft } from "./bildlager";
+import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
+import { aufBild } from "../../../zeichnen/svg/abbildung.ts";
+import { type Figur, leseFiguren } from "../../../zeichnen/svg/figuren.ts";
+import { male } from "../../../zeichnen/svg/leinwand.ts";
+import { type Motiv, zeichneMotiv } from "../../bausteine/seitenbild/motive.ts";
+import { dunkleAb, LICHT, leuchtkraft } from "./bildlager.ts";
 
 export interface Fahrzeugauftrag {
   motiv: Motiv;

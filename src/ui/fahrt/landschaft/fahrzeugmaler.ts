@@ -1,5 +1,5 @@
-import { Fadenpost } from "../../../zug/grund/fadenpost";
-import type { Fahrzeugauftrag } from "./fahrzeugbild";
+import { Fadenpost } from "../../../zug/grund/fadenpost.ts";
+import type { Fahrzeugauftrag } from "./fahrzeugbild.ts";
 
 export interface Malfrage {
   nr: number;
@@ -17,7 +17,7 @@ export type Fahrzeugbild = ImageBitmap | HTMLCanvasElement;
 const FRIST_MS = 30_000;
 
 async function maleAufDerSeite(auftrag: Fahrzeugauftrag): Promise<HTMLCanvasElement> {
-  const { bildgroesse, maleFahrzeug } = await import("./fahrzeugbild");
+  const { bildgroesse, maleFahrzeug } = await import("./fahrzeugbild.ts");
   const [width, height] = bildgroesse(auftrag.motiv, auftrag.pxJeM);
   const leinwand = Object.assign(document.createElement("canvas"), { width, height });
   const stift = leinwand.getContext("2d");

@@ -1,14 +1,14 @@
 // Was neben dem Gleis liegt, aus dem Plan der Strecke.
 
-import type { Spiel } from "../../../spiel/spiel";
-import { begrenze } from "../../../zug/grund/zahlen";
-import { leseStreckenName } from "../../../zug/strecke/profil";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import { leseStreckenName } from "../../../zug/strecke/profil.ts";
 import {
   holeStreckenplan,
   type Planbauwerk,
   type Planstrecke,
   type Streckenplan,
-} from "../../../zug/strecke/streckenplan";
+} from "../../../zug/strecke/streckenplan.ts";
 
 export interface Gegend {
   /** Anteile von 0 bis 1 */

@@ -1,6 +1,6 @@
 // Berge, Wald, Wiese und alles, was darauf steht.
-import type { Bildlager, Vorlage } from "./bildlager";
-import { type Blick, mBei, xBei } from "./blick";
+import type { Bildlager, Vorlage } from "./bildlager.ts";
+import { type Blick, mBei, xBei } from "./blick.ts";
 import {
   FABRIK,
   KAHLE_BAEUME,
@@ -11,10 +11,10 @@ import {
   REBEN,
   STADTHAEUSER,
   STRAUCH,
-} from "./dinge";
-import type { Gegend, Streckenbild } from "./gegend";
-import type { Farbname } from "./stimmung";
-import { streue, welle } from "./welle";
+} from "./dinge.ts";
+import type { Gegend, Streckenbild } from "./gegend.ts";
+import type { Farbname } from "./stimmung.ts";
+import { streue, welle } from "./welle.ts";
 
 const SCHRITT_PX = 14;
 

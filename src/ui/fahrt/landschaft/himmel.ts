@@ -1,9 +1,9 @@
 // Himmel, Gestirn, Wolken und was aus ihnen fällt.
 
-import { imKreis } from "../../../zug/grund/kreis";
-import { begrenze } from "../../../zug/grund/zahlen";
-import type { Blick } from "./blick";
-import { streue } from "./welle";
+import { imKreis } from "../../../zug/grund/kreis.ts";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import type { Blick } from "./blick.ts";
+import { streue } from "./welle.ts";
 
 const STERNE = Array.from({ length: 46 }, (_, i) => ({
   x: streue(i, 1),

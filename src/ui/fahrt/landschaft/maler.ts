@@ -1,11 +1,11 @@
 // Zeichnet die Fahrt als ruhiges Bild von der Seite: bei jedem Bild ein paar Flächen und fertige Bilder.
 
-import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
-import type { Spiel } from "../../../spiel/spiel";
-import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse";
-import { rechneDurch } from "../../../zug/grund/scheiben";
-import { begrenze } from "../../../zug/grund/zahlen";
-import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
+import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand.ts";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse.ts";
+import { rechneDurch } from "../../../zug/grund/scheiben.ts";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge.ts";
 import {
   type Bildsignal,
   maleBahnhoefe,
@@ -15,17 +15,17 @@ import {
   maleSchiene,
   maleSignale,
   maleTunnel,
-} from "./bahn";
-import { Bildlager } from "./bildlager";
-import { type Blick, messeBlick } from "./blick";
-import { Dampf } from "./dampf";
-import { Streckenbild } from "./gegend";
-import { maleBerge, maleBewuchs, maleVordergrund, maleWiese, stufe } from "./gelaende";
-import { maleHimmel, maleNiederschlag, vergissHimmel } from "./himmel";
-import { bestimmeStimmung } from "./stimmung";
-import { baueZugbild, type Zugteil, zugbildMarke } from "./zugbild";
-import { Zugbildlager } from "./zugbildlager";
-import { maleZug } from "./zugmaler";
+} from "./bahn.ts";
+import { Bildlager } from "./bildlager.ts";
+import { type Blick, messeBlick } from "./blick.ts";
+import { Dampf } from "./dampf.ts";
+import { Streckenbild } from "./gegend.ts";
+import { maleBerge, maleBewuchs, maleVordergrund, maleWiese, stufe } from "./gelaende.ts";
+import { maleHimmel, maleNiederschlag, vergissHimmel } from "./himmel.ts";
+import { bestimmeStimmung } from "./stimmung.ts";
+import { baueZugbild, type Zugteil, zugbildMarke } from "./zugbild.ts";
+import { Zugbildlager } from "./zugbildlager.ts";
+import { maleZug } from "./zugmaler.ts";
 
 const STIMMUNG_ALLE_S = 3;
 const SPRUNG_M = 60;

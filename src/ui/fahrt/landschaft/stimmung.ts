@@ -1,6 +1,6 @@
 // Farben der Landschaft nach Tageszeit, Wetter und Jahreszeit. Neu gerechnet wird alle paar Sekunden, nicht je Bild.
-import type { Wetter } from "../../../lauf/wetter/wetter";
-import { daemmerung, nachtGrad, sonnenhoehe } from "../../../zug/grund/sonnenstand";
+import type { Wetter } from "../../../lauf/wetter/wetter.ts";
+import { daemmerung, nachtGrad, sonnenhoehe } from "../../../zug/grund/sonnenstand.ts";
 
 type Rgb = readonly [number, number, number];
 

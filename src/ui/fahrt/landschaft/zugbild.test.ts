@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { neuesTestspiel } from "../../../spiel/testspiel.testhilfe";
-import { FARBMODELLE } from "../../../zug/lok/farbtabelle";
-import type { Spielzustand } from "../../../zug/spielzustand";
-import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
-import { baueZugbild, zugbildMarke } from "./zugbild";
-import { RADSTELLUNGEN } from "./zugbildlager";
-import { radstellung } from "./zugmaler";
+import { neuesTestspiel } from "../../../spiel/testspiel.testhilfe.ts";
+import { FARBMODELLE } from "../../../zug/lok/farbtabelle.ts";
+import type { Spielzustand } from "../../../zug/spielzustand.ts";
+import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge.ts";
+import { baueZugbild, zugbildMarke } from "./zugbild.ts";
+import { RADSTELLUNGEN } from "./zugbildlager.ts";
+import { radstellung } from "./zugmaler.ts";
 
 test("reiht die Fahrzeuge so lang auf, wie der Zug ist", async () => {
   const { zustand } = await neuesTestspiel();

@@ -1,15 +1,15 @@
 // Der eigene Zug von der Seite: seine Fahrzeuge, Puffer an Puffer.
 
-import { KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung";
-import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
-import type { Lokmasse } from "../../../zeichnen/lok/masse/typen";
-import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse";
-import { bauwagenEtikett } from "../../../zug/bau/bauwagen";
-import { pflugAngebaut } from "../../../zug/lok/ausruestung";
-import type { Spielzustand } from "../../../zug/spielzustand";
-import { LOK_IM_BILD } from "../../../zug/wagen/wagenmasse";
-import { type Zugfahrzeug, zugReiheMitLok } from "../../../zug/wagen/zugreihe";
-import { eigeneLok, lokmotiv, type Motiv, reicheSchilder, wagenmotiv } from "../../bausteine/seitenbild/motive";
+import { KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung.ts";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse.ts";
+import type { Lokmasse } from "../../../zeichnen/lok/masse/typen.ts";
+import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse.ts";
+import { bauwagenEtikett } from "../../../zug/bau/bauwagen.ts";
+import { pflugAngebaut } from "../../../zug/lok/ausruestung.ts";
+import type { Spielzustand } from "../../../zug/spielzustand.ts";
+import { LOK_IM_BILD } from "../../../zug/wagen/wagenmasse.ts";
+import { type Zugfahrzeug, zugReiheMitLok } from "../../../zug/wagen/zugreihe.ts";
+import { eigeneLok, lokmotiv, type Motiv, reicheSchilder, wagenmotiv } from "../../bausteine/seitenbild/motive.ts";
 
 export interface Zugteil {
   /** sein Schlüssel in der Zugreihe */

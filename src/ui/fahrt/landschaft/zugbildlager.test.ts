@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
-import { lokmotiv } from "../../bausteine/seitenbild/motive";
-import { pausiereUhr } from "../../start/spielpause";
-import type { Malfrage } from "./fahrzeugmaler";
-import { RADSTELLUNGEN, Zugbildlager } from "./zugbildlager";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse.ts";
+import { lokmotiv } from "../../bausteine/seitenbild/motive.ts";
+import { pausiereUhr } from "../../start/spielpause.ts";
+import type { Malfrage } from "./fahrzeugmaler.ts";
+import { RADSTELLUNGEN, Zugbildlager } from "./zugbildlager.ts";
 
 const lok = { schluessel: "lok", motiv: lokmotiv({ lok: "t9e" }), hinterM: 0, masse: masseFuer("t9e") };
 

@@ -1,9 +1,9 @@
 // Die gerasterten Bilder des eigenen Zuges. Sie entstehen nebenher, und nur wenn Zug, Licht oder Maßstab wechseln.
-import type { Motiv } from "../../bausteine/seitenbild/motive";
-import { nachDerPause, uhrPausiert } from "../../start/spielpause";
-import type { Fahrzeugauftrag } from "./fahrzeugbild";
-import { type Fahrzeugbild, Fahrzeugmaler } from "./fahrzeugmaler";
-import type { Zugteil } from "./zugbild";
+import type { Motiv } from "../../bausteine/seitenbild/motive.ts";
+import { nachDerPause, uhrPausiert } from "../../start/spielpause.ts";
+import type { Fahrzeugauftrag } from "./fahrzeugbild.ts";
+import { type Fahrzeugbild, Fahrzeugmaler } from "./fahrzeugmaler.ts";
+import type { Zugteil } from "./zugbild.ts";
 
 /** So viele Bilder zeigen eine Umdrehung der Treibräder. */
 export const RADSTELLUNGEN = 16;

@@ -1,8 +1,8 @@
 // Legt die fertigen Bilder der Fahrzeuge aufs Gleis.
-import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
-import type { Blick } from "./blick";
-import type { Zugteil } from "./zugbild";
-import { RADSTELLUNGEN, type Zugbildlager } from "./zugbildlager";
+import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
+import type { Blick } from "./blick.ts";
+import type { Zugteil } from "./zugbild.ts";
+import { RADSTELLUNGEN, type Zugbildlager } from "./zugbildlager.ts";
 
 /** Meter je Zeicheneinheit */
 const M = 1 / ZEICHEN_EINHEITEN_JE_METER;

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import type { Spiel } from "../../../spiel/spiel";
-import type { VonWelt3d } from "../../../zug/welt3dNachrichten";
-import { uhrPausiert } from "../../start/spielpause";
-import { STUMM_MS, WARTE_HOECHST_MS, Welt3dBruecke } from "./bruecke";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import type { VonWelt3d } from "../../../zug/welt3dNachrichten.ts";
+import { uhrPausiert } from "../../start/spielpause.ts";
+import { STUMM_MS, WARTE_HOECHST_MS, Welt3dBruecke } from "./bruecke.ts";
 
 const HERKUNFT = "http://spiel.test";
 const fenster = { postMessage: vi.fn() };

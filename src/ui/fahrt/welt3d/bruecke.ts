@@ -1,18 +1,18 @@
 // Die Brücke zwischen Spiel und 3D-Seite. Fällt die Seite aus, merkt das Spiel es und fährt ohne sie weiter.
-import type { Spiel } from "../../../spiel/spiel";
-import { holeFahrendeZuege, online } from "../../../stand/online/dienst";
-import { naechsteAufgabe } from "../../../zug/grund/scheiben";
-import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten";
-import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten";
-import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung";
-import { holeZugklang, verarbeiteFremdklang, verarbeiteKlang3d, verarbeiteWind3d } from "../../klang/zugklang";
-import { letzterTakt, pausiereUhr } from "../../start/spielpause";
-import { reicheTasteWeiter } from "../../start/tasten";
-import { meldeWindrichtung3d } from "../windrichtung3d";
-import { Strommeldung } from "./strommeldung";
-import { Wartendenmeldung } from "./wartendenmeldung";
-import { berechneBesetzung } from "./zugbild";
-import { baueZustand3d } from "./zustand3d";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { holeFahrendeZuege, online } from "../../../stand/online/dienst.ts";
+import { naechsteAufgabe } from "../../../zug/grund/scheiben.ts";
+import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten.ts";
+import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten.ts";
+import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung.ts";
+import { holeZugklang, verarbeiteFremdklang, verarbeiteKlang3d, verarbeiteWind3d } from "../../klang/zugklang.ts";
+import { letzterTakt, pausiereUhr } from "../../start/spielpause.ts";
+import { reicheTasteWeiter } from "../../start/tasten.ts";
+import { meldeWindrichtung3d } from "../windrichtung3d.ts";
+import { Strommeldung } from "./strommeldung.ts";
+import { Wartendenmeldung } from "./wartendenmeldung.ts";
+import { berechneBesetzung } from "./zugbild.ts";
+import { baueZustand3d } from "./zustand3d.ts";
 
 const TAKT_MS = 100;
 const GESCHLAFEN_MS = 5000;
@@ -164,7 +164,7 @@ export class Welt3dBruecke {
   }
 
   private ladeFensterpost() {
-    return (this.fensterpost ??= naechsteAufgabe().then(() => import("./fensterpost")));
+    return (this.fensterpost ??= naechsteAufgabe().then(() => import("./fensterpost.ts")));
   }
 
   /** Das erste Fenster zu bauen dauert: Es entsteht für sich, während die Seite noch lädt. */
@@ -183,7 +183,7 @@ export class Welt3dBruecke {
   private async sendeFremde(): Promise<void> {
     const antwort = await holeFahrendeZuege();
     if (!antwort) return;
-    const { baueFremdMeldungen, stationenVon } = await import("./fremdmeldungen");
+    const { baueFremdMeldungen, stationenVon } = await import("./fremdmeldungen.ts");
     const stationen = stationenVon(this.spiel.strecke.segmente);
     this.sende({ ferrovane3dFremde: baueFremdMeldungen(antwort, stationen, online.name, Date.now()) });
   }

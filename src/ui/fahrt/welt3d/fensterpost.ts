@@ -1,12 +1,12 @@
 // Das Spiel kennt die Wege durchs Netz schon und sagt der 3D-Seite, welches Stück der Strecke sie zeigt. Sie selbst
 // müsste dafür erst das ganze Netz durchsuchen, und so lange begänne keiner ihrer Worker.
-import type { Spiel } from "../../../spiel/spiel";
-import { leseGegendschluessel } from "../../../welt/gegend/gegendschluessel";
-import { baueStreckenfenster } from "../../../welt/gegend/streckenfenster";
-import { fensterFuer } from "../../../welt3d/fahrt/fahrtfenster";
-import { wegFreischaltungen } from "../../../zug/netz/weltschluessel";
-import type { AnWelt3d } from "../../../zug/welt3dNachrichten";
-import { streckentext } from "./zustand3d";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { leseGegendschluessel } from "../../../welt/gegend/gegendschluessel.ts";
+import { baueStreckenfenster } from "../../../welt/gegend/streckenfenster.ts";
+import { fensterFuer } from "../../../welt3d/fahrt/fahrtfenster.ts";
+import { wegFreischaltungen } from "../../../zug/netz/weltschluessel.ts";
+import type { AnWelt3d } from "../../../zug/welt3dNachrichten.ts";
+import { streckentext } from "./zustand3d.ts";
 
 let letzte: AnWelt3d["ferrovane3dFenster"] | undefined;
 

@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { beforeAll, expect, it } from "vitest";
-import { ladeZugtypen } from "../../../zug/daten/datenlader";
-import { baueFremdMeldungen } from "./fremdmeldungen";
+import { ladeZugtypen } from "../../../zug/daten/datenlader.ts";
+import { baueFremdMeldungen } from "./fremdmeldungen.ts";
 
 const STATIONEN = [
   { k: "Basel SBB", beiM: 0 },

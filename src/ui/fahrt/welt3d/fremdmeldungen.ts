@@ -1,13 +1,13 @@
 // Macht aus den Zügen, die der Onlinedienst nennt, Meldungen für die eigene Strecke.
 
-import { listeAus, satzAus, zahlAus } from "../../../stand/format/lesehilfen";
-import type { Satz } from "../../../stand/online/dienst";
-import { fremdeLage } from "../../../zeichnen/wagen/szene/begegnung";
-import { istSatz, istText } from "../../../zug/grund/rohwerte";
-import { begrenze, istZahl } from "../../../zug/grund/zahlen";
-import { zugtypen } from "../../../zug/lok/lokModelle";
-import type { Streckensegment } from "../../../zug/strecke/strecke";
-import type { FremdMeldung, Zugbild3d } from "../../../zug/welt3dNachrichten";
+import { listeAus, satzAus, zahlAus } from "../../../stand/format/lesehilfen.ts";
+import type { Satz } from "../../../stand/online/dienst.ts";
+import { fremdeLage } from "../../../zeichnen/wagen/szene/begegnung.ts";
+import { istSatz, istText } from "../../../zug/grund/rohwerte.ts";
+import { begrenze, istZahl } from "../../../zug/grund/zahlen.ts";
+import { zugtypen } from "../../../zug/lok/lokModelle.ts";
+import type { Streckensegment } from "../../../zug/strecke/strecke.ts";
+import type { FremdMeldung, Zugbild3d } from "../../../zug/welt3dNachrichten.ts";
 
 const HOECHSTENS_WAGEN = 60;
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { json, Testdienst } from "../../../stand/online/dienst.testhilfe";
+import { json, Testdienst } from "../../../stand/online/dienst.testhilfe.ts";
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -9,15 +9,15 @@ afterEach(() => {
 it("bringt fahrende und stehende Züge der Mitspieler vom Dienst zur 3D-Seite", async () => {
   const dienst = new Testdienst();
   dienst.schalteEin();
-  const spiel = await (await import("../../../spiel/testspiel.testhilfe")).neuesTestspiel({ ort: "Olten" });
-  await (await import("../../../stand/online/dienst")).onlineVorbereiten();
-  const zug = (await import("../../start/spielmelder")).beschreibeFuerMitspieler(spiel);
+  const spiel = await (await import("../../../spiel/testspiel.testhilfe.ts")).neuesTestspiel({ ort: "Olten" });
+  await (await import("../../../stand/online/dienst.ts")).onlineVorbereiten();
+  const zug = (await import("../../start/spielmelder.ts")).beschreibeFuerMitspieler(spiel);
   const stehend = ["Anna", "Beat"].map((name) => ({ name, bahnhof: "Olten", zug }));
-  const [von, nach] = (await import("./fremdmeldungen")).stationenVon(spiel.strecke.segmente);
+  const [von, nach] = (await import("./fremdmeldungen.ts")).stationenVon(spiel.strecke.segmente);
   const zuege = [{ name: "Cleo", von: nach.k, nach: von.k, anteil: 0.5, kmh: 40, ms: 1, zug }];
   dienst.sonder["welt/zuege"] = () => json({ jetzt: 1, zuege, stehend });
 
-  const { Welt3dBruecke } = await import("./bruecke");
+  const { Welt3dBruecke } = await import("./bruecke.ts");
   vi.stubGlobal("document", { hidden: false });
   const fenster = { postMessage: vi.fn() };
   const bruecke = new Welt3dBruecke(spiel, () => fenster, "hier", vi.fn());

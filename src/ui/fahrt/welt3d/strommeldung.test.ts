@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../../../zug/daten/testnetz.testhilfe";
-import { ROT_ABSCHNITT_MS, rotNachUhr } from "../../../zug/strecke/signale";
-import type { Streckensegment } from "../../../zug/strecke/strecke";
-import { Strommeldung } from "./strommeldung";
-import { roteSignale } from "./zustand3d";
+import { setzeTestnetz } from "../../../zug/daten/testnetz.testhilfe.ts";
+import { ROT_ABSCHNITT_MS, rotNachUhr } from "../../../zug/strecke/signale.ts";
+import type { Streckensegment } from "../../../zug/strecke/strecke.ts";
+import { Strommeldung } from "./strommeldung.ts";
+import { roteSignale } from "./zustand3d.ts";
 
 beforeEach(() => setzeTestnetz());
 

@@ -1,7 +1,7 @@
 // Welche Abschnitte Draht haben und wie weit er anderswo im Bau ist: danach stellt die 3D-Seite ihre Masten.
-import { type Elektrobaustand, elektroBauKanten, elektrobauStand } from "../../../zug/bau/mastplan";
-import { elektrischeAbschnitte } from "../../../zug/netz/weltschluessel";
-import type { AnWelt3d } from "../../../zug/welt3dNachrichten";
+import { type Elektrobaustand, elektroBauKanten, elektrobauStand } from "../../../zug/bau/mastplan.ts";
+import { elektrischeAbschnitte } from "../../../zug/netz/weltschluessel.ts";
+import type { AnWelt3d } from "../../../zug/welt3dNachrichten.ts";
 
 type Stromsatz = Pick<AnWelt3d, "ferrovane3dStrom" | "ferrovane3dStromBau">;
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from "vitest";
-import { Wartendenmeldung } from "./wartendenmeldung";
+import { Wartendenmeldung } from "./wartendenmeldung.ts";
 
 it("zählt in Stücken, meldet alle Halte zusammen und ruht danach", () => {
   let uhrMs = 0;

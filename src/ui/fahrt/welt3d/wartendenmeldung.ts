@@ -1,8 +1,8 @@
 // Wie viele Leute auf den Bahnsteigen warten, die die Landschaft gerade zeigt.
-import type { Spiel } from "../../../spiel/spiel";
-import { rechneScheibe } from "../../../zug/grund/scheiben";
-import { bereiteFernNachfrageVor } from "../../../zug/reisende/fernverkehr";
-import type { AnWelt3d } from "../../../zug/welt3dNachrichten";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { rechneScheibe } from "../../../zug/grund/scheiben.ts";
+import { bereiteFernNachfrageVor } from "../../../zug/reisende/fernverkehr.ts";
+import type { AnWelt3d } from "../../../zug/welt3dNachrichten.ts";
 
 const ALLE_MS = 2000;
 

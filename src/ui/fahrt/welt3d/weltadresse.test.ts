@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { weltadresse } from "./weltadresse";
+import { weltadresse } from "./weltadresse.ts";
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -12,7 +12,7 @@ it("lässt der Landschaft die gemerkte Stufe, auch wenn sie wechselt, und ohne s
   vi.stubGlobal("location", { search: "?geraet=handy" });
   const href = new URL(weltadresse({ pos: "120" }), "http://spiel.test").href;
   vi.stubGlobal("location", { href });
-  const { aktiveStufe, waehleStufe } = await import("../../../welt3d/stufen");
+  const { aktiveStufe, waehleStufe } = await import("../../../welt3d/stufen.ts");
   expect(aktiveStufe).toBe("handy");
   speicher["ferrovane.welt3d.stufe"] = "voll";
   expect(waehleStufe()).toBe("voll");

@@ -1,12 +1,12 @@
 // Beschreibt den Zug für andere: als Text für die Landschaft und als kurzen Satz für die Mitspieler.
-import { lokEigenschaften } from "../../../zug/lok/ausruestung";
-import type { Lokmodell } from "../../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../../zug/spielzustand";
-import { sitzDaten } from "../../../zug/wagen/personenwagen";
-import { KLASSEN } from "../../../zug/wagen/wagenmasse";
-import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
-import { type Zugfahrzeug, zugReiheMitLok, zugReiheOhneLok } from "../../../zug/wagen/zugreihe";
-import type { Zugbild3d } from "../../../zug/welt3dNachrichten";
+import { lokEigenschaften } from "../../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
+import type { Spielzustand } from "../../../zug/spielzustand.ts";
+import { sitzDaten } from "../../../zug/wagen/personenwagen.ts";
+import { KLASSEN } from "../../../zug/wagen/wagenmasse.ts";
+import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge.ts";
+import { type Zugfahrzeug, zugReiheMitLok, zugReiheOhneLok } from "../../../zug/wagen/zugreihe.ts";
+import type { Zugbild3d } from "../../../zug/welt3dNachrichten.ts";
 
 const HOECHSTENS_WAGEN = 60;
 const OHNE_HAUS = /^(?:Mast|Trommel)wagen/;

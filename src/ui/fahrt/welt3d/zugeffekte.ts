@@ -1,14 +1,14 @@
 // Was der eigene Zug in der Landschaft außer seiner Lage zeigt: Dampf, Feuer, Bremsen, Sand, Bügel.
 
-import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
-import { schlotLage } from "../../../spiel/auskunft/schlotlage";
-import type { Spiel } from "../../../spiel/spiel";
-import { schlotFunkenRate } from "../../../zeichnen/wagen/szene/funken";
-import { pflugAngebaut, umbauEingebaut, zahnradKmh } from "../../../zug/lok/ausruestung";
-import { holeLokFarbmodell } from "../../../zug/lok/farbmodelle";
-import { glutRuss, LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/lok/kessel";
-import type { Dampfstand3d, Zugeffekte } from "../../../zug/welt3dNachrichten";
-import { holeZugklang } from "../../klang/zugklang";
+import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand.ts";
+import { schlotLage } from "../../../spiel/auskunft/schlotlage.ts";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { schlotFunkenRate } from "../../../zeichnen/wagen/szene/funken.ts";
+import { pflugAngebaut, umbauEingebaut, zahnradKmh } from "../../../zug/lok/ausruestung.ts";
+import { holeLokFarbmodell } from "../../../zug/lok/farbmodelle.ts";
+import { glutRuss, LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/lok/kessel.ts";
+import type { Dampfstand3d, Zugeffekte } from "../../../zug/welt3dNachrichten.ts";
+import { holeZugklang } from "../../klang/zugklang.ts";
 
 const OHNE_DRUCK_BAR = 12;
 const VENTIL_MINDESTENS = 0.03;

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { neuesTestspiel } from "../../../spiel/testspiel.testhilfe";
-import { Strecke, type Streckensegment } from "../../../zug/strecke/strecke";
-import { baueZustand3d, wehen3d } from "./zustand3d";
+import { neuesTestspiel } from "../../../spiel/testspiel.testhilfe.ts";
+import { Strecke, type Streckensegment } from "../../../zug/strecke/strecke.ts";
+import { baueZustand3d, wehen3d } from "./zustand3d.ts";
 
 it("eine angestochene Wehe geht in ganzer Länge hinüber, mit dem Stück, das noch liegt", () => {
   const stelle = (wehe_id: string, start: number) =>

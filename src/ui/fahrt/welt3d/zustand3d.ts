@@ -1,13 +1,13 @@
 // Der Satz, den die Landschaft alle 100 ms bekommt.
-import { nenneSchlechtwetter } from "../../../lauf/wetter/wetter";
-import type { Spiel } from "../../../spiel/spiel";
-import { wegFreischaltungen } from "../../../zug/netz/weltschluessel";
-import type { Spielzustand } from "../../../zug/spielzustand";
-import { rotNachUhr } from "../../../zug/strecke/signale";
-import type { Strecke } from "../../../zug/strecke/strecke";
-import type { Wehe3d, Welt3dZustand, Wetter3d } from "../../../zug/welt3dNachrichten";
-import { hatLuftbremse, ladungstext } from "./zugbild";
-import { sammleZugeffekte } from "./zugeffekte";
+import { nenneSchlechtwetter } from "../../../lauf/wetter/wetter.ts";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { wegFreischaltungen } from "../../../zug/netz/weltschluessel.ts";
+import type { Spielzustand } from "../../../zug/spielzustand.ts";
+import { rotNachUhr } from "../../../zug/strecke/signale.ts";
+import type { Strecke } from "../../../zug/strecke/strecke.ts";
+import type { Wehe3d, Welt3dZustand, Wetter3d } from "../../../zug/welt3dNachrichten.ts";
+import { hatLuftbremse, ladungstext } from "./zugbild.ts";
+import { sammleZugeffekte } from "./zugeffekte.ts";
 
 /** Orte und Namen nennen die Fahrt; die Reihe der Zwischenorte unterscheidet gleiche Enden. */
 export function streckentext({ strecke }: Pick<Spiel, "strecke">): string {

@@ -1,14 +1,14 @@
 import { useState } from "react";
-import { reserviereWarenAuftrag } from "../../../spiel/gesellschaft/onlineHandel";
-import type { Auftragsangebot } from "../../../spiel/handel/warenauftraege";
-import type { Spiel } from "../../../spiel/spiel";
-import { handelt } from "../../../stand/online/dienst";
-import { zielName } from "../../../zug/netz/varianten";
-import { WAGENARTEN } from "../../../zug/wagen/gueterwagen";
-import { wagenartVon } from "../../../zug/waren/waren";
-import { auftragLohn, auftragWarenwert } from "../../../zug/waren/warenauftraege";
-import { Knopf } from "../../bausteine/Knopf";
-import { glatterPreis, mengenwort } from "./meldungen";
+import { reserviereWarenAuftrag } from "../../../spiel/gesellschaft/onlineHandel.ts";
+import type { Auftragsangebot } from "../../../spiel/handel/warenauftraege.ts";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { handelt } from "../../../stand/online/dienst.ts";
+import { zielName } from "../../../zug/netz/varianten.ts";
+import { WAGENARTEN } from "../../../zug/wagen/gueterwagen.ts";
+import { wagenartVon } from "../../../zug/waren/waren.ts";
+import { auftragLohn, auftragWarenwert } from "../../../zug/waren/warenauftraege.ts";
+import { Knopf } from "../../bausteine/Knopf.tsx";
+import { glatterPreis, mengenwort } from "./meldungen.ts";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,10 +1,10 @@
-import { lokFuerKonto, lokFundLaender } from "../../../spiel/depot/lokfundorte";
-import type { Spiel } from "../../../spiel/spiel";
-import { onlineName } from "../../../stand/online/dienst";
-import { zugtypen } from "../../../zug/lok/lokModelle";
-import { Lokbild } from "../../bausteine/Fahrzeugbild";
-import { waehleFuer } from "./ausgabe";
-import { glatterPreis } from "./meldungen";
+import { lokFuerKonto, lokFundLaender } from "../../../spiel/depot/lokfundorte.ts";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { onlineName } from "../../../stand/online/dienst.ts";
+import { zugtypen } from "../../../zug/lok/lokModelle.ts";
+import { Lokbild } from "../../bausteine/Fahrzeugbild.tsx";
+import { waehleFuer } from "./ausgabe.ts";
+import { glatterPreis } from "./meldungen.ts";
 
 /** Jeden Tag eine andere Lok, die dem Spieler noch fehlt. Was er nie sah, ist nur ein Schatten. */
 export function Lokanzeige({ spiel, ausgabe }: { spiel: Spiel; ausgabe: string }) {

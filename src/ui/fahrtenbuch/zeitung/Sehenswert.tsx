@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
-import { Knopf } from "../../bausteine/Knopf";
-import { bahnhofBeimWahrzeichen, holeWahrzeichenkunde } from "../wahrzeichenkunde";
-import { type Beitrag, ladeBeitrag } from "./stich";
+import { Knopf } from "../../bausteine/Knopf.tsx";
+import { bahnhofBeimWahrzeichen, holeWahrzeichenkunde } from "../wahrzeichenkunde.ts";
+import { type Beitrag, ladeBeitrag } from "./stich.ts";
 
 interface Angaben {
   was: string;

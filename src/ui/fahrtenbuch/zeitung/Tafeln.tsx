@@ -1,9 +1,9 @@
-import { monatsname } from "./ausgabe";
-import type { Zeitungsblatt } from "./blatt";
-import { neuesteDepeschen } from "./depeschen";
-import { glatterPreis } from "./meldungen";
-import { listeSaisonwaren } from "./saison";
-import { gradText } from "./wetterbericht";
+import { monatsname } from "./ausgabe.ts";
+import type { Zeitungsblatt } from "./blatt.ts";
+import { neuesteDepeschen } from "./depeschen.ts";
+import { glatterPreis } from "./meldungen.ts";
+import { listeSaisonwaren } from "./saison.ts";
+import { gradText } from "./wetterbericht.ts";
 
 export function Wettertafel({ wetter }: Pick<Zeitungsblatt, "wetter">) {
   return (

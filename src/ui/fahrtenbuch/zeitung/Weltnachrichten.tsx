@@ -5,7 +5,7 @@ import {
   holeAnkuendigungen,
   holeNachrichten,
   online,
-} from "../../../stand/online/dienst";
+} from "../../../stand/online/dienst.ts";
 
 const NACHRICHTEN = 4;
 

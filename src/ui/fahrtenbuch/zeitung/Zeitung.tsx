@@ -1,18 +1,18 @@
 import { useEffect, useMemo, useReducer } from "react";
-import { holeWeltLager } from "../../../spiel/gesellschaft/onlineHandel";
-import type { Spiel } from "../../../spiel/spiel";
-import { handelt } from "../../../stand/online/dienst";
-import { Knopf } from "../../bausteine/Knopf";
-import { Auftragstafel } from "./Auftragstafel";
-import { baueBlatt } from "./blatt";
-import { Lokanzeige } from "./Lokanzeige";
-import { ausgabenzeile, type Meldung } from "./meldungen";
-import { nutzeAuftragstag } from "./nutzeAuftragstag";
-import { nutzeAusgabe, nutzeFremdePatzer } from "./nutzeAusgabe";
-import { Sehenswert } from "./Sehenswert";
-import { Depeschen, Markttafel, Saison, Wettertafel } from "./Tafeln";
-import { waehleVermischtes } from "./vermischtes";
-import { Weltnachrichten } from "./Weltnachrichten";
+import { holeWeltLager } from "../../../spiel/gesellschaft/onlineHandel.ts";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { handelt } from "../../../stand/online/dienst.ts";
+import { Knopf } from "../../bausteine/Knopf.tsx";
+import { Auftragstafel } from "./Auftragstafel.tsx";
+import { baueBlatt } from "./blatt.ts";
+import { Lokanzeige } from "./Lokanzeige.tsx";
+import { ausgabenzeile, type Meldung } from "./meldungen.ts";
+import { nutzeAuftragstag } from "./nutzeAuftragstag.ts";
+import { nutzeAusgabe, nutzeFremdePatzer } from "./nutzeAusgabe.ts";
+import { Sehenswert } from "./Sehenswert.tsx";
+import { Depeschen, Markttafel, Saison, Wettertafel } from "./Tafeln.tsx";
+import { waehleVermischtes } from "./vermischtes.ts";
+import { Weltnachrichten } from "./Weltnachrichten.tsx";
 import "./zeitung.css";
 
 interface Angaben {

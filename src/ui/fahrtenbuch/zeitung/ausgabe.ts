@@ -1,6 +1,6 @@
 // Eine Ausgabe des Eisenbahn-Boten. Ihre Kennung ist der wirkliche Tag, gedruckt steht darauf das Jahr 1903.
-import { kalenderVon, tagesanfangMs } from "../../../zug/grund/kalender";
-import { textZahl } from "../../../zug/grund/zufall";
+import { kalenderVon, tagesanfangMs } from "../../../zug/grund/kalender.ts";
+import { textZahl } from "../../../zug/grund/zufall.ts";
 
 const MONATE = "Januar Februar März April Mai Juni Juli August September Oktober November Dezember".split(" ");
 const WOCHENTAGE = "Sonntag Montag Dienstag Mittwoch Donnerstag Freitag Samstag".split(" ");

@@ -1,24 +1,24 @@
 // Stellt eine Ausgabe zusammen. Gedruckt ist sie einmal; was aus ihren Aufträgen wurde, steht bei jedem Lesen neu da.
 
-import { pruefeAuftragsweg } from "../../../spiel/handel/auftragsweg";
-import { auftragszielMitId } from "../../../spiel/handel/auftragsziele";
+import { pruefeAuftragsweg } from "../../../spiel/handel/auftragsweg.ts";
+import { auftragszielMitId } from "../../../spiel/handel/auftragsziele.ts";
 import {
   type Auftragsangebot,
   istAuftragMachbar,
   NAH_KM,
   sucheMachbarenAuftrag,
   type Zeitungsauftrag,
-} from "../../../spiel/handel/warenauftraege";
-import type { Spiel } from "../../../spiel/spiel";
-import { liesMerkersatz, setzeMerker } from "../../../stand/ablage/merker";
-import { rechneDurch } from "../../../zug/grund/scheiben";
-import type { Patzer } from "../../../zug/statistik";
-import { tagSchluessel } from "../../../zug/waren/warenauftraege";
-import { wahrzeichenDesTages } from "../wahrzeichenkunde";
-import { type Ausgabentag, ausgabentag } from "./ausgabe";
-import { baueMarkt, type Marktbericht, type Marktzeile } from "./markt";
-import { type Meldung, sammleMeldungen } from "./meldungen";
-import { baueWetterbericht, type Ortswetter } from "./wetterbericht";
+} from "../../../spiel/handel/warenauftraege.ts";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { liesMerkersatz, setzeMerker } from "../../../stand/ablage/merker.ts";
+import { rechneDurch } from "../../../zug/grund/scheiben.ts";
+import type { Patzer } from "../../../zug/statistik.ts";
+import { tagSchluessel } from "../../../zug/waren/warenauftraege.ts";
+import { wahrzeichenDesTages } from "../wahrzeichenkunde.ts";
+import { type Ausgabentag, ausgabentag } from "./ausgabe.ts";
+import { baueMarkt, type Marktbericht, type Marktzeile } from "./markt.ts";
+import { type Meldung, sammleMeldungen } from "./meldungen.ts";
+import { baueWetterbericht, type Ortswetter } from "./wetterbericht.ts";
 
 export interface Zeitungsblatt {
   tag: Ausgabentag;

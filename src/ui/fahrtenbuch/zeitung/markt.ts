@@ -1,12 +1,12 @@
 // Wo eine Ware heute deutlich mehr bringt als anderswo.
-import type { Spiel } from "../../../spiel/spiel";
-import { frischeBahnhofslager } from "../../../stand/buchung/bahnhofslager";
-import { rechneErloes } from "../../../stand/buchung/handel";
-import { luftlinieM } from "../../../zug/grund/luftlinie";
-import { textZahl } from "../../../zug/grund/zufall";
-import { bahnhofsName, knoten } from "../../../zug/netz/schluessel";
-import { holeBahnhofsdatei } from "../../../zug/waren/bahnhofsdatei";
-import { istStueckgut, stueckName } from "../../../zug/waren/waren";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { frischeBahnhofslager } from "../../../stand/buchung/bahnhofslager.ts";
+import { rechneErloes } from "../../../stand/buchung/handel.ts";
+import { luftlinieM } from "../../../zug/grund/luftlinie.ts";
+import { textZahl } from "../../../zug/grund/zufall.ts";
+import { bahnhofsName, knoten } from "../../../zug/netz/schluessel.ts";
+import { holeBahnhofsdatei } from "../../../zug/waren/bahnhofsdatei.ts";
+import { istStueckgut, stueckName } from "../../../zug/waren/waren.ts";
 
 export interface Marktzeile {
   gut: string;

@@ -1,18 +1,18 @@
 // Wovon der Bote heute schreibt. Die schwerste Meldung wird die Schlagzeile.
 
-import type { Spiel } from "../../../spiel/spiel";
-import { onlineName } from "../../../stand/online/dienst";
-import { euroText, inAnfuehrung } from "../../../zug/grund/texte";
-import { zielName } from "../../../zug/netz/varianten";
-import { geraeteTagSchluessel, type Patzer, patzerDesTages } from "../../../zug/statistik";
-import { auftragLohn, auftragWarenwert, type Warenauftrag } from "../../../zug/waren/warenauftraege";
-import { auftragsMengeText } from "../../bahnhof/warenauftragstexte";
-import { type Ausgabentag, datumText, monatsname, tagDavorMs, waehleFuer } from "./ausgabe";
-import type { Marktzeile } from "./markt";
-import { baueUnfallmeldung } from "./patzermeldung";
-import { listeSaisonwaren } from "./saison";
-import { STILLE_TAGE } from "./stilletage";
-import { gradText, type Ortswetter } from "./wetterbericht";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { onlineName } from "../../../stand/online/dienst.ts";
+import { euroText, inAnfuehrung } from "../../../zug/grund/texte.ts";
+import { zielName } from "../../../zug/netz/varianten.ts";
+import { geraeteTagSchluessel, type Patzer, patzerDesTages } from "../../../zug/statistik.ts";
+import { auftragLohn, auftragWarenwert, type Warenauftrag } from "../../../zug/waren/warenauftraege.ts";
+import { auftragsMengeText } from "../../bahnhof/warenauftragstexte.ts";
+import { type Ausgabentag, datumText, monatsname, tagDavorMs, waehleFuer } from "./ausgabe.ts";
+import type { Marktzeile } from "./markt.ts";
+import { baueUnfallmeldung } from "./patzermeldung.ts";
+import { listeSaisonwaren } from "./saison.ts";
+import { STILLE_TAGE } from "./stilletage.ts";
+import { gradText, type Ortswetter } from "./wetterbericht.ts";
 
 const TAG_MS = 86_400_000;
 

@@ -1,11 +1,11 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
-import { zeitungsTag } from "../../../spiel/auskunft/zeitungstag";
-import { rechneAuftragszieleVor } from "../../../spiel/handel/auftragsziele";
-import type { Spiel } from "../../../spiel/spiel";
-import { rechneScheibe } from "../../../zug/grund/scheiben";
-import { tagSchluessel } from "../../../zug/waren/warenauftraege";
-import { bereiteBlattVor } from "./blatt";
+import { zeitungsTag } from "../../../spiel/auskunft/zeitungstag.ts";
+import { rechneAuftragszieleVor } from "../../../spiel/handel/auftragsziele.ts";
+import type { Spiel } from "../../../spiel/spiel.ts";
+import { rechneScheibe } from "../../../zug/grund/scheiben.ts";
+import { tagSchluessel } from "../../../zug/waren/warenauftraege.ts";
+import { bereiteBlattVor } from "./blatt.ts";
 
 /** So lange darf ein Stück Arbeit ein Bild aufhalten. */
 const STUECK_MS = 12;

@@ -1,9 +1,9 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
-import { zeitungsTag } from "../../../spiel/auskunft/zeitungstag";
-import { holeGesellschaftsZeitung } from "../../../stand/online/dienst";
-import { leseStatistik, type Patzer } from "../../../zug/statistik";
-import { tagSchluessel } from "../../../zug/waren/warenauftraege";
+import { zeitungsTag } from "../../../spiel/auskunft/zeitungstag.ts";
+import { holeGesellschaftsZeitung } from "../../../stand/online/dienst.ts";
+import { leseStatistik, type Patzer } from "../../../zug/statistik.ts";
+import { tagSchluessel } from "../../../zug/waren/warenauftraege.ts";
 
 const SCHAUT_MS = 60_000;
 

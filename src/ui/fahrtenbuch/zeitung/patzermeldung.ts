@@ -1,8 +1,8 @@
 // Missgeschicke, wie die Zeitung sie erzählt.
-import { inAnfuehrung } from "../../../zug/grund/texte";
-import { UNBEKANNT } from "../../../zug/netz/orte";
-import { PATZER_GEWICHT, type Patzer, type Patzerart } from "../../../zug/statistik";
-import type { Meldung } from "./meldungen";
+import { inAnfuehrung } from "../../../zug/grund/texte.ts";
+import { UNBEKANNT } from "../../../zug/netz/orte.ts";
+import { PATZER_GEWICHT, type Patzer, type Patzerart } from "../../../zug/statistik.ts";
+import type { Meldung } from "./meldungen.ts";
 
 const TITEL: Readonly<Record<Patzerart, string>> = {
   einsturz: "Brücke eingestürzt",

@@ -1,7 +1,7 @@
 // Welche Waren gerade reichlich sind und bis wann.
-import { MONATSTAGE, monatsAnteile } from "../../../zug/grund/kalender";
-import { SAISON_ERZEUGUNG } from "../../../zug/waren/jahreszeiten";
-import type { Ausgabentag } from "./ausgabe";
+import { MONATSTAGE, monatsAnteile } from "../../../zug/grund/kalender.ts";
+import { SAISON_ERZEUGUNG } from "../../../zug/waren/jahreszeiten.ts";
+import type { Ausgabentag } from "./ausgabe.ts";
 
 interface Saisonware {
   gut: string;

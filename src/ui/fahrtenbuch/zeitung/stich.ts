@@ -1,6 +1,6 @@
 // Der Stich des Wahrzeichens. Zeichner und Prosa lädt erst, wer die Zeitung aufschlägt.
-import type { Wahrzeichentext } from "../../../wahrzeichen/eintrag";
-import { ladePracht, ladeText } from "../../../wahrzeichen/pracht";
+import type { Wahrzeichentext } from "../../../wahrzeichen/eintrag.ts";
+import { ladePracht, ladeText } from "../../../wahrzeichen/pracht.ts";
 
 export interface Beitrag extends Partial<Wahrzeichentext> {
   /** ein ganzes SVG-Dokument */
@@ -14,7 +14,7 @@ const TURM_AB = 1.6;
 const BREITE_PX = { turm: 140, sonst: 320 };
 
 async function stich(was: string): Promise<string | undefined> {
-  const [eintrag, { prachtbau }] = await Promise.all([ladePracht(was), import("../../../wahrzeichen/prachtbau")]);
+  const [eintrag, { prachtbau }] = await Promise.all([ladePracht(was), import("../../../wahrzeichen/prachtbau.ts")]);
   if (!eintrag) return undefined;
   const hoch = eintrag.H / eintrag.B;
   const breite = hoch > TURM_AB ? BREITE_PX.turm : BREITE_PX.sonst;

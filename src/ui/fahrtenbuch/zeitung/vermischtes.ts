@@ -1,5 +1,5 @@
 // Kleine Geschichten vom Bahnsteig; „{ort}“ wird eine Stadt in der Nähe des Zuges.
-import { textZahl } from "../../../zug/grund/zufall";
+import { textZahl } from "../../../zug/grund/zufall.ts";
 
 interface Geschichte {
   titel: string;

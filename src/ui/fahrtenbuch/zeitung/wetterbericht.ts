@@ -1,10 +1,10 @@
 // Das Wetter am Mittag in ein paar Städten rund um den Zug.
-import { rechneWetter, type Wetter } from "../../../lauf/wetter/wetter";
-import type { Lage } from "../../../zug/daten/netzdaten";
-import { luftlinieM } from "../../../zug/grund/luftlinie";
-import { knoten } from "../../../zug/netz/schluessel";
-import { stadtname } from "../stadtnamen";
-import { type Ausgabentag, mittagMs } from "./ausgabe";
+import { rechneWetter, type Wetter } from "../../../lauf/wetter/wetter.ts";
+import type { Lage } from "../../../zug/daten/netzdaten.ts";
+import { luftlinieM } from "../../../zug/grund/luftlinie.ts";
+import { knoten } from "../../../zug/netz/schluessel.ts";
+import { stadtname } from "../stadtnamen.ts";
+import { type Ausgabentag, mittagMs } from "./ausgabe.ts";
 
 export interface Ortswetter {
   /** Schlüssel im Netz */

@@ -1,7 +1,7 @@
-import { online } from "../../../stand/online/dienst";
-import { Knopf } from "../../bausteine/Knopf";
-import { KONTOSEITE } from "../kontoseite";
-import { Startseite } from "./Startseite";
+import { online } from "../../../stand/online/dienst.ts";
+import { Knopf } from "../../bausteine/Knopf.tsx";
+import { KONTOSEITE } from "../kontoseite.ts";
+import { Startseite } from "./Startseite.tsx";
 
 export function AbgemeldetSeite({ konto, weiter }: { konto: string; weiter: () => void }) {
   return (

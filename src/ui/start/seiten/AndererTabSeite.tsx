@@ -1,4 +1,4 @@
-import { Startseite } from "./Startseite";
+import { Startseite } from "./Startseite.tsx";
 
 export function AndererTabSeite() {
   return (

@@ -1,6 +1,6 @@
-import type { Dateilesefehler } from "../../../stand/ablage/starterdatei";
-import { Knopf } from "../../bausteine/Knopf";
-import { Startseite } from "./Startseite";
+import type { Dateilesefehler } from "../../../stand/ablage/starterdatei.ts";
+import { Knopf } from "../../bausteine/Knopf.tsx";
+import { Startseite } from "./Startseite.tsx";
 
 export function DateifehlerSeite({ ordner, grund }: Dateilesefehler) {
   return (

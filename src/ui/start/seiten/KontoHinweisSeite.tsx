@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
-import { holeGeschenke, kontoHinweisGesehen } from "../../../stand/online/dienst";
-import { Knopf } from "../../bausteine/Knopf";
-import { zaehle } from "../../bausteine/zahlen";
-import { KONTOSEITE, kontoNurAufWebseite, kontoseiteImNetz } from "../kontoseite";
-import { Startseite } from "./Startseite";
+import { holeGeschenke, kontoHinweisGesehen } from "../../../stand/online/dienst.ts";
+import { Knopf } from "../../bausteine/Knopf.tsx";
+import { zaehle } from "../../bausteine/zahlen.ts";
+import { KONTOSEITE, kontoNurAufWebseite, kontoseiteImNetz } from "../kontoseite.ts";
+import { Startseite } from "./Startseite.tsx";
 
 export function KontoHinweisSeite({ weiter }: { weiter: () => void }) {
   const imNetz = kontoNurAufWebseite();

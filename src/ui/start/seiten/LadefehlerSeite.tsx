@@ -1,5 +1,5 @@
-import { Knopf } from "../../bausteine/Knopf";
-import { Startseite } from "./Startseite";
+import { Knopf } from "../../bausteine/Knopf.tsx";
+import { Startseite } from "./Startseite.tsx";
 
 export function LadefehlerSeite() {
   return (

@@ -1,7 +1,7 @@
-import { dienstAdresse, inDerApp } from "../../../stand/online/dienst";
-import { Knopf } from "../../bausteine/Knopf";
-import { aktualisiereApp } from "../../diagnose/aktualisierer";
-import { Startseite } from "./Startseite";
+import { dienstAdresse, inDerApp } from "../../../stand/online/dienst.ts";
+import { Knopf } from "../../bausteine/Knopf.tsx";
+import { aktualisiereApp } from "../../diagnose/aktualisierer.ts";
+import { Startseite } from "./Startseite.tsx";
 
 interface Angaben {
   aufDerSeite: boolean;

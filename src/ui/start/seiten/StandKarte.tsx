@@ -1,5 +1,5 @@
-import type { Standauszug } from "../../../stand/online/dienst";
-import { euroText } from "../../../zug/grund/texte";
+import type { Standauszug } from "../../../stand/online/dienst.ts";
+import { euroText } from "../../../zug/grund/texte.ts";
 
 interface Angaben {
   titel: string;

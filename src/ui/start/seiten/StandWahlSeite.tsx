@@ -1,7 +1,7 @@
-import type { Standauszug } from "../../../stand/online/dienst";
-import { Knopf } from "../../bausteine/Knopf";
-import { mehrGefahrenText, StandKarte } from "./StandKarte";
-import { Startseite } from "./Startseite";
+import type { Standauszug } from "../../../stand/online/dienst.ts";
+import { Knopf } from "../../bausteine/Knopf.tsx";
+import { mehrGefahrenText, StandKarte } from "./StandKarte.tsx";
+import { Startseite } from "./Startseite.tsx";
 
 interface Angaben {
   daten: { geraet: Standauszug; server: Standauszug };

@@ -1,11 +1,11 @@
 // Was der Shader über jedes Bild wissen muss, als eine Spalte je Bildnummer.
 import { DataTexture, FloatType, RGBAFormat } from "three";
-import type { Bildart } from "../../../welt/kachel/bildangabe";
-import { imLichtblock } from "../../licht/lichtblock";
-import { SCHATTEN_ARTEN } from "../../licht/schattenwerfer";
-import { type Bildtafel, baumBilder, gezeigteForm, traegtSchnee, versinktImSchnee } from "../bildtafel";
-import { fensterAnteil, hausWach } from "../hauslicht";
-import type { Schichtplatz } from "./bildschichten";
+import type { Bildart } from "../../../welt/kachel/bildangabe.ts";
+import { imLichtblock } from "../../licht/lichtblock.ts";
+import { SCHATTEN_ARTEN } from "../../licht/schattenwerfer.ts";
+import { type Bildtafel, baumBilder, gezeigteForm, traegtSchnee, versinktImSchnee } from "../bildtafel.ts";
+import { fensterAnteil, hausWach } from "../hauslicht.ts";
+import type { Schichtplatz } from "./bildschichten.ts";
 
 const SPALTEN = 4096;
 const ZEILEN = 6;

@@ -1,7 +1,7 @@
 // Stellt jede Tafel in die Welt: Größe, Drehung, Sockel, und ob sie in diesem Gang überhaupt zu sehen ist.
-import { roehreGlsl, schneeGlsl } from "../../licht/shadertexte";
-import { freiGlsl } from "../freierBlick";
-import { schwindenGlsl } from "./schwinden";
+import { roehreGlsl, schneeGlsl } from "../../licht/shadertexte.ts";
+import { freiGlsl } from "../freierBlick.ts";
+import { schwindenGlsl } from "./schwinden.ts";
 
 /** Was beide Shader teilen. Die Zeilen von `bildDaten` füllt `schreibeBildDaten`. */
 export const tafelGlsl = /* glsl */ `

@@ -1,10 +1,10 @@
 // Bilder ähnlicher Größe teilen sich einen Stapel, einen Stoff und damit einen Zeichenaufruf.
 import { Group, type ShaderMaterial } from "three";
-import { KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte";
-import { istHandyGeraet } from "../../stufen";
-import { Bildschichten, punktBytes } from "./bildschichten";
-import { baueBildStoff } from "./bildstoff";
-import { Instanzpool, type Spur } from "./instanzpool";
+import { KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte.ts";
+import { istHandyGeraet } from "../../stufen.ts";
+import { Bildschichten, punktBytes } from "./bildschichten.ts";
+import { baueBildStoff } from "./bildstoff.ts";
+import { Instanzpool, type Spur } from "./instanzpool.ts";
 
 export const BILD_SPUREN: readonly Spur[] = [
   { name: "iLage", n: 3 },

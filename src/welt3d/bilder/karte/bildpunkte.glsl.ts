@@ -1,6 +1,6 @@
 // Färbt die Tafeln: Bild, Sockel und Dachschnee, dann Sonne, Nacht, Fenster, Laterne und Dunst.
-import { lichtGlsl, schneeGlsl } from "../../licht/shadertexte";
-import { tafelGlsl } from "./bildecken.glsl";
+import { lichtGlsl, schneeGlsl } from "../../licht/shadertexte.ts";
+import { tafelGlsl } from "./bildecken.glsl.ts";
 
 const LESEN = /* glsl */ `
 uniform mediump sampler2DArray feld;

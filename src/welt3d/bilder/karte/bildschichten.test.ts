@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import { Bildschichten, feldKopie, type Schichtplatz } from "./bildschichten";
-import { verbindeTestkarte } from "./karte.testhilfe";
+import { Bildschichten, feldKopie, type Schichtplatz } from "./bildschichten.ts";
+import { verbindeTestkarte } from "./karte.testhilfe.ts";
 
 const fuelle = (feld: Bildschichten, zahl: number) =>
   Array.from({ length: zahl }, (_, k) => feld.belege(Uint8Array.of(k + 1), 1, 1));

@@ -1,10 +1,10 @@
 // Ein Stapel gleich großer Bilder auf der Grafikkarte. Er entsteht an der Szenenbibliothek vorbei, denn nur so lassen
 // sich einzelne Schichten füllen und beim Wachsen kopieren.
 import { ExternalTexture, type WebGLRenderer } from "three";
-import { gemerkt, merke } from "../../gedaechtnis";
-import { grafikkarte } from "../../messen/grafikkarte";
-import { meldeFehler } from "../../post";
-import { seitenParameter } from "../../seitenparameter";
+import { gemerkt, merke } from "../../gedaechtnis.ts";
+import { grafikkarte } from "../../messen/grafikkarte.ts";
+import { meldeFehler } from "../../post.ts";
+import { seitenParameter } from "../../seitenparameter.ts";
 
 const MIT_BILDSTUFEN = 4 / 3;
 const PROBE_PX = 8;

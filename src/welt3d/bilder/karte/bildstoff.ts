@@ -1,14 +1,14 @@
 // Der Stoff einer Größenklasse. Alle teilen ein Programm und unterscheiden sich nur in ihren Stapeln.
 import { DataArrayTexture, DoubleSide, ShaderMaterial, type Texture } from "three";
-import { jahresU } from "../../boden/jahresfarben";
-import { gleisTex } from "../../kamera/baumUniform";
-import { mitBlickUrsprung } from "../../licht/blickursprung";
-import { deckung } from "../../licht/deckung";
-import { lichtU } from "../../licht/lichtwerte";
-import { stufeMalen } from "../../stufen";
-import { bildDaten } from "./bilddaten";
-import { BILDECKEN } from "./bildecken.glsl";
-import { BILDPUNKTE, SCHATTENPUNKTE } from "./bildpunkte.glsl";
+import { jahresU } from "../../boden/jahresfarben.ts";
+import { gleisTex } from "../../kamera/baumUniform.ts";
+import { mitBlickUrsprung } from "../../licht/blickursprung.ts";
+import { deckung } from "../../licht/deckung.ts";
+import { lichtU } from "../../licht/lichtwerte.ts";
+import { stufeMalen } from "../../stufen.ts";
+import { bildDaten } from "./bilddaten.ts";
+import { BILDECKEN } from "./bildecken.glsl.ts";
+import { BILDPUNKTE, SCHATTENPUNKTE } from "./bildpunkte.glsl.ts";
 
 const leeresFeld = () => Object.assign(new DataArrayTexture(new Uint8Array(4)), { needsUpdate: true });
 

@@ -1,5 +1,5 @@
 import type { WebGLRenderer } from "three";
-import { verbindeSchichten } from "./bildschichten";
+import { verbindeSchichten } from "./bildschichten.ts";
 
 /** Eine Grafikkarte, die sich von jeder Schicht nur das erste Byte merkt. */
 export function verbindeTestkarte({ kopiertRichtig = true } = {}) {

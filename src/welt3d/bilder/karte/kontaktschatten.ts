@@ -1,11 +1,11 @@
 // Der dunkle Fleck am Fuß jedes Dings: Er stellt es auch dort auf den Boden, wo kein Sonnenschatten hinreicht.
 import { DoubleSide, Group, ShaderMaterial } from "three";
-import { mitBlickUrsprung } from "../../licht/blickursprung";
-import { lichtkartenU, SCHATTEN } from "../../licht/lichtwerte";
-import { dunstGlsl, roehreGlsl } from "../../licht/shadertexte";
-import { freiGlsl } from "../freierBlick";
-import { Instanzpool } from "./instanzpool";
-import { schwindenGlsl } from "./schwinden";
+import { mitBlickUrsprung } from "../../licht/blickursprung.ts";
+import { lichtkartenU, SCHATTEN } from "../../licht/lichtwerte.ts";
+import { dunstGlsl, roehreGlsl } from "../../licht/shadertexte.ts";
+import { freiGlsl } from "../freierBlick.ts";
+import { Instanzpool } from "./instanzpool.ts";
+import { schwindenGlsl } from "./schwinden.ts";
 
 const ECKEN = /* glsl */ `
 attribute vec3 iLage;

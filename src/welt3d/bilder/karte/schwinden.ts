@@ -1,5 +1,5 @@
 // Vor dem Rand der Kacheln schrumpfen die Dinge weg, jedes in seiner eigenen Entfernung: So hat der Wald keine Kante.
-import { sichtRadius } from "../../stufen";
+import { sichtRadius } from "../../stufen.ts";
 
 export const schwindenGlsl = /* glsl */ `
 const float NAH_M = 20.;

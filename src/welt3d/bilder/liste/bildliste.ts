@@ -1,13 +1,13 @@
 // Füllt die Liste mit den Bildern, die die Gegend braucht: beim Start alle, unterwegs nur, was dazukommt.
-import { klimaVersatzVon, laengeBreiteVon } from "../../../welt/land/klimalage";
-import { gemerkt, merke } from "../../gedaechtnis";
-import { jahresstand } from "../../jahreszeit/jahresstand";
-import { meldeFehler } from "../../post";
-import { schneestand } from "../../schnee/schneestand";
-import { gegendDaten, gegendLand, weltModell3d } from "../../weltstand";
-import { baumBilder, bildNummer, bildstand, trageBildEin } from "../bildtafel";
-import { inDerMalstube } from "../malstube/maldienst";
-import type { Bildgruppe, Bildplan, Bildumgebung, Streckenprobe } from "./bildplan";
+import { klimaVersatzVon, laengeBreiteVon } from "../../../welt/land/klimalage.ts";
+import { gemerkt, merke } from "../../gedaechtnis.ts";
+import { jahresstand } from "../../jahreszeit/jahresstand.ts";
+import { meldeFehler } from "../../post.ts";
+import { schneestand } from "../../schnee/schneestand.ts";
+import { gegendDaten, gegendLand, weltModell3d } from "../../weltstand.ts";
+import { baumBilder, bildNummer, bildstand, trageBildEin } from "../bildtafel.ts";
+import { inDerMalstube } from "../malstube/maldienst.ts";
+import type { Bildgruppe, Bildplan, Bildumgebung, Streckenprobe } from "./bildplan.ts";
 
 const PROBEN = 24;
 const OHNE_GEGEND_M = 450;

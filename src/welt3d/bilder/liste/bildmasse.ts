@@ -1,10 +1,10 @@
 // Die Maße der Bäume, Häuser, Wahrzeichen und Dinge liegen fertig bei ("masse3d.json"); was dort fehlt, wird gezeichnet
 // und gemessen.
-import { formname } from "../../../bauten/katalog/bauarten";
-import type { Bildplatz } from "../../../welt/kachel/bildangabe";
-import { svgKasten } from "../../../zeichnen/svg/svgKasten";
-import { zeichneTagbild } from "../malstube/zeichnungen";
-import type { Kopf, Motiv } from "./bildplan";
+import { formname } from "../../../bauten/katalog/bauarten.ts";
+import type { Bildplatz } from "../../../welt/kachel/bildangabe.ts";
+import { svgKasten } from "../../../zeichnen/svg/svgKasten.ts";
+import { zeichneTagbild } from "../malstube/zeichnungen.ts";
+import type { Kopf, Motiv } from "./bildplan.ts";
 
 /** Der Kasten ohne Rand in Einheiten der Zeichnung, bei Häusern mit den Kaminköpfen. */
 type Bildmass = [x: number, y: number, width: number, height: number, koepfe?: Kopf[]];

@@ -1,8 +1,8 @@
 // Was ein Bild zeigt und wie groß es ist, als bloße Daten: So geht es zwischen Seite und Malstube hin und her.
-import type { Flaggenland } from "../../../bauten/katalog/bauarten";
-import type { Bildart, Bildplatz } from "../../../welt/kachel/bildangabe";
-import type { Kasten } from "../../../zeichnen/svg/abbildung";
-import type { Fensterlicht } from "../hauslicht";
+import type { Flaggenland } from "../../../bauten/katalog/bauarten.ts";
+import type { Bildart, Bildplatz } from "../../../welt/kachel/bildangabe.ts";
+import type { Kasten } from "../../../zeichnen/svg/abbildung.ts";
+import type { Fensterlicht } from "../hauslicht.ts";
 
 export interface Wiesenplatz {
   typ: "gras" | "blume";

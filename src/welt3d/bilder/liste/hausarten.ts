@@ -1,7 +1,7 @@
 // Die Bautypen, die eine Gegend als Bilder braucht.
-import { BAUART_NACH_NAME, baugegendVon } from "../../../bauten/katalog/bauarten";
-import { EINZELBAUTEN } from "../../../welt/bebauung/einzelbauten";
-import type { Bildumgebung } from "./bildplan";
+import { BAUART_NACH_NAME, baugegendVon } from "../../../bauten/katalog/bauarten.ts";
+import { EINZELBAUTEN } from "../../../welt/bebauung/einzelbauten.ts";
+import type { Bildumgebung } from "./bildplan.ts";
 
 const OHNE_GEGEND = [
   "baselbieter_posamenterhaus",

@@ -1,12 +1,12 @@
 // Welche Bäume, Sträucher, Gräser und Blumen gemalt werden: die häufigsten, wenn man längs der Strecke oft genug pflanzt.
-import type { Bildplatz } from "../../../welt/kachel/bildangabe";
-import type { Baumart } from "../../../zeichnen/natur/baumarten/arten";
-import { bestimmeBaumPhase } from "../../../zeichnen/natur/baumarten/baumphase";
-import { waehleBaum, waehleStrauch } from "../../../zeichnen/natur/baumarten/baumwahl";
-import { gegendVon, type Standort, type Wiesenstandort } from "../../../zeichnen/natur/landschaft/landschaftstyp";
-import { waehleBlume } from "../../../zeichnen/natur/wiese/blumenwahl";
-import { grasStufe, waehleGras } from "../../../zeichnen/natur/wiese/graeser";
-import type { Streckenprobe, Wiesenplatz } from "./bildplan";
+import type { Bildplatz } from "../../../welt/kachel/bildangabe.ts";
+import type { Baumart } from "../../../zeichnen/natur/baumarten/arten.ts";
+import { bestimmeBaumPhase } from "../../../zeichnen/natur/baumarten/baumphase.ts";
+import { waehleBaum, waehleStrauch } from "../../../zeichnen/natur/baumarten/baumwahl.ts";
+import { gegendVon, type Standort, type Wiesenstandort } from "../../../zeichnen/natur/landschaft/landschaftstyp.ts";
+import { waehleBlume } from "../../../zeichnen/natur/wiese/blumenwahl.ts";
+import { grasStufe, waehleGras } from "../../../zeichnen/natur/wiese/graeser.ts";
+import type { Streckenprobe, Wiesenplatz } from "./bildplan.ts";
 
 type Zonen<Ort extends string> = Readonly<Partial<Record<Ort, number>>>;
 

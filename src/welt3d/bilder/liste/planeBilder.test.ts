@@ -1,9 +1,9 @@
 import { describe, expect, it } from "vitest";
-import { leseFiguren } from "../../../zeichnen/svg/figuren";
-import { zeichneMotiv } from "../malstube/zeichnungen";
-import type { Bildgruppe, Bildumgebung } from "./bildplan";
-import { waehleGehoelze } from "./pflanzenwahl";
-import { planeBilder } from "./planeBilder";
+import { leseFiguren } from "../../../zeichnen/svg/figuren.ts";
+import { zeichneMotiv } from "../malstube/zeichnungen.ts";
+import type { Bildgruppe, Bildumgebung } from "./bildplan.ts";
+import { waehleGehoelze } from "./pflanzenwahl.ts";
+import { planeBilder } from "./planeBilder.ts";
 
 const umgebung: Bildumgebung = {
   mitGegend: true,

@@ -1,20 +1,27 @@
 // Die Bilder einer Gegend, Gruppe für Gruppe: Name, Motiv, Maßstab und Kasten. Gemalt wird hier noch nichts.
-import { BAUART_NACH_NAME, formname, HAUSFORMEN, laenderVon } from "../../../bauten/katalog/bauarten";
-import { type Bildart, holePflanzenHoeheM } from "../../../welt/kachel/bildangabe";
-import { MENSCHEN } from "../../../zeichnen/figuren/menschen";
-import { ARTEN } from "../../../zeichnen/natur/baumarten/arten";
-import { anbauDesLandes } from "../../../zeichnen/natur/feld/anbau";
-import { type Rasse, TIER_VARIANTEN } from "../../../zeichnen/natur/tiere/rassen";
-import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
-import { holeFruchtMischung, holeFruchtStufe } from "../../jahreszeit/fruchtkalender";
-import { DINGE, HEUFUHRE, WINTERFUHRE } from "../../motive/dinge";
-import { einzelnAlle, pflanzenVon } from "../malstube/fruchtbild";
-import { bildkasten } from "../malstube/malauftrag";
-import { BAUM_EINHEITEN, KRAUT_JE_M, krauthoeheM } from "../malstube/zeichnungen";
-import { ladeMassdatei, massschluessel, vermesseMotiv } from "./bildmasse";
-import { type Bildgruppe, type Bildplan, type Bildumgebung, type Kopf, klimaDerStrecke, type Motiv } from "./bildplan";
-import { hausartenFuer } from "./hausarten";
-import { waehleBaumVarianten, waehleWiesenVarianten } from "./pflanzenwahl";
+import { BAUART_NACH_NAME, formname, HAUSFORMEN, laenderVon } from "../../../bauten/katalog/bauarten.ts";
+import { type Bildart, holePflanzenHoeheM } from "../../../welt/kachel/bildangabe.ts";
+import { MENSCHEN } from "../../../zeichnen/figuren/menschen.ts";
+import { ARTEN } from "../../../zeichnen/natur/baumarten/arten.ts";
+import { anbauDesLandes } from "../../../zeichnen/natur/feld/anbau.ts";
+import { type Rasse, TIER_VARIANTEN } from "../../../zeichnen/natur/tiere/rassen.ts";
+import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild.ts";
+import { holeFruchtMischung, holeFruchtStufe } from "../../jahreszeit/fruchtkalender.ts";
+import { DINGE, HEUFUHRE, WINTERFUHRE } from "../../motive/dinge.ts";
+import { einzelnAlle, pflanzenVon } from "../malstube/fruchtbild.ts";
+import { bildkasten } from "../malstube/malauftrag.ts";
+import { BAUM_EINHEITEN, KRAUT_JE_M, krauthoeheM } from "../malstube/zeichnungen.ts";
+import { ladeMassdatei, massschluessel, vermesseMotiv } from "./bildmasse.ts";
+import {
+  type Bildgruppe,
+  type Bildplan,
+  type Bildumgebung,
+  type Kopf,
+  klimaDerStrecke,
+  type Motiv,
+} from "./bildplan.ts";
+import { hausartenFuer } from "./hausarten.ts";
+import { waehleBaumVarianten, waehleWiesenVarianten } from "./pflanzenwahl.ts";
 
 const HOECHSTENS = { baeume: 150, straeucher: 60, graeser: 24, blumen: 24 };
 /** Von Ende Mai bis September wird Heu und Grummet eingefahren. */

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
-import { type GebauteKachel, gebauteKacheln } from "../../boden/gebauteKacheln";
-import { gibBilderFrei, setzeBilder } from "../bildbuendel";
-import { type Bildtafel, baumBilder, bildstand, nahBilder, trageBildEin } from "../bildtafel";
+import { type GebauteKachel, gebauteKacheln } from "../../boden/gebauteKacheln.ts";
+import { gibBilderFrei, setzeBilder } from "../bildbuendel.ts";
+import { type Bildtafel, baumBilder, bildstand, nahBilder, trageBildEin } from "../bildtafel.ts";
 import {
   FERN_UNGENUTZT_MS,
   maleNachBedarf,
@@ -9,8 +9,8 @@ import {
   nahBilderOffen,
   RUHE_NACH_FEHLER_MS,
   UNGENUTZT_MS,
-} from "./bedarf";
-import { bildStufeFuer } from "./schaerfe";
+} from "./bedarf.ts";
+import { bildStufeFuer } from "./schaerfe.ts";
 
 const gemalt = vi.hoisted(() => [] as string[]);
 

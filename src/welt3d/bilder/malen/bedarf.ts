@@ -1,17 +1,17 @@
 // Gemalt wird nur, was in der Welt steht, das Nahe zuerst; was lange niemand braucht, gibt seinen Platz zurück.
-import { gebauteKacheln } from "../../boden/gebauteKacheln";
-import { meldeFehler } from "../../post";
-import { bildSteht } from "../bildbuendel";
-import { type Bildtafel, baumBilder, bildstand, gezeigteForm, nahBilder } from "../bildtafel";
-import { schreibeBildDaten } from "../karte/bilddaten";
-import { alleSchichten } from "../karte/bildschichten";
-import { BILDGRENZEN } from "./bildgrenzen";
-import { freieBytes } from "./freierSpeicher";
-import { gibBildFrei } from "./freigeben";
-import { naechsteForm, raeumeForm, vertrittFormen } from "./hausformen";
-import { maleBild, sollVerschneitSein } from "./maleBild";
-import { protokolliere } from "./malProtokoll";
-import { bildStufeFuer, stufenPx, wahrzeichenAbstand } from "./schaerfe";
+import { gebauteKacheln } from "../../boden/gebauteKacheln.ts";
+import { meldeFehler } from "../../post.ts";
+import { bildSteht } from "../bildbuendel.ts";
+import { type Bildtafel, baumBilder, bildstand, gezeigteForm, nahBilder } from "../bildtafel.ts";
+import { schreibeBildDaten } from "../karte/bilddaten.ts";
+import { alleSchichten } from "../karte/bildschichten.ts";
+import { BILDGRENZEN } from "./bildgrenzen.ts";
+import { freieBytes } from "./freierSpeicher.ts";
+import { gibBildFrei } from "./freigeben.ts";
+import { naechsteForm, raeumeForm, vertrittFormen } from "./hausformen.ts";
+import { maleBild, sollVerschneitSein } from "./maleBild.ts";
+import { protokolliere } from "./malProtokoll.ts";
+import { bildStufeFuer, stufenPx, wahrzeichenAbstand } from "./schaerfe.ts";
 
 export const UNGENUTZT_MS = 120_000;
 /** Kommt es auf keiner Kachel um den Zug vor, kehrt auch ein Schwenk der Kamera nicht zu ihm zurück. */

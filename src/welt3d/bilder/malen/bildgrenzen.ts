@@ -1,5 +1,5 @@
 // Was die Bilder auf der Grafikkarte höchstens belegen dürfen.
-import { aktiveStufe, type Stufe3d } from "../../stufen";
+import { aktiveStufe, type Stufe3d } from "../../stufen.ts";
 
 interface Bildgrenzen {
   /** alle zusammen */

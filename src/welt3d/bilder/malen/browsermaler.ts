@@ -1,8 +1,8 @@
 // Was nur der Browser selbst malen kann. Das tut er allein auf der Seite; im eigenen Faden der Welt wird sie gefragt.
-import type { Bildpunkte, Rasterer } from "../../../zeichnen/svg/bildpunkte";
-import { imEigenenFaden } from "../../seitenlage";
-import { rufeSeite } from "../../seitenrufe";
-import { maleSvg } from "./maleSvg";
+import type { Bildpunkte, Rasterer } from "../../../zeichnen/svg/bildpunkte.ts";
+import { imEigenenFaden } from "../../seitenlage.ts";
+import { rufeSeite } from "../../seitenrufe.ts";
+import { maleSvg } from "./maleSvg.ts";
 
 const FRIST_MS = 30_000;
 

@@ -1,6 +1,6 @@
 // Was die Grafikkarte für Bilder noch hergibt.
-import { type Bildschichten, bildBytes } from "../karte/bildschichten";
-import { BILDGRENZEN } from "./bildgrenzen";
+import { type Bildschichten, bildBytes } from "../karte/bildschichten.ts";
+import { BILDGRENZEN } from "./bildgrenzen.ts";
 
 /** Vom noch freien Speicher darf ein Bild höchstens so viel nehmen: Wird es eng, werden die Bilder gröber. */
 export const ANTEIL_AM_REST = { wahrzeichen: 1 / 5, sonst: 1 / 12 };

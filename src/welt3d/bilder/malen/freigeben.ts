@@ -1,8 +1,8 @@
 // Ein Bild gibt seine Schichten zurück. Maße und Stücke in der Welt bleiben; bei Bedarf wird es wieder gemalt.
-import { ordneFormen } from "../bildbuendel";
-import { type Bildtafel, baumBilder } from "../bildtafel";
-import { schreibeBildDaten } from "../karte/bilddaten";
-import { type Bildschichten, LEERER_PLATZ, punktBytes } from "../karte/bildschichten";
+import { ordneFormen } from "../bildbuendel.ts";
+import { type Bildtafel, baumBilder } from "../bildtafel.ts";
+import { schreibeBildDaten } from "../karte/bilddaten.ts";
+import { type Bildschichten, LEERER_PLATZ, punktBytes } from "../karte/bildschichten.ts";
 
 export function entferneSchneebild(bild: Bildtafel): void {
   if (!bild.texSchnee) return;

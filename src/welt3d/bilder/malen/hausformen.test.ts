@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
-import { buendel, holeBuendel, setzeBilder } from "../bildbuendel";
-import { type Bildtafel, baumBilder, bildstand, trageBildEin } from "../bildtafel";
-import { bildDaten } from "../karte/bilddaten";
-import { verbindeTestkarte } from "../karte/karte.testhilfe";
-import { type Malauftrag, malgroesse } from "../malstube/malauftrag";
-import { maleNachBedarf, malstand } from "./bedarf";
-import { gibBildFrei } from "./freigeben";
-import { vertrittFormen } from "./hausformen";
+import { buendel, holeBuendel, setzeBilder } from "../bildbuendel.ts";
+import { type Bildtafel, baumBilder, bildstand, trageBildEin } from "../bildtafel.ts";
+import { bildDaten } from "../karte/bilddaten.ts";
+import { verbindeTestkarte } from "../karte/karte.testhilfe.ts";
+import { type Malauftrag, malgroesse } from "../malstube/malauftrag.ts";
+import { maleNachBedarf, malstand } from "./bedarf.ts";
+import { gibBildFrei } from "./freigeben.ts";
+import { vertrittFormen } from "./hausformen.ts";
 
 const speicher = vi.hoisted(() => ({ frei: 300e6 }));
 

@@ -1,12 +1,12 @@
 // Zuerst steht jedes Haus in einer Form da. Die übrigen folgen, das Häufige zuerst, solange der Speicher reicht; wird er
 // knapp, zeigen sie wieder das Bild der ersten.
-import { bildSteht, buendel } from "../bildbuendel";
-import { type Bildtafel, baumBilder, gezeigteForm } from "../bildtafel";
-import { zuwachsDurch } from "../karte/bildklassen";
-import { BILDGRENZEN } from "./bildgrenzen";
-import { freieBytes } from "./freierSpeicher";
-import { gibBildFrei } from "./freigeben";
-import { erwarteteBildgroesse } from "./schaerfe";
+import { bildSteht, buendel } from "../bildbuendel.ts";
+import { type Bildtafel, baumBilder, gezeigteForm } from "../bildtafel.ts";
+import { zuwachsDurch } from "../karte/bildklassen.ts";
+import { BILDGRENZEN } from "./bildgrenzen.ts";
+import { freieBytes } from "./freierSpeicher.ts";
+import { gibBildFrei } from "./freigeben.ts";
+import { erwarteteBildgroesse } from "./schaerfe.ts";
 
 /** Anteile des Speichers: So viel lässt eine weitere Form frei, und bei so wenig macht die seltenste wieder Platz. */
 const LAESST_FREI = 0.25;

@@ -1,14 +1,14 @@
 import { expect, it, vi } from "vitest";
-import { holeBuendel, setzeBilder } from "../bildbuendel";
-import { baumBilder, bildAngaben, trageBildEin, widmeBildUm } from "../bildtafel";
-import { bildBytes } from "../karte/bildschichten";
-import { verbindeTestkarte } from "../karte/karte.testhilfe";
-import { bildplaene } from "../liste/bildliste";
-import type { Bildplan } from "../liste/bildplan";
-import { type Malauftrag, malgroesse } from "../malstube/malauftrag";
-import { BILDGRENZEN } from "./bildgrenzen";
-import { maleBild } from "./maleBild";
-import { malauftragFuer } from "./schaerfe";
+import { holeBuendel, setzeBilder } from "../bildbuendel.ts";
+import { baumBilder, bildAngaben, trageBildEin, widmeBildUm } from "../bildtafel.ts";
+import { bildBytes } from "../karte/bildschichten.ts";
+import { verbindeTestkarte } from "../karte/karte.testhilfe.ts";
+import { bildplaene } from "../liste/bildliste.ts";
+import type { Bildplan } from "../liste/bildplan.ts";
+import { type Malauftrag, malgroesse } from "../malstube/malauftrag.ts";
+import { BILDGRENZEN } from "./bildgrenzen.ts";
+import { maleBild } from "./maleBild.ts";
+import { malauftragFuer } from "./schaerfe.ts";
 
 const kasten = { x: 0, y: -720, width: 720, height: 720 };
 const haus = (name: string): Bildplan => ({

@@ -1,15 +1,15 @@
 // Bringt ein Bild auf die Grafikkarte: aus dem Speicher des Browsers oder frisch aus der Malstube.
-import { type Bildpunkte, KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte";
-import { legeGemerktenDachschnee } from "../../schnee/dach/legeDachschnee";
-import { schneestand } from "../../schnee/schneestand";
-import { buendel, ordneFormen } from "../bildbuendel";
-import { type Bildtafel, bildmasseAus, traegtSchnee } from "../bildtafel";
-import { schreibeBildDaten } from "../karte/bilddaten";
-import { nachtFeldVon, waehleBildklasse, zuwachsDurch } from "../karte/bildklassen";
-import { type Bildschichten, punktBytes } from "../karte/bildschichten";
-import { type Gemaltes, HALLEN_FENSTER_M, HAUS_RAND, type Malauftrag, malgroesse } from "../malstube/malauftrag";
-import { inDerMalstube } from "../malstube/maldienst";
-import { holeAbdruck } from "../speicher/abdruecke";
+import { type Bildpunkte, KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte.ts";
+import { legeGemerktenDachschnee } from "../../schnee/dach/legeDachschnee.ts";
+import { schneestand } from "../../schnee/schneestand.ts";
+import { buendel, ordneFormen } from "../bildbuendel.ts";
+import { type Bildtafel, bildmasseAus, traegtSchnee } from "../bildtafel.ts";
+import { schreibeBildDaten } from "../karte/bilddaten.ts";
+import { nachtFeldVon, waehleBildklasse, zuwachsDurch } from "../karte/bildklassen.ts";
+import { type Bildschichten, punktBytes } from "../karte/bildschichten.ts";
+import { type Gemaltes, HALLEN_FENSTER_M, HAUS_RAND, type Malauftrag, malgroesse } from "../malstube/malauftrag.ts";
+import { inDerMalstube } from "../malstube/maldienst.ts";
+import { holeAbdruck } from "../speicher/abdruecke.ts";
 import {
   bildCacheStand,
   type Entpacktes,
@@ -17,13 +17,13 @@ import {
   schliesseBilder,
   speichereBild,
   taugtFuer,
-} from "../speicher/bildcache";
-import { bildSchluessel } from "../speicher/bildschluessel";
-import { merkeSpeichern } from "../speicher/schreiber";
-import { ANTEIL_AM_REST, freieBytes } from "./freierSpeicher";
-import { gibBildFrei } from "./freigeben";
-import { entbehrlicheBytes } from "./hausformen";
-import { malauftragFuer } from "./schaerfe";
+} from "../speicher/bildcache.ts";
+import { bildSchluessel } from "../speicher/bildschluessel.ts";
+import { merkeSpeichern } from "../speicher/schreiber.ts";
+import { ANTEIL_AM_REST, freieBytes } from "./freierSpeicher.ts";
+import { gibBildFrei } from "./freigeben.ts";
+import { entbehrlicheBytes } from "./hausformen.ts";
+import { malauftragFuer } from "./schaerfe.ts";
 
 /** `spitzeMs`: So lange hat ein Bild die Seite höchstens angehalten. */
 export const malzaehler = { gemalt: 0, ausSpeicher: 0, spitzeMs: 0 };

@@ -1,5 +1,5 @@
 // Der Browser malt die Zeichnung selbst. Er kann alles, hält aber solange die Seite an.
-import type { Rasterer } from "../../../zeichnen/svg/bildpunkte";
+import type { Rasterer } from "../../../zeichnen/svg/bildpunkte.ts";
 
 export const maleSvg: Rasterer = async (markup, { x, y, width, height }, w, h) => {
   const masse = `width="${w}" height="${h}" viewBox="${x} ${y} ${width} ${height}" preserveAspectRatio="none"`;

@@ -1,7 +1,7 @@
 import { expect, it, vi } from "vitest";
-import type { Bildart } from "../../../welt/kachel/bildangabe";
-import { trageBildEin } from "../bildtafel";
-import { erwarteteBildgroesse } from "./schaerfe";
+import type { Bildart } from "../../../welt/kachel/bildangabe.ts";
+import { trageBildEin } from "../bildtafel.ts";
+import { erwarteteBildgroesse } from "./schaerfe.ts";
 
 vi.mock("../../stufen", async (original) => {
   const stufen = await original<typeof import("../../stufen")>();

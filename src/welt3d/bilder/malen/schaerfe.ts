@@ -1,10 +1,10 @@
 // Wie fein gemalt wird: nach Bildschirm und Stufe, bei Wahrzeichen auch nach ihrer Entfernung.
-import { KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte";
-import { seitenlage } from "../../seitenlage";
-import { einstellung3d, stufeMalen } from "../../stufen";
-import { type Bildtafel, baumBilder } from "../bildtafel";
-import { type Malauftrag, malgroesse } from "../malstube/malauftrag";
-import { BILDGRENZEN } from "./bildgrenzen";
+import { KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte.ts";
+import { seitenlage } from "../../seitenlage.ts";
+import { einstellung3d, stufeMalen } from "../../stufen.ts";
+import { type Bildtafel, baumBilder } from "../bildtafel.ts";
+import { type Malauftrag, malgroesse } from "../malstube/malauftrag.ts";
+import { BILDGRENZEN } from "./bildgrenzen.ts";
 
 const BLICKWINKEL = (30 * Math.PI) / 180;
 const NAH_M = 20;

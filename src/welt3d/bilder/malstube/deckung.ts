@@ -1,5 +1,5 @@
-import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
-import { staerkeFeines } from "./feines";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte.ts";
+import { staerkeFeines } from "./feines.ts";
 
 const zuLinear = (c: number) => (c <= 0.04045 ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4);
 const zuBild = (c: number) => (c <= 0.0031308 ? 12.92 * c : 1.055 * c ** (1 / 2.4) - 0.055);

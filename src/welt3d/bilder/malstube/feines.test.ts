@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
-import { staerkeFeines } from "./feines";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe.ts";
+import { staerkeFeines } from "./feines.ts";
 
 const KASTEN = { x: 0, y: 0, width: 32, height: 32 };
 

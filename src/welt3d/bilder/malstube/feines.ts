@@ -1,5 +1,5 @@
 // Zweige, Speichen und Taue, die schmaler sind als ein Bildpunkt.
-import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte.ts";
 
 /** So weit reicht die Umgebung eines Bildpunkts. */
 const UMKREIS = 2;

@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
-import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
-import { svgKasten } from "../../../zeichnen/svg/svgKasten";
-import { feldFarbe } from "../../jahreszeit/feldfarben";
-import { FRUCHTKALENDER } from "../../jahreszeit/fruchtkalender";
-import { einzelnAlle, maleFrucht, pflanzenVon } from "./fruchtbild";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe.ts";
+import { svgKasten } from "../../../zeichnen/svg/svgKasten.ts";
+import { feldFarbe } from "../../jahreszeit/feldfarben.ts";
+import { FRUCHTKALENDER } from "../../jahreszeit/fruchtkalender.ts";
+import { einzelnAlle, maleFrucht, pflanzenVon } from "./fruchtbild.ts";
 
 const JE_M = 64;
 const helligkeit = (r: number, g: number, b: number) => 0.3 * r + 0.59 * g + 0.11 * b;

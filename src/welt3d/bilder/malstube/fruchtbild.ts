@@ -1,12 +1,12 @@
 // Ein Stück Feld: zwei Reihen Pflanzen hintereinander, so breit, dass die Tafeln einer Saatreihe aneinanderstoßen. Was
 // nach der Ernte einzeln steht, hat ein Bild für sich.
 
-import { heller, mischeFarbe } from "../../../zeichnen/fahrzeug/farben";
-import { feldMuster, type Pflanzenform, stehtEinzeln } from "../../../zeichnen/natur/feld/feldfruechte";
-import { pflanzeSvg } from "../../../zeichnen/natur/feld/pflanzeSvg";
-import { begrenze } from "../../../zug/grund/zahlen";
-import { erzeugeZufall } from "../../../zug/grund/zufall";
-import { feldFarbe } from "../../jahreszeit/feldfarben";
+import { heller, mischeFarbe } from "../../../zeichnen/fahrzeug/farben.ts";
+import { feldMuster, type Pflanzenform, stehtEinzeln } from "../../../zeichnen/natur/feld/feldfruechte.ts";
+import { pflanzeSvg } from "../../../zeichnen/natur/feld/pflanzeSvg.ts";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import { erzeugeZufall } from "../../../zug/grund/zufall.ts";
+import { feldFarbe } from "../../jahreszeit/feldfarben.ts";
 
 const BREITE_M = 3.6;
 const HINTEN_HOEHER = 4;

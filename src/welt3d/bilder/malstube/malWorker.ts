@@ -1,6 +1,6 @@
 // Die Malstube in ihrem eigenen Faden.
-import { FremdesSvg, maleAufLeinwand } from "../../../zeichnen/svg/leinwand";
-import { arbeite, type Malantwort, type Malfrage, richteMalstubeEin } from "./malstube";
+import { FremdesSvg, maleAufLeinwand } from "../../../zeichnen/svg/leinwand.ts";
+import { arbeite, type Malantwort, type Malfrage, richteMalstubeEin } from "./malstube.ts";
 
 const stube = richteMalstubeEin(maleAufLeinwand);
 

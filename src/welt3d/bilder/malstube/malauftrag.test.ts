@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
-import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
-import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
-import { type Gemaltes, type Malauftrag, maleZeichnung } from "./malauftrag";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte.ts";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe.ts";
+import { type Gemaltes, type Malauftrag, maleZeichnung } from "./malauftrag.ts";
 
 const haus = (licht: string) =>
   `<rect y="-180" width="180" height="180" fill="#a98"/><g fill="${licht}">` +

@@ -1,10 +1,10 @@
 // Ein Bild malen: die Zeichnung messen, rastern und aus ihrer Nachtfassung das Licht herauslösen.
-import type { Bildart } from "../../../welt/kachel/bildangabe";
-import type { Kasten } from "../../../zeichnen/svg/abbildung";
-import { type Bildpunkte, bildmass, KLEINSTE_KANTE, type Rasterer } from "../../../zeichnen/svg/bildpunkte";
-import { mitRand, svgKasten } from "../../../zeichnen/svg/svgKasten";
-import { stelleDeckungEin } from "./deckung";
-import { halbiere, nachtMaske, streueFenster } from "./nachtbild";
+import type { Bildart } from "../../../welt/kachel/bildangabe.ts";
+import type { Kasten } from "../../../zeichnen/svg/abbildung.ts";
+import { type Bildpunkte, bildmass, KLEINSTE_KANTE, type Rasterer } from "../../../zeichnen/svg/bildpunkte.ts";
+import { mitRand, svgKasten } from "../../../zeichnen/svg/svgKasten.ts";
+import { stelleDeckungEin } from "./deckung.ts";
+import { halbiere, nachtMaske, streueFenster } from "./nachtbild.ts";
 
 /** Platz für Schneehauben und Überhänge, in m */
 export const HAUS_RAND = { oben: 0.5, seite: 0.3 } as const;

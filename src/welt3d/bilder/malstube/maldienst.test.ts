@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import type { Motiv } from "../liste/bildplan";
-import type { Malfrage } from "./malstube";
+import type { Motiv } from "../liste/bildplan.ts";
+import type { Malfrage } from "./malstube.ts";
 
 let faeden: Faden[];
 
@@ -39,7 +39,7 @@ it.each([
   ["verstummt", () => vi.advanceTimersByTime(30_000)],
   ["abstürzt", () => faeden[0].onerror?.({ preventDefault() {} })],
 ])("gibt die Frage einem neuen Worker, wenn der alte %s", async (_, falleAus) => {
-  const { inDerMalstube, weckeMalstube } = await import("./maldienst");
+  const { inDerMalstube, weckeMalstube } = await import("./maldienst.ts");
   weckeMalstube();
   faeden[0].antworte();
   const abdruck = inDerMalstube("abdruck", haus("a"), false);
@@ -50,7 +50,7 @@ it.each([
 });
 
 it("teilt die Arbeit mit den Gehilfen und verliert keine, wenn sie gehen", async () => {
-  const { inDerMalstube, weckeMalstube, holeGehilfen, entlasseGehilfen } = await import("./maldienst");
+  const { inDerMalstube, weckeMalstube, holeGehilfen, entlasseGehilfen } = await import("./maldienst.ts");
   weckeMalstube();
   holeGehilfen();
   for (const faden of faeden) faden.antworte();

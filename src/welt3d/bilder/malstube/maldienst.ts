@@ -1,8 +1,8 @@
 // Der Weg der Seite zur Malstube. Die Zeichner lädt die Seite selbst nur, wenn der Worker nicht weiterhilft.
-import { Fadenpost } from "../../../zug/grund/fadenpost";
-import { stufeMalen } from "../../stufen";
-import { maleImBrowser } from "../malen/browsermaler";
-import type { Malantwort, Malarbeit, Malfrage, Malstube } from "./malstube";
+import { Fadenpost } from "../../../zug/grund/fadenpost.ts";
+import { stufeMalen } from "../../stufen.ts";
+import { maleImBrowser } from "../malen/browsermaler.ts";
+import type { Malantwort, Malarbeit, Malfrage, Malstube } from "./malstube.ts";
 
 const FRIST_MS = 30_000;
 /** Seite, Welt, Land und Meister haben damit zu tun; weitere Fäden nähmen ihnen nur die Zeit. */
@@ -35,7 +35,7 @@ function waehlePost(motiv: unknown): Malpost {
 }
 
 async function arbeiteSelbst(arbeit: Malarbeit, werte: unknown[]): Promise<unknown> {
-  const { arbeite, richteMalstubeEin } = await import("./malstube");
+  const { arbeite, richteMalstubeEin } = await import("./malstube.ts");
   await new Promise((weiter) => setTimeout(weiter));
   return arbeite((eigeneStube ??= richteMalstubeEin(maleImBrowser)), arbeit, werte);
 }

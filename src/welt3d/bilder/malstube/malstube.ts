@@ -1,15 +1,15 @@
 // Alles, was Zeichnungen braucht: Bilder wählen, vermessen und malen. Läuft im Worker, zur Not auf der Seite.
-import type { Kasten } from "../../../zeichnen/svg/abbildung";
-import type { Rasterer } from "../../../zeichnen/svg/bildpunkte";
-import { FremdesSvg } from "../../../zeichnen/svg/leinwand";
-import { formenBild } from "../../schnee/dach/formenBild";
-import { ladeMassdatei } from "../liste/bildmasse";
-import type { Motiv } from "../liste/bildplan";
-import { planeBilder } from "../liste/planeBilder";
-import { bildSchluessel } from "../speicher/bildschluessel";
-import { stelleDeckungEin } from "./deckung";
-import { type Malauftrag, maleZeichnung, type Zeichnung } from "./malauftrag";
-import { zeichneMotiv } from "./zeichnungen";
+import type { Kasten } from "../../../zeichnen/svg/abbildung.ts";
+import type { Rasterer } from "../../../zeichnen/svg/bildpunkte.ts";
+import { FremdesSvg } from "../../../zeichnen/svg/leinwand.ts";
+import { formenBild } from "../../schnee/dach/formenBild.ts";
+import { ladeMassdatei } from "../liste/bildmasse.ts";
+import type { Motiv } from "../liste/bildplan.ts";
+import { planeBilder } from "../liste/planeBilder.ts";
+import { bildSchluessel } from "../speicher/bildschluessel.ts";
+import { stelleDeckungEin } from "./deckung.ts";
+import { type Malauftrag, maleZeichnung, type Zeichnung } from "./malauftrag.ts";
+import { zeichneMotiv } from "./zeichnungen.ts";
 
 /** Auf die Frage nach dem Abdruck folgt oft der Auftrag zu malen. */
 const GEMERKTE_ZEICHNUNGEN = 6;

@@ -1,7 +1,7 @@
 // Das Nachtbild: Nur was nachts anders aussieht als am Tag, leuchtet. Bei Häusern trägt der Alphakanal je Fenster ein
 // Los, nach dem der Shader die Fenster einzeln anzündet.
-import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
-import { erzeugeZufall } from "../../../zug/grund/zufall";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte.ts";
+import { erzeugeZufall } from "../../../zug/grund/zufall.ts";
 
 const FARBABSTAND = 26;
 const DECKEND = 128;

@@ -1,25 +1,25 @@
 // Vom Motiv zur Zeichnung. Häuser und Wahrzeichen laden ihre Zeichner erst, wenn sie gebraucht werden.
-import { zeichneHausform } from "../../../bauten/katalog/hausbild";
-import { ladeBautyp } from "../../../bauten/katalog/laden";
-import { ladePracht } from "../../../wahrzeichen/pracht";
-import { prachtbau } from "../../../wahrzeichen/prachtbau";
-import { mensch } from "../../../zeichnen/figuren/mensch";
-import type { Baumphase } from "../../../zeichnen/natur/baumarten/baumphase";
-import { zeichneBaum } from "../../../zeichnen/natur/baumbild/zeichneBaum";
-import { type Rasse, TIERE } from "../../../zeichnen/natur/tiere/rassen";
-import { tier } from "../../../zeichnen/natur/tiere/tier";
-import { BLUMEN, type Blumenart } from "../../../zeichnen/natur/wiese/blumen";
-import type { Blumenstufe } from "../../../zeichnen/natur/wiese/blumenwahl";
-import { GRAESER, type Grasart, type Grasstufe } from "../../../zeichnen/natur/wiese/graeser";
-import { zeichneBlume } from "../../../zeichnen/natur/wiese/zeichneBlume";
-import { zeichneGras } from "../../../zeichnen/natur/wiese/zeichneGras";
-import { fangeKoepfe } from "../../../zeichnen/stift/kopfpunkte";
-import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
-import { DINGE } from "../../motive/dinge";
-import { DUNKLES_FENSTER, nachtFarben } from "../hauslicht";
-import type { Kopf, Motiv, Wiesenplatz } from "../liste/bildplan";
-import { maleFrucht } from "./fruchtbild";
-import type { Zeichnung } from "./malauftrag";
+import { zeichneHausform } from "../../../bauten/katalog/hausbild.ts";
+import { ladeBautyp } from "../../../bauten/katalog/laden.ts";
+import { ladePracht } from "../../../wahrzeichen/pracht.ts";
+import { prachtbau } from "../../../wahrzeichen/prachtbau.ts";
+import { mensch } from "../../../zeichnen/figuren/mensch.ts";
+import type { Baumphase } from "../../../zeichnen/natur/baumarten/baumphase.ts";
+import { zeichneBaum } from "../../../zeichnen/natur/baumbild/zeichneBaum.ts";
+import { type Rasse, TIERE } from "../../../zeichnen/natur/tiere/rassen.ts";
+import { tier } from "../../../zeichnen/natur/tiere/tier.ts";
+import { BLUMEN, type Blumenart } from "../../../zeichnen/natur/wiese/blumen.ts";
+import type { Blumenstufe } from "../../../zeichnen/natur/wiese/blumenwahl.ts";
+import { GRAESER, type Grasart, type Grasstufe } from "../../../zeichnen/natur/wiese/graeser.ts";
+import { zeichneBlume } from "../../../zeichnen/natur/wiese/zeichneBlume.ts";
+import { zeichneGras } from "../../../zeichnen/natur/wiese/zeichneGras.ts";
+import { fangeKoepfe } from "../../../zeichnen/stift/kopfpunkte.ts";
+import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild.ts";
+import { DINGE } from "../../motive/dinge.ts";
+import { DUNKLES_FENSTER, nachtFarben } from "../hauslicht.ts";
+import type { Kopf, Motiv, Wiesenplatz } from "../liste/bildplan.ts";
+import { maleFrucht } from "./fruchtbild.ts";
+import type { Zeichnung } from "./malauftrag.ts";
 
 /** So hoch wird jeder Baum gezeichnet. */
 export const BAUM_EINHEITEN = 400;

@@ -1,9 +1,9 @@
 // Ein gespeichertes Bild heißt nach dem Abdruck seiner Zeichnung. Solange der Bau derselbe ist, bleibt auch der Abdruck:
 // Wer ihn sich merkt, muss beim nächsten Besuch nichts mehr zeichnen.
-import type { Motiv } from "../liste/bildplan";
-import { inDerMalstube } from "../malstube/maldienst";
-import { ABDRUCKBUCH, leseBildCache, schreibeBildCache } from "./bildcache";
-import { merkeSpeichern } from "./schreiber";
+import type { Motiv } from "../liste/bildplan.ts";
+import { inDerMalstube } from "../malstube/maldienst.ts";
+import { ABDRUCKBUCH, leseBildCache, schreibeBildCache } from "./bildcache.ts";
+import { merkeSpeichern } from "./schreiber.ts";
 
 interface Abdruckbuch {
   bau: string;

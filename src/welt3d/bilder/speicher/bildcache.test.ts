@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from "vitest";
-import { type Bildcacheeintrag, type Entpacktes, holeGespeichertes, nachtPasst, taugtFuer } from "./bildcache";
-import { bildSchluessel } from "./bildschluessel";
-import { merkeSpeichern, speicherLauf, speicherWarten } from "./schreiber";
+import { type Bildcacheeintrag, type Entpacktes, holeGespeichertes, nachtPasst, taugtFuer } from "./bildcache.ts";
+import { bildSchluessel } from "./bildschluessel.ts";
+import { merkeSpeichern, speicherLauf, speicherWarten } from "./schreiber.ts";
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -58,7 +58,7 @@ describe("Bildspeicher", () => {
       }),
     }));
     vi.resetModules();
-    const { schreibeBildCache } = await import("./bildcache");
+    const { schreibeBildCache } = await import("./bildcache.ts");
     await schreibeBildCache("neu-1", "Baum");
     await schreibeBildCache("neu-2", "Haus");
     expect([...lager.values()].sort()).toEqual(["Acker", "Baum", "Buch", "Haus"]);

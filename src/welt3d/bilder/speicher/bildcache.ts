@@ -1,10 +1,10 @@
 // Gemalte Bilder bleiben in der Datenbank des Browsers. Ist sie voll oder verschlossen, kostet das nur Zeit.
 import { type IDBPDatabase, openDB } from "idb";
-import type { Kasten } from "../../../zeichnen/svg/abbildung";
-import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
-import type { Gemaltes } from "../malstube/malauftrag";
-import { bildSchluessel } from "./bildschluessel";
-import { dekodierePng, kodierePng } from "./png";
+import type { Kasten } from "../../../zeichnen/svg/abbildung.ts";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte.ts";
+import type { Gemaltes } from "../malstube/malauftrag.ts";
+import { bildSchluessel } from "./bildschluessel.ts";
+import { dekodierePng, kodierePng } from "./png.ts";
 
 const DATENBANK = "ferrovane-welt3d-bilder";
 const LAGER = "bilder";

@@ -1,6 +1,6 @@
-import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
-import { Fadenpost } from "../../../zug/grund/fadenpost";
-import { alsBilddatei, neueLeinwand } from "../../leinwand";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte.ts";
+import { Fadenpost } from "../../../zug/grund/fadenpost.ts";
+import { alsBilddatei, neueLeinwand } from "../../leinwand.ts";
 
 export interface PngAuftrag {
   id: number;

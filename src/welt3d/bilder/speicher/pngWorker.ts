@@ -1,5 +1,5 @@
 // Packt Bilder als PNG, ohne die Seite aufzuhalten.
-import type { PngAntwort, PngAuftrag } from "./png";
+import type { PngAntwort, PngAuftrag } from "./png.ts";
 
 async function packe(bild: ImageBitmap): Promise<Blob> {
   const leinwand = new OffscreenCanvas(bild.width, bild.height);

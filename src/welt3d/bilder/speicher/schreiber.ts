@@ -1,6 +1,6 @@
 // Gespeichert wird nebenher, eins nach dem anderen, wenn die Seite Ruhe hat.
-import { ruhe } from "../../ruhe";
-import { protokolliere } from "../malen/malProtokoll";
+import { ruhe } from "../../ruhe.ts";
+import { protokolliere } from "../malen/malProtokoll.ts";
 
 /** Jeder wartende Auftrag hält sein Bild im Speicher: Sind es mehr, wird nicht auf Ruhe gewartet. */
 const STAU_AB = 8;

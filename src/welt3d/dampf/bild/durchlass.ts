@@ -1,6 +1,6 @@
 // Wie viel von einem Licht der Rauch zwischen ihm und dem Auge durchlässt.
 import { MathUtils, type Vector3 } from "three";
-import { type RauchSpriteListe, SPRITE } from "./rauchsprites";
+import { type RauchSpriteListe, SPRITE } from "./rauchsprites.ts";
 
 export function durchlass({ saetze, n, netz }: RauchSpriteListe, auge: Vector3, { x, y, z }: Vector3) {
   const weite = Math.sqrt((x - auge.x) ** 2 + (y - auge.y) ** 2 + (z - auge.z) ** 2);

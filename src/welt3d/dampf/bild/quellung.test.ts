@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { lasseQuellen } from "./quellung";
-import { Scheibe } from "./rauchsprites";
+import { lasseQuellen } from "./quellung.ts";
+import { Scheibe } from "./rauchsprites.ts";
 
 function gequollen(r: number, fahnenM: number): Scheibe {
   const scheibe = Object.assign(new Scheibe(), { r });

@@ -1,8 +1,8 @@
 // Die Physik rechnet die Fahne im Mittel, und so gezeichnet wäre sie ein glatter Schlauch. Erst hier quillt sie: in
 // Wülsten, die mit ihr wachsen und an ihrem Stück Fahne bleiben.
 import { MathUtils } from "three";
-import type { Rauchteilchen } from "../teilchen/teilchenpool";
-import type { Scheibe } from "./rauchsprites";
+import type { Rauchteilchen } from "../teilchen/teilchenpool.ts";
+import type { Scheibe } from "./rauchsprites.ts";
 
 /** Abstand zweier Wülste, und wie weit einer sich dehnt und versetzt, in Halbmessern */
 const ABSTAND = 1.15;

@@ -15,10 +15,10 @@ import {
   type WebGLRenderer,
   WebGLRenderTarget,
 } from "three";
-import { RAUCHSCHATTEN, SCHATTEN, sonnenRichtung } from "../../licht/lichtwerte";
-import { stoffmuster, vieleVierecke } from "../../vierecke";
-import type { Wolkenbild } from "../physik/fahne";
-import type { Scheibe } from "./rauchsprites";
+import { RAUCHSCHATTEN, SCHATTEN, sonnenRichtung } from "../../licht/lichtwerte.ts";
+import { stoffmuster, vieleVierecke } from "../../vierecke.ts";
+import type { Wolkenbild } from "../physik/fahne.ts";
+import type { Scheibe } from "./rauchsprites.ts";
 
 const KANTE = 512;
 const HALBE_WEITE_M = 120;

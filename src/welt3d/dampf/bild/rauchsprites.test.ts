@@ -1,7 +1,7 @@
 import { type InterleavedBufferAttribute, Vector3 } from "three";
 import { expect, it } from "vitest";
-import { durchlass } from "./durchlass";
-import { RauchSpriteListe, Scheibe } from "./rauchsprites";
+import { durchlass } from "./durchlass.ts";
+import { RauchSpriteListe, Scheibe } from "./rauchsprites.ts";
 
 const auge = new Vector3(300_000, 10, 0);
 const scheibe = (werte: Partial<Scheibe>) => ({ ...new Scheibe(), x: auge.x, y: 10, ...werte });

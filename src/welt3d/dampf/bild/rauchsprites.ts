@@ -7,9 +7,9 @@ import {
   Mesh,
   type Vector3,
 } from "three";
-import { rasteUrsprung } from "../../licht/blickursprung";
-import { vieleVierecke } from "../../vierecke";
-import { rauchstoff } from "./rauchstoff";
+import { rasteUrsprung } from "../../licht/blickursprung.ts";
+import { vieleVierecke } from "../../vierecke.ts";
+import { rauchstoff } from "./rauchstoff.ts";
 
 export const KEIN_BODEN = -100000;
 export const KEINE_DECKE = 100000;

@@ -1,8 +1,8 @@
 // Rauch als Scheiben, die sich dem Auge zuwenden, aber wie Kugeln decken, Licht fangen und in Dinge tauchen.
 import { DoubleSide, ShaderMaterial } from "three";
-import { kamera } from "../../buehne";
-import { lichtU, sonnenRichtung } from "../../licht/lichtwerte";
-import { dunstGlsl, nachtGlsl, roehreGlsl } from "../../licht/shadertexte";
+import { kamera } from "../../buehne.ts";
+import { lichtU, sonnenRichtung } from "../../licht/lichtwerte.ts";
+import { dunstGlsl, nachtGlsl, roehreGlsl } from "../../licht/shadertexte.ts";
 
 const GEMEINSAM = /* glsl */ `
 ${roehreGlsl}

@@ -1,14 +1,14 @@
 // Wo an einem Zug Funken und Sand entspringen können, einmal je Zug vermessen.
 import type { Vector3 } from "three";
-import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen";
-import { EINHEIT_JE_METER as METER } from "../../../zug/strecke/seitenbild";
-import { neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie";
-import type { Wagenreihe } from "../../wagen/wagenreihe";
-import { type Bildrad, bildXZuStreckeM } from "../../zug/bild/bildmass";
-import { gleisImZug, type Zugverband } from "../../zug/verband/zugverband";
-import type { Bremsquelle, Schlupfquelle } from "./funkenflug";
-import type { Sandquelle } from "./sandstrahl";
-import { AUF_DER_KARTE, SCHIENE_QUER_M, type Zugpunkt } from "./zugraum";
+import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
+import { EINHEIT_JE_METER as METER } from "../../../zug/strecke/seitenbild.ts";
+import { neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie.ts";
+import type { Wagenreihe } from "../../wagen/wagenreihe.ts";
+import { type Bildrad, bildXZuStreckeM } from "../../zug/bild/bildmass.ts";
+import { gleisImZug, type Zugverband } from "../../zug/verband/zugverband.ts";
+import type { Bremsquelle, Schlupfquelle } from "./funkenflug.ts";
+import type { Sandquelle } from "./sandstrahl.ts";
+import { AUF_DER_KARTE, SCHIENE_QUER_M, type Zugpunkt } from "./zugraum.ts";
 
 interface Raumpunkt extends Zugpunkt {
   quer: number;

@@ -10,20 +10,20 @@ import {
   ShaderMaterial,
   Vector3,
 } from "three";
-import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen";
-import { schlotDeckkraft } from "../../../zeichnen/wagen/szene/funken";
-import { EINHEIT_JE_METER as METER } from "../../../zug/strecke/seitenbild";
-import { kamera } from "../../buehne";
-import { gleisBei, neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie";
-import { baumUniform } from "../../kamera/baumUniform";
-import { rasteUrsprung } from "../../licht/blickursprung";
-import { lichtFarbe } from "../../licht/lichtwerte";
-import { ausgabeGlsl } from "../../licht/shadertexte";
-import { bildPunktInWelt } from "../../zug/bild/bildmass";
-import { linienM, type Zugverband } from "../../zug/verband/zugverband";
-import { rauchDurchlass, rueckeZumAuge } from "../lokdampf";
-import type { Funke } from "./funkenflug";
-import type { Korn } from "./sandstrahl";
+import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
+import { schlotDeckkraft } from "../../../zeichnen/wagen/szene/funken.ts";
+import { EINHEIT_JE_METER as METER } from "../../../zug/strecke/seitenbild.ts";
+import { kamera } from "../../buehne.ts";
+import { gleisBei, neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie.ts";
+import { baumUniform } from "../../kamera/baumUniform.ts";
+import { rasteUrsprung } from "../../licht/blickursprung.ts";
+import { lichtFarbe } from "../../licht/lichtwerte.ts";
+import { ausgabeGlsl } from "../../licht/shadertexte.ts";
+import { bildPunktInWelt } from "../../zug/bild/bildmass.ts";
+import { linienM, type Zugverband } from "../../zug/verband/zugverband.ts";
+import { rauchDurchlass, rueckeZumAuge } from "../lokdampf.ts";
+import type { Funke } from "./funkenflug.ts";
+import type { Korn } from "./sandstrahl.ts";
 
 export const FUNKEN = 240;
 export const KOERNER = 1600;

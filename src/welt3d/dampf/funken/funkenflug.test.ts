@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { type Bremsquelle, Funkenflug, type Schlotfunkenquelle } from "./funkenflug";
-import { Sandstrahl } from "./sandstrahl";
+import { type Bremsquelle, Funkenflug, type Schlotfunkenquelle } from "./funkenflug.ts";
+import { Sandstrahl } from "./sandstrahl.ts";
 
 const RAD = { x: 0, y: 0, r: 10, quer: 0.75, staerke: 1, rest: 0 };
 const bremse = (): Bremsquelle => ({ ...RAD, art: "bremse", blockiert: false, klotz: [{ x: 10, y: -10 }] });

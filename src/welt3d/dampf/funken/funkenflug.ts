@@ -13,10 +13,10 @@ import {
   SCHLOTFUNKEN_STETIG,
   SCHLUPFFUNKEN_JE_S,
   schlupfTempoMs,
-} from "../../../zeichnen/wagen/szene/funken";
-import { EINHEIT_JE_METER as METER } from "../../../zug/strecke/seitenbild";
-import { lebtNoch, Vorrat } from "../vorrat";
-import { type Fahrt, faellige, tempoImZugraum, wuerfel, type Zugpunkt } from "./zugraum";
+} from "../../../zeichnen/wagen/szene/funken.ts";
+import { EINHEIT_JE_METER as METER } from "../../../zug/strecke/seitenbild.ts";
+import { lebtNoch, Vorrat } from "../vorrat.ts";
+import { type Fahrt, faellige, tempoImZugraum, wuerfel, type Zugpunkt } from "./zugraum.ts";
 
 /** x und y: wo das Rad die Schiene berührt, oder die Mündung */
 interface Quelle extends Zugpunkt {

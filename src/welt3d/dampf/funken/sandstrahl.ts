@@ -1,9 +1,9 @@
 // Sand, der vor den Treibrädern auf die Schiene rieselt und dort zurückbleibt.
 import { MathUtils } from "three";
-import { SANDDUESE } from "../../../zeichnen/fahrzeug/sandrohr";
-import { FUNKEN_SCHWERE as SCHWERE } from "../../../zeichnen/wagen/szene/funken";
-import { lebtNoch, Vorrat } from "../vorrat";
-import { type Fahrt, faellige, tempoImZugraum, wuerfel, type Zugpunkt } from "./zugraum";
+import { SANDDUESE } from "../../../zeichnen/fahrzeug/sandrohr.ts";
+import { FUNKEN_SCHWERE as SCHWERE } from "../../../zeichnen/wagen/szene/funken.ts";
+import { lebtNoch, Vorrat } from "../vorrat.ts";
+import { type Fahrt, faellige, tempoImZugraum, wuerfel, type Zugpunkt } from "./zugraum.ts";
 
 /** x und y: wo das Rad die Schiene berührt */
 export interface Sandquelle extends Zugpunkt {

@@ -1,16 +1,16 @@
 // Welche Quellen des eigenen Zuges in diesem Bild Funken werfen oder sanden.
-import { funkenStaerke } from "../../../zeichnen/wagen/szene/funken";
-import { imTunnel } from "../../fahrt/zuglage";
-import { neueGleislage } from "../../gleis/linie";
-import { eigeneWagen } from "../../wagen/zugwagen";
-import { effektStand } from "../../zug/eigen/effektstand";
-import { gleisImZug, type Zugverband } from "../../zug/verband/zugverband";
-import { eigenerSchlot } from "../lokdampf";
-import type { Umluft } from "../teilchen/austritt";
-import { type Fahrwerk, inDenZugraum, rueckeFahrwerk, vermesseFahrwerke } from "./fahrwerk";
-import { FUNKEN, KOERNER, zeichneFunken, zeichneSand } from "./funkenbild";
-import { Funkenflug, type Funkenquelle, type Schlotfunkenquelle } from "./funkenflug";
-import { type Sandquelle, Sandstrahl } from "./sandstrahl";
+import { funkenStaerke } from "../../../zeichnen/wagen/szene/funken.ts";
+import { imTunnel } from "../../fahrt/zuglage.ts";
+import { neueGleislage } from "../../gleis/linie.ts";
+import { eigeneWagen } from "../../wagen/zugwagen.ts";
+import { effektStand } from "../../zug/eigen/effektstand.ts";
+import { gleisImZug, type Zugverband } from "../../zug/verband/zugverband.ts";
+import { eigenerSchlot } from "../lokdampf.ts";
+import type { Umluft } from "../teilchen/austritt.ts";
+import { type Fahrwerk, inDenZugraum, rueckeFahrwerk, vermesseFahrwerke } from "./fahrwerk.ts";
+import { FUNKEN, KOERNER, zeichneFunken, zeichneSand } from "./funkenbild.ts";
+import { Funkenflug, type Funkenquelle, type Schlotfunkenquelle } from "./funkenflug.ts";
+import { type Sandquelle, Sandstrahl } from "./sandstrahl.ts";
 
 const FUNKEN_UEBER_KMH = 5;
 const SANDET_UEBER = 0.01;

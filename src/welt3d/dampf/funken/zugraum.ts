@@ -1,6 +1,6 @@
 // Funken und Sand fliegen flach am Zug entlang: x ab seiner Mitte nach vorn, y ab Schienenoberkante nach unten,
 // beides in Einheiten der Seitenansicht. `quer` zählt in Metern ab der Gleismitte nach rechts; NaN liegt auf der Karte.
-import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
+import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild.ts";
 
 export interface Zugpunkt {
   x: number;

@@ -1,9 +1,9 @@
 import { Vector3 } from "three";
 import { bench } from "vitest";
-import { RauchSpriteListe } from "../bild/rauchsprites";
-import { zeichneKaminfahne } from "./kaminfahne";
-import type { Kaminkopf } from "./kaminkoepfe";
-import type { RauchenderKamin } from "./kaminwahl";
+import { RauchSpriteListe } from "../bild/rauchsprites.ts";
+import { zeichneKaminfahne } from "./kaminfahne.ts";
+import type { Kaminkopf } from "./kaminkoepfe.ts";
+import type { RauchenderKamin } from "./kaminwahl.ts";
 
 const sprites = new RauchSpriteListe(40000, 4);
 const auge = new Vector3();

@@ -1,8 +1,8 @@
 // Die Fahne eines Kamins. Sie braucht kein Gedächtnis: Jeder Ballen folgt allein aus der Uhr.
-import { type RauchSpriteListe, Scheibe } from "../bild/rauchsprites";
-import type { Umluft } from "../teilchen/austritt";
-import { KAMINRAUCH_ARTEN, kaminZufall } from "./kaminarten";
-import type { RauchenderKamin } from "./kaminwahl";
+import { type RauchSpriteListe, Scheibe } from "../bild/rauchsprites.ts";
+import type { Umluft } from "../teilchen/austritt.ts";
+import { KAMINRAUCH_ARTEN, kaminZufall } from "./kaminarten.ts";
+import type { RauchenderKamin } from "./kaminwahl.ts";
 
 export interface Kaminblick {
   uhr: number;

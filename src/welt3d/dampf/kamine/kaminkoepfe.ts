@@ -1,8 +1,8 @@
 // Die Kaminköpfe aller Häuser einer Kachel.
-import { JE_STUECK, type Kacheldaten, WIE_GEMALT } from "../../../welt/kachel/kacheldaten";
-import { baumBilder, bildstand, gezeigteForm } from "../../bilder/bildtafel";
-import type { Kopf } from "../../bilder/liste/bildplan";
-import { KAMINRAUCH_ARTEN, kaminZufall, SCHLOT } from "./kaminarten";
+import { JE_STUECK, type Kacheldaten, WIE_GEMALT } from "../../../welt/kachel/kacheldaten.ts";
+import { baumBilder, bildstand, gezeigteForm } from "../../bilder/bildtafel.ts";
+import type { Kopf } from "../../bilder/liste/bildplan.ts";
+import { KAMINRAUCH_ARTEN, kaminZufall, SCHLOT } from "./kaminarten.ts";
 
 export interface Kaminkopf {
   schl: string;

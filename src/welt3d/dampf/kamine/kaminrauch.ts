@@ -1,20 +1,27 @@
 // Der Rauch der Häuser und Werke an der Strecke.
 import { Frustum, MathUtils, Matrix4, Sphere, Vector3 } from "three";
-import { freiU } from "../../bilder/freierBlick";
-import { gebauteKacheln } from "../../boden/gebauteKacheln";
-import { kamera } from "../../buehne";
-import { jahresstand } from "../../jahreszeit/jahresstand";
-import { baumUniform } from "../../kamera/baumUniform";
-import { nebelWerte } from "../../licht/lichtwerte";
-import { einstellung3d, sichtRadius } from "../../stufen";
-import { tagesStand } from "../../wetter/wetterstand";
-import { effektStand } from "../../zug/eigen/effektstand";
-import { RauchSpriteListe } from "../bild/rauchsprites";
-import type { Umluft } from "../teilchen/austritt";
-import { anteilRauchenderKamine, FERNER_SCHLOT_M, HAUSKAMIN_M, istTag, KAMINRAUCH_ARTEN, SCHLOT } from "./kaminarten";
-import { type Kaminblick, zeichneKaminfahne } from "./kaminfahne";
-import type { Kaminkopf } from "./kaminkoepfe";
-import { type RauchenderKamin, waehleKamine } from "./kaminwahl";
+import { freiU } from "../../bilder/freierBlick.ts";
+import { gebauteKacheln } from "../../boden/gebauteKacheln.ts";
+import { kamera } from "../../buehne.ts";
+import { jahresstand } from "../../jahreszeit/jahresstand.ts";
+import { baumUniform } from "../../kamera/baumUniform.ts";
+import { nebelWerte } from "../../licht/lichtwerte.ts";
+import { einstellung3d, sichtRadius } from "../../stufen.ts";
+import { tagesStand } from "../../wetter/wetterstand.ts";
+import { effektStand } from "../../zug/eigen/effektstand.ts";
+import { RauchSpriteListe } from "../bild/rauchsprites.ts";
+import type { Umluft } from "../teilchen/austritt.ts";
+import {
+  anteilRauchenderKamine,
+  FERNER_SCHLOT_M,
+  HAUSKAMIN_M,
+  istTag,
+  KAMINRAUCH_ARTEN,
+  SCHLOT,
+} from "./kaminarten.ts";
+import { type Kaminblick, zeichneKaminfahne } from "./kaminfahne.ts";
+import type { Kaminkopf } from "./kaminkoepfe.ts";
+import { type RauchenderKamin, waehleKamine } from "./kaminwahl.ts";
 
 const { clamp, smoothstep } = MathUtils;
 

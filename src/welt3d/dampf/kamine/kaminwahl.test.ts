@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { trageBildEin } from "../../bilder/bildtafel";
-import { anteilRauchenderKamine } from "./kaminarten";
-import { zeichneKaminfahne } from "./kaminfahne";
-import { type Kaminlage, type RauchenderKamin, waehleKamine } from "./kaminwahl";
+import { trageBildEin } from "../../bilder/bildtafel.ts";
+import { anteilRauchenderKamine } from "./kaminarten.ts";
+import { zeichneKaminfahne } from "./kaminfahne.ts";
+import { type Kaminlage, type RauchenderKamin, waehleKamine } from "./kaminwahl.ts";
 
 function zeile(art: number, zahl: number) {
   const kasten = { x: 0, y: -100, width: 100, height: 100 };

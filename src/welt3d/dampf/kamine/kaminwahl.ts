@@ -1,8 +1,8 @@
 // Welche Kamine rauchen: die nächsten, so viele das Gerät verträgt.
-import { GESPIEGELT } from "../../../welt/kachel/kacheldaten";
-import { KACHEL_M } from "../../../zeichnen/natur/landschaft/weltmasse";
-import { FERNER_SCHLOT_M, HAUSKAMIN, HAUSKAMIN_M, KAMINRAUCH_ARTEN, SCHLOT } from "./kaminarten";
-import { type Kaminkachel, type Kaminkopf, kaminKoepfe } from "./kaminkoepfe";
+import { GESPIEGELT } from "../../../welt/kachel/kacheldaten.ts";
+import { KACHEL_M } from "../../../zeichnen/natur/landschaft/weltmasse.ts";
+import { FERNER_SCHLOT_M, HAUSKAMIN, HAUSKAMIN_M, KAMINRAUCH_ARTEN, SCHLOT } from "./kaminarten.ts";
+import { type Kaminkachel, type Kaminkopf, kaminKoepfe } from "./kaminkoepfe.ts";
 
 interface Waagrecht {
   x: number;

@@ -1,6 +1,6 @@
 // Was aus einem Schlot kommt, und die Tafeln dazu.
 import { MathUtils } from "three";
-import { DampfTafel } from "./dampftafel";
+import { DampfTafel } from "./dampftafel.ts";
 
 export interface Dampfart {
   kJ: number;

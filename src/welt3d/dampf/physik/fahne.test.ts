@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { abdampfArt } from "./abdampf";
-import { DampfTafel } from "./dampftafel";
-import { type Fahnenstand, hebeFahne, wolkenOptik } from "./fahne";
+import { abdampfArt } from "./abdampf.ts";
+import { DampfTafel } from "./dampftafel.ts";
+import { type Fahnenstand, hebeFahne, wolkenOptik } from "./fahne.ts";
 
 function tafelBei(tempC: number, feuchte: number): DampfTafel {
   const tafel = new DampfTafel();

@@ -1,5 +1,5 @@
 // Ein Stück Fahne: Es steigt mit Schwung und Wärme, reißt Luft mit und ist an Tröpfchen und Ruß zu sehen.
-import type { DampfTafel } from "./dampftafel";
+import type { DampfTafel } from "./dampftafel.ts";
 
 export interface Fahnenstand {
   /** Sekunden seit dem Austritt */

@@ -1,5 +1,5 @@
 // Womit ein Strahl aus Schlot, Ventil oder Pfeife beginnt. `fahrtMs` ist das Tempo der Mündung durch die Luft.
-import { type DampfTafel, GASKONSTANTE_LUFT, LUFTDRUCK_PA, NULL_GRAD_K } from "./dampftafel";
+import { type DampfTafel, GASKONSTANTE_LUFT, LUFTDRUCK_PA, NULL_GRAD_K } from "./dampftafel.ts";
 
 interface Strahl {
   r: number;

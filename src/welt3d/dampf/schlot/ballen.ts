@@ -1,5 +1,5 @@
 // Ein Rauchballen über dem Schlot, längs des Gleises gesehen.
-import { RAUCH_BODEN_AB_S, RAUCH_BODEN_STEIGT_MS, rauchRadius } from "../../../zeichnen/wagen/szene/rauch";
+import { RAUCH_BODEN_AB_S, RAUCH_BODEN_STEIGT_MS, rauchRadius } from "../../../zeichnen/wagen/szene/rauch.ts";
 
 export const neuerBallen = () => ({
   streckeM: 0,

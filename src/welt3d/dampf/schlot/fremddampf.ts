@@ -6,9 +6,9 @@ import {
   nennVerdampfungKgS,
   verbrennungsGuete,
   zylinderDampfKgS,
-} from "../../../zug/lok/kessel";
-import type { Lokmodell } from "../../../zug/lok/lokModelle";
-import type { Dampfstand3d } from "../../../zug/welt3dNachrichten";
+} from "../../../zug/lok/kessel.ts";
+import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
+import type { Dampfstand3d } from "../../../zug/welt3dNachrichten.ts";
 
 type Fahrlage = Record<"tempoMs" | "beschlMs2" | "steigung" | "gegenwindMs" | "masseT", number>;
 

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import type { Lokmodell } from "../../../zug/lok/lokModelle";
-import { schaetzeFremdDampf } from "./fremddampf";
-import { neuerSchlotzustand, Rauchfahne, type Schlotzustand } from "./rauchfahne";
+import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
+import { schaetzeFremdDampf } from "./fremddampf.ts";
+import { neuerSchlotzustand, Rauchfahne, type Schlotzustand } from "./rauchfahne.ts";
 
 const FAHRT = { meterJeSekunde: 10.2, umfangM: 4, last: 0.8, dampfKgS: 1 };
 

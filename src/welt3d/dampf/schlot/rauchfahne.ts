@@ -15,10 +15,10 @@ import {
   ZUG_DECKUNG,
   ZUG_PAUSE_S,
   ZUG_TAKT_S,
-} from "../../../zeichnen/wagen/szene/rauch";
-import { streuung } from "../../../zug/grund/zufall";
-import { Vorrat } from "../vorrat";
-import { type Ballen, bewegeBallen, neuerBallen } from "./ballen";
+} from "../../../zeichnen/wagen/szene/rauch.ts";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import { Vorrat } from "../vorrat.ts";
+import { type Ballen, bewegeBallen, neuerBallen } from "./ballen.ts";
 
 const { clamp } = MathUtils;
 

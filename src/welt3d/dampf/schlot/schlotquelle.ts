@@ -1,19 +1,19 @@
 // Ein Schlot in der Szene: Er macht aus den Ballen seiner Rauchfahne Teilchen.
-import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen";
-import type { Lokmasse } from "../../../zeichnen/lok/masse/typen";
-import { KOKSGEFEUERT, SCHLAEGE_JE_UMDREHUNG, SCHLOT_ROHR_M } from "../../../zeichnen/wagen/szene/rauch";
-import { GRUNDFEUER_ANTEIL } from "../../../zug/lok/kessel";
-import { zugtypen } from "../../../zug/lok/lokModelle";
-import { STEHT_UNTER_M_JE_S } from "../../../zug/stillstand";
-import type { Dampfstand3d } from "../../../zug/welt3dNachrichten";
-import { abdampfArt, rauchgasTemperatur, type Tafelvorrat, tafelFuer } from "../physik/abdampf";
-import { DampfTafel, RAUCHGAS_JE_KG_KOHLE } from "../physik/dampftafel";
-import { neuerStrahl, schlotStrahl } from "../physik/strahl";
-import { Austritt, fahrtDurchLuft, type Umluft } from "../teilchen/austritt";
-import { gibSeitentempo, reiheInDieFahne } from "../teilchen/bewegung";
-import { RAUCH_TEILCHEN, type Teilchenpool } from "../teilchen/teilchenpool";
-import type { Ballen } from "./ballen";
-import { BALLEN_JE_SCHLAG, neuerSchlotzustand, Rauchfahne } from "./rauchfahne";
+import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
+import type { Lokmasse } from "../../../zeichnen/lok/masse/typen.ts";
+import { KOKSGEFEUERT, SCHLAEGE_JE_UMDREHUNG, SCHLOT_ROHR_M } from "../../../zeichnen/wagen/szene/rauch.ts";
+import { GRUNDFEUER_ANTEIL } from "../../../zug/lok/kessel.ts";
+import { zugtypen } from "../../../zug/lok/lokModelle.ts";
+import { STEHT_UNTER_M_JE_S } from "../../../zug/stillstand.ts";
+import type { Dampfstand3d } from "../../../zug/welt3dNachrichten.ts";
+import { abdampfArt, rauchgasTemperatur, type Tafelvorrat, tafelFuer } from "../physik/abdampf.ts";
+import { DampfTafel, RAUCHGAS_JE_KG_KOHLE } from "../physik/dampftafel.ts";
+import { neuerStrahl, schlotStrahl } from "../physik/strahl.ts";
+import { Austritt, fahrtDurchLuft, type Umluft } from "../teilchen/austritt.ts";
+import { gibSeitentempo, reiheInDieFahne } from "../teilchen/bewegung.ts";
+import { RAUCH_TEILCHEN, type Teilchenpool } from "../teilchen/teilchenpool.ts";
+import type { Ballen } from "./ballen.ts";
+import { BALLEN_JE_SCHLAG, neuerSchlotzustand, Rauchfahne } from "./rauchfahne.ts";
 
 const TAKT_S = 1 / 60;
 /** Ein Schlag dauert höchstens so lange, und nur diesen Anteil der Zeit bis zum nächsten. */

@@ -1,7 +1,7 @@
 // Eine Öffnung, aus der Dampf oder Rauch tritt, wie sie in diesem Bild steht.
 import { Vector3 } from "three";
-import { betrag } from "../physik/fahne";
-import type { Schlotprofil } from "../schlot/schlotprofil";
+import { betrag } from "../physik/fahne.ts";
+import type { Schlotprofil } from "../schlot/schlotprofil.ts";
 
 export class Austritt {
   /** Alles Weitere gilt nur, wenn es sie gerade gibt. */

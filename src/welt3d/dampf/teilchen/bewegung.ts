@@ -1,9 +1,9 @@
 // Ein Schritt eines Teilchens: austreten, steigen, treiben, und im Tunnel unter dem Gewölbe bleiben.
 import { MathUtils } from "three";
-import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHRITT } from "../../gleis/linie";
-import { betrag, type Fahnenschritt, hebeFahne } from "../physik/fahne";
-import type { Austritt, Umluft } from "./austritt";
-import type { Rauchteilchen } from "./teilchenpool";
+import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHRITT } from "../../gleis/linie.ts";
+import { betrag, type Fahnenschritt, hebeFahne } from "../physik/fahne.ts";
+import type { Austritt, Umluft } from "./austritt.ts";
+import type { Rauchteilchen } from "./teilchenpool.ts";
 
 const HAFTET_S = 0.3;
 const STEIGT_MS = 3;

@@ -1,13 +1,13 @@
 // Eine Lok auf gerader Strecke längs der x-Achse, ohne Szene.
 import { Vector3 } from "three";
-import { linie, SCHRITT, setzeLinie } from "../../gleis/linie";
-import { effektStand } from "../../zug/eigen/effektstand";
-import { Rauchschatten } from "../bild/rauchschatten";
-import { RauchSpriteListe } from "../bild/rauchsprites";
-import { Schlotquelle } from "../schlot/schlotquelle";
-import type { Umluft } from "./austritt";
-import { RAUCH_TEILCHEN, Teilchenpool } from "./teilchenpool";
-import { fuehreTeilchen } from "./teilchenschritt";
+import { linie, SCHRITT, setzeLinie } from "../../gleis/linie.ts";
+import { effektStand } from "../../zug/eigen/effektstand.ts";
+import { Rauchschatten } from "../bild/rauchschatten.ts";
+import { RauchSpriteListe } from "../bild/rauchsprites.ts";
+import { Schlotquelle } from "../schlot/schlotquelle.ts";
+import type { Umluft } from "./austritt.ts";
+import { RAUCH_TEILCHEN, Teilchenpool } from "./teilchenpool.ts";
+import { fuehreTeilchen } from "./teilchenschritt.ts";
 
 const PROBEN = 200000;
 const VOLLDAMPF = { ...effektStand.rauch, abdampfKgS: 1.2, nennKgS: 1.5, abdampfAnteil: 0.8, feuerKgH: 700 };

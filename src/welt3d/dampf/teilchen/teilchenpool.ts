@@ -1,8 +1,8 @@
 // Alle Teilchen aus Schloten, Ventilen und Pfeifen: feste Plätze, je Öffnung zu einer Kette verbunden.
 import { Vector3 } from "three";
-import { DampfTafel } from "../physik/dampftafel";
-import type { Fahnenstand } from "../physik/fahne";
-import type { Austritt } from "./austritt";
+import { DampfTafel } from "../physik/dampftafel.ts";
+import type { Fahnenstand } from "../physik/fahne.ts";
+import type { Austritt } from "./austritt.ts";
 
 export const RAUCH_TEILCHEN = 1200;
 

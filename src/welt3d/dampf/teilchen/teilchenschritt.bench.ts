@@ -1,5 +1,5 @@
 import { bench } from "vitest";
-import { probefahrt } from "./probefahrt.testhilfe";
+import { probefahrt } from "./probefahrt.testhilfe.ts";
 
 const { fahre, schritt } = probefahrt(20, { temperaturC: -5, feuchte: 0.95 });
 fahre(30, 1 / 60);

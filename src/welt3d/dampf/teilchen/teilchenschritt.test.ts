@@ -1,11 +1,11 @@
 import { expect, it } from "vitest";
-import { effektStand } from "../../zug/eigen/effektstand";
-import { SPRITE } from "../bild/rauchsprites";
-import { wolkenOptik } from "../physik/fahne";
-import { pfeift, Ventildampf } from "../ventildampf";
-import { Austritt } from "./austritt";
-import { probefahrt } from "./probefahrt.testhilfe";
-import { Teilchenpool } from "./teilchenpool";
+import { effektStand } from "../../zug/eigen/effektstand.ts";
+import { SPRITE } from "../bild/rauchsprites.ts";
+import { wolkenOptik } from "../physik/fahne.ts";
+import { pfeift, Ventildampf } from "../ventildampf.ts";
+import { Austritt } from "./austritt.ts";
+import { probefahrt } from "./probefahrt.testhilfe.ts";
+import { Teilchenpool } from "./teilchenpool.ts";
 
 it.each([60, 10, 3])("bei %i Bildern je Sekunde hat die Fahne kein Loch", (rate) => {
   const { fahre, austritt } = probefahrt(20, { temperaturC: 0, feuchte: 0.9 });

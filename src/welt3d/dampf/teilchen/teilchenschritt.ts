@@ -1,13 +1,13 @@
 // Führt alle Teilchen durch ein Bild und zeichnet, was von ihnen zu sehen ist.
 
-import { lasseQuellen } from "../bild/quellung";
-import type { Rauchschatten } from "../bild/rauchschatten";
-import { KEIN_BODEN, KEINE_DECKE, type RauchSpriteListe, Scheibe } from "../bild/rauchsprites";
-import { betrag, verduennung, type Wolkenbild, wolkenOptik } from "../physik/fahne";
-import { muendungsRadius, schlotWeite } from "../schlot/schlotprofil";
-import type { Austritt, Umluft } from "./austritt";
-import { bewegeTeilchen, planumBei, TUNNELDECKE_M, TUNNELSOHLE_M } from "./bewegung";
-import type { Rauchteilchen, Teilchenpool } from "./teilchenpool";
+import { lasseQuellen } from "../bild/quellung.ts";
+import type { Rauchschatten } from "../bild/rauchschatten.ts";
+import { KEIN_BODEN, KEINE_DECKE, type RauchSpriteListe, Scheibe } from "../bild/rauchsprites.ts";
+import { betrag, verduennung, type Wolkenbild, wolkenOptik } from "../physik/fahne.ts";
+import { muendungsRadius, schlotWeite } from "../schlot/schlotprofil.ts";
+import type { Austritt, Umluft } from "./austritt.ts";
+import { bewegeTeilchen, planumBei, TUNNELDECKE_M, TUNNELSOHLE_M } from "./bewegung.ts";
+import type { Rauchteilchen, Teilchenpool } from "./teilchenpool.ts";
 
 interface Rauchbild {
   sprites: RauchSpriteListe;

@@ -1,8 +1,8 @@
 // Segelkutter, Mietboot und Fischerboot. Wer darin sitzt, wird vor dem Rumpf gezeichnet, der ihn halb verdeckt.
-import { waehleAus } from "../../../zeichnen/stift/kern";
-import type { Zufall } from "../../../zeichnen/stift/typen";
-import { blass, gruppe, type Ort, reihe, type Strecke, type Weg } from "../skizze";
-import { AUSFLUEGLER, dame, herr, zeichneSitzende, zeichneStehende } from "./leute";
+import { waehleAus } from "../../../zeichnen/stift/kern.ts";
+import type { Zufall } from "../../../zeichnen/stift/typen.ts";
+import { blass, gruppe, type Ort, reihe, type Strecke, type Weg } from "../skizze.ts";
+import { AUSFLUEGLER, dame, herr, zeichneSitzende, zeichneStehende } from "./leute.ts";
 import {
   anstieg,
   dunkler,
@@ -16,7 +16,7 @@ import {
   zeichneKielwasser,
   zeichneRumpf,
   zeichneWimpel,
-} from "./schiffStift";
+} from "./schiffStift.ts";
 
 const LACK = "#a8784a";
 const STROH = "#e0cc90";

@@ -1,8 +1,8 @@
 // Der kleine Schraubendampfer für den Ortsverkehr.
-import { waehleAus } from "../../../zeichnen/stift/kern";
-import type { Zufall } from "../../../zeichnen/stift/typen";
-import { blass, gruppe, reihe, versetzt, type Weg } from "../skizze";
-import { AUSFLUEGLER, herr, SCHIFFSFUEHRER, zeichneSitzende, zeichneStehende } from "./leute";
+import { waehleAus } from "../../../zeichnen/stift/kern.ts";
+import type { Zufall } from "../../../zeichnen/stift/typen.ts";
+import { blass, gruppe, reihe, versetzt, type Weg } from "../skizze.ts";
+import { AUSFLUEGLER, herr, SCHIFFSFUEHRER, zeichneSitzende, zeichneStehende } from "./leute.ts";
 import {
   anstieg,
   entlang,
@@ -17,7 +17,7 @@ import {
   zeichneReling,
   zeichneRumpf,
   zeichneSonnendach,
-} from "./schiffStift";
+} from "./schiffStift.ts";
 
 const ANSTRICHE = [
   [F.rumpf, F.gruen],

@@ -1,6 +1,6 @@
 // Mannschaft und Fahrgäste, von der Seite.
-import { type Ort, type Skizze, versetzt, type Weg } from "../skizze";
-import { dunkler } from "./schiffStift";
+import { type Ort, type Skizze, versetzt, type Weg } from "../skizze.ts";
+import { dunkler } from "./schiffStift.ts";
 
 const KOPF_M = 0.11;
 const SCHUH = "#241c16";

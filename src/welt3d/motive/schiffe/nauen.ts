@@ -1,8 +1,8 @@
 // Der flache Lastsegler der Alpenseen: mit Rahsegel, wenn der Wind passt, sonst gestakt.
-import { waehleAus } from "../../../zeichnen/stift/kern";
-import type { Zufall } from "../../../zeichnen/stift/typen";
-import { gruppe, reihe, versetzt, type Weg } from "../skizze";
-import { herr, zeichneStehende } from "./leute";
+import { waehleAus } from "../../../zeichnen/stift/kern.ts";
+import type { Zufall } from "../../../zeichnen/stift/typen.ts";
+import { gruppe, reihe, versetzt, type Weg } from "../skizze.ts";
+import { herr, zeichneStehende } from "./leute.ts";
 import {
   anstieg,
   dunkler,
@@ -14,7 +14,7 @@ import {
   schiffStift,
   zeichneKielwasser,
   zeichneRumpf,
-} from "./schiffStift";
+} from "./schiffStift.ts";
 
 const BODEN = 0.5;
 const TOPP = 13.55;

@@ -1,8 +1,8 @@
 // Der Raddampfer der großen Seen.
-import { waehleAus } from "../../../zeichnen/stift/kern";
-import type { Zufall } from "../../../zeichnen/stift/typen";
-import { blass, gruppe, type Ort, reihe, type Strecke, versetzt, type Weg } from "../skizze";
-import { AUSFLUEGLER, dame, herr, SCHIFFSFUEHRER, zeichneStehende } from "./leute";
+import { waehleAus } from "../../../zeichnen/stift/kern.ts";
+import type { Zufall } from "../../../zeichnen/stift/typen.ts";
+import { blass, gruppe, type Ort, reihe, type Strecke, versetzt, type Weg } from "../skizze.ts";
+import { AUSFLUEGLER, dame, herr, SCHIFFSFUEHRER, zeichneStehende } from "./leute.ts";
 import {
   anstieg,
   dunkler,
@@ -19,7 +19,7 @@ import {
   zeichneRumpf,
   zeichneSonnendach,
   zeichneWimpel,
-} from "./schiffStift";
+} from "./schiffStift.ts";
 
 const OBERDECK = 3.9;
 const SCHLOTBAND = "#1e1e1e";

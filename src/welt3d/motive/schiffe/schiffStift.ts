@@ -1,7 +1,7 @@
 // Was alle Schiffe teilen. u zählt vom Heck zum Bug, v von der Wasserlinie nach oben.
-import { skaliereFarbe } from "../../../zeichnen/stift/farbe";
-import type { Zufall } from "../../../zeichnen/stift/typen";
-import { blass, neueSkizze, type Ort, reihe, type Skizze, type Strecke, versetzt, type Weg } from "../skizze";
+import { skaliereFarbe } from "../../../zeichnen/stift/farbe.ts";
+import type { Zufall } from "../../../zeichnen/stift/typen.ts";
+import { blass, neueSkizze, type Ort, reihe, type Skizze, type Strecke, versetzt, type Weg } from "../skizze.ts";
 
 export const SCHIFFSFARBEN = {
   fenster: "#3a4650",

@@ -1,10 +1,10 @@
-import { streuung } from "../../../zug/grund/zufall";
-import { gruppe, zehntel } from "../skizze";
-import { zeichneFischerboot, zeichneMietboot, zeichneSegelkutter } from "./boote";
-import { zeichneDampfschwalbe } from "./dampfschwalbe";
-import { zeichneNauen } from "./nauen";
-import { zeichneSalondampfer } from "./salondampfer";
-import type { Schiffsoptionen, Schiffszeichner } from "./schiffStift";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import { gruppe, zehntel } from "../skizze.ts";
+import { zeichneFischerboot, zeichneMietboot, zeichneSegelkutter } from "./boote.ts";
+import { zeichneDampfschwalbe } from "./dampfschwalbe.ts";
+import { zeichneNauen } from "./nauen.ts";
+import { zeichneSalondampfer } from "./salondampfer.ts";
+import type { Schiffsoptionen, Schiffszeichner } from "./schiffStift.ts";
 
 interface Schiffsart {
   titel: string;

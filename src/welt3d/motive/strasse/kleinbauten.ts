@@ -1,9 +1,9 @@
 // Was einzeln am Weg steht: Bildstock, Wegkreuz und Hochstand.
-import { FARBE } from "../../../zeichnen/elemente/farben";
-import { schritte } from "../../../zeichnen/stift/teilung";
-import type { Linie } from "../../../zeichnen/stift/typen";
-import { dreieck, gespiegelt, senkrechte } from "../../../zeichnen/stift/weg";
-import { block, type Dingteile, STADTFARBEN as F, HOLZTOENE, type Strassending, strassending } from "./stadtfarben";
+import { FARBE } from "../../../zeichnen/elemente/farben.ts";
+import { schritte } from "../../../zeichnen/stift/teilung.ts";
+import type { Linie } from "../../../zeichnen/stift/typen.ts";
+import { dreieck, gespiegelt, senkrechte } from "../../../zeichnen/stift/weg.ts";
+import { block, type Dingteile, STADTFARBEN as F, HOLZTOENE, type Strassending, strassending } from "./stadtfarben.ts";
 
 const [SOCKEL, PUTZ, GESIMS] = ["#9a9284", "#ddd5c4", "#c8bfac"];
 

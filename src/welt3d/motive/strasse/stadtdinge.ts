@@ -1,11 +1,11 @@
 // Was in Stadt und Dorf an der Straße steht.
-import { kreisD } from "../../../zeichnen/elemente/bogenpfade";
-import { FARBE } from "../../../zeichnen/elemente/farben";
-import { uhr } from "../../../zeichnen/elemente/uhr";
-import { waehleAus } from "../../../zeichnen/stift/kern";
-import { schritte } from "../../../zeichnen/stift/teilung";
-import type { Linie } from "../../../zeichnen/stift/typen";
-import { dreieck, gespiegelt, trapez, waagrechte, weg } from "../../../zeichnen/stift/weg";
+import { kreisD } from "../../../zeichnen/elemente/bogenpfade.ts";
+import { FARBE } from "../../../zeichnen/elemente/farben.ts";
+import { uhr } from "../../../zeichnen/elemente/uhr.ts";
+import { waehleAus } from "../../../zeichnen/stift/kern.ts";
+import { schritte } from "../../../zeichnen/stift/teilung.ts";
+import type { Linie } from "../../../zeichnen/stift/typen.ts";
+import { dreieck, gespiegelt, trapez, waagrechte, weg } from "../../../zeichnen/stift/weg.ts";
 import {
   block,
   type Dingteile,
@@ -14,7 +14,7 @@ import {
   knauf,
   type Strassending,
   strassending,
-} from "./stadtfarben";
+} from "./stadtfarben.ts";
 
 const gaslaterne: Dingteile = (s, licht) => [
   s.eck(trapez(0.3, 0.4, 0.3, 0, 0.5), F.eisengruen),

@@ -1,6 +1,6 @@
-import { type Massstift, massstab } from "../../../zeichnen/elemente/massstab";
-import type { Zufall } from "../../../zeichnen/stift/typen";
-import { gruppe } from "../skizze";
+import { type Massstift, massstab } from "../../../zeichnen/elemente/massstab.ts";
+import type { Zufall } from "../../../zeichnen/stift/typen.ts";
+import { gruppe } from "../skizze.ts";
 
 export const STADTFARBEN = {
   eisengruen: "#33443a",

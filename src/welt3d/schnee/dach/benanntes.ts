@@ -1,6 +1,6 @@
 // Dächer und Boden, die die Zeichnung selbst nennt: Hier gibt es nichts zu suchen.
-import { type Flaeche, type Hausbild, Verband } from "./flaechen";
-import { schneeanteil } from "./schneedecke";
+import { type Flaeche, type Hausbild, Verband } from "./flaechen.ts";
+import { schneeanteil } from "./schneedecke.ts";
 
 /** Von wo bis wo das Dach auf dieser Höhe reicht; was davor steht, zählt nicht. */
 function spanneBei(haus: Hausbild, dach: Flaeche, hoehe: number): [links: number, rechts: number] {

@@ -1,5 +1,5 @@
 // Die Punkte, die zum Dach gehören: seine Flächen, kleine Lücken darin und was auf ihm sitzt.
-import { type Flaeche, farbabstand, type Hausbild, istGlas, LEER } from "./flaechen";
+import { type Flaeche, farbabstand, type Hausbild, istGlas, LEER } from "./flaechen.ts";
 
 const HOECHSTENS_RUNDEN = 40;
 

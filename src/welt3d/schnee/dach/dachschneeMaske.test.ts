@@ -1,9 +1,9 @@
 import { describe, expect, it } from "vitest";
-import { alsBoden, alsDach, alsLaub, alsWand } from "../../../zeichnen/elemente/schneelast";
-import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
-import { dachschneeMaske } from "./dachschneeMaske";
-import type { Kamin } from "./flaechen";
-import { formenBild } from "./formenBild";
+import { alsBoden, alsDach, alsLaub, alsWand } from "../../../zeichnen/elemente/schneelast.ts";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe.ts";
+import { dachschneeMaske } from "./dachschneeMaske.ts";
+import type { Kamin } from "./flaechen.ts";
+import { formenBild } from "./formenBild.ts";
 
 /** Zehn Punkte je Meter, der Boden in der letzten Zeile. */
 const [W, H] = [200, 200];

@@ -1,10 +1,10 @@
 // Findet im Bild eines Hauses die Dächer und malt ihren Schnee, damit kein Haus zweimal gezeichnet werden muss.
-import { nimmBenanntes } from "./benanntes";
-import { markiereDach } from "./dachflaeche";
-import { bestimmeDaecher } from "./daecher";
-import { bildeVerbaende, findeKamine, Hausbild, type Kamin, STRICH } from "./flaechen";
-import { haeufeSchnee } from "./hauben";
-import { legeSchneedecke, type Schneedecke, schneelos } from "./schneedecke";
+import { nimmBenanntes } from "./benanntes.ts";
+import { markiereDach } from "./dachflaeche.ts";
+import { bestimmeDaecher } from "./daecher.ts";
+import { bildeVerbaende, findeKamine, Hausbild, type Kamin, STRICH } from "./flaechen.ts";
+import { haeufeSchnee } from "./hauben.ts";
+import { legeSchneedecke, type Schneedecke, schneelos } from "./schneedecke.ts";
 
 const SCHNEETON = { umriss: 0, schatten: 140, hell: 255 } as const;
 const DUENN_PX = 6;

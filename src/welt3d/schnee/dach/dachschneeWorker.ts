@@ -1,5 +1,5 @@
-import { dachschneeMaske } from "./dachschneeMaske";
-import type { DachschneeAntwort, DachschneeAuftrag } from "./frageDachschnee";
+import { dachschneeMaske } from "./dachschneeMaske.ts";
+import type { DachschneeAntwort, DachschneeAuftrag } from "./frageDachschnee.ts";
 
 self.onmessage = ({ data: { nr, d, k, w, h, o } }: MessageEvent<DachschneeAuftrag>) => {
   const m = dachschneeMaske(d, k, w, h, o);

@@ -1,5 +1,5 @@
 // Was ist Dach, was Wand? Ein Dach sieht den Himmel, ist dunkel, breit, ohne Fenster und reicht nicht zum Boden.
-import { FARBE, type Hausbild, LEER, type Verband } from "./flaechen";
+import { FARBE, type Hausbild, LEER, type Verband } from "./flaechen.ts";
 
 type Zaehlung = Map<Verband, number>;
 

@@ -1,6 +1,6 @@
 // Ein gemaltes Haus als Flächen: was jede Form der Zeichnung im Bild bedeckt und welche Formen zusammengehören.
-import type { Schneelast } from "../../../zeichnen/elemente/schneelast";
-import { LAST_NACH_BLAU } from "./formenBild";
+import type { Schneelast } from "../../../zeichnen/elemente/schneelast.ts";
+import { LAST_NACH_BLAU } from "./formenBild.ts";
 
 export const LEER = 0;
 export const STRICH = 1;

@@ -1,10 +1,10 @@
 // Eine Zeichnung als Bild ihrer Formen: Jede gefüllte bekommt ihre Nummer als Farbe. Gefüllt wird von Hand, denn jede
 // Leinwand glättet die Kanten und mischte so zwei Nummern zu einer dritten.
-import type { Schneelast } from "../../../zeichnen/elemente/schneelast";
-import { type Abbildung, aufBild, type Kasten, verkette } from "../../../zeichnen/svg/abbildung";
-import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
-import { type Figur, type Form, leseFiguren, zahlVon } from "../../../zeichnen/svg/figuren";
-import { pfadzuege } from "../../../zeichnen/svg/pfadzuege";
+import type { Schneelast } from "../../../zeichnen/elemente/schneelast.ts";
+import { type Abbildung, aufBild, type Kasten, verkette } from "../../../zeichnen/svg/abbildung.ts";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte.ts";
+import { type Figur, type Form, leseFiguren, zahlVon } from "../../../zeichnen/svg/figuren.ts";
+import { pfadzuege } from "../../../zeichnen/svg/pfadzuege.ts";
 
 const FORMENBLAU = 200;
 /** Formen, von denen die Zeichnung sagt, was sie im Schnee tragen, haben ein eigenes Blau. */

@@ -1,5 +1,5 @@
-import { Fadenpost } from "../../../zug/grund/fadenpost";
-import type { Dachoptionen } from "./dachschneeMaske";
+import { Fadenpost } from "../../../zug/grund/fadenpost.ts";
+import type { Dachoptionen } from "./dachschneeMaske.ts";
 
 type Punkte = Uint8ClampedArray<ArrayBuffer>;
 

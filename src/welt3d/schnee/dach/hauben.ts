@@ -1,6 +1,6 @@
 // Schnee, der über die Zeichnung hinausragt: auf dem First, über der Traufe, auf Simsen und Mauerkronen.
-import { FARBE, type Flaeche } from "./flaechen";
-import { istRandstrich, type Schneedecke, schneelos } from "./schneedecke";
+import { FARBE, type Flaeche } from "./flaechen.ts";
+import { istRandstrich, type Schneedecke, schneelos } from "./schneedecke.ts";
 
 /** Die Zeile, auf der eine Haube in dieser Spalte aufsitzt; ohne Haube `null`. */
 type Auflage = number | null;

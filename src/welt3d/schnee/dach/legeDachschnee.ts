@@ -1,12 +1,12 @@
 // Legt den gefundenen Schnee auf ein gemaltes Haus.
-import type { Bildtafel } from "../../bilder/bildtafel";
-import { schreibeBildDaten } from "../../bilder/karte/bilddaten";
-import { dachFeldVon } from "../../bilder/karte/bildklassen";
-import { punktBytes } from "../../bilder/karte/bildschichten";
-import type { Motiv } from "../../bilder/liste/bildplan";
-import { passtInDenSpeicher } from "../../bilder/malen/freierSpeicher";
-import { schneestand } from "../schneestand";
-import { verkleinereMaske } from "./suchmass";
+import type { Bildtafel } from "../../bilder/bildtafel.ts";
+import { schreibeBildDaten } from "../../bilder/karte/bilddaten.ts";
+import { dachFeldVon } from "../../bilder/karte/bildklassen.ts";
+import { punktBytes } from "../../bilder/karte/bildschichten.ts";
+import type { Motiv } from "../../bilder/liste/bildplan.ts";
+import { passtInDenSpeicher } from "../../bilder/malen/freierSpeicher.ts";
+import { schneestand } from "../schneestand.ts";
+import { verkleinereMaske } from "./suchmass.ts";
 
 interface Schneemaske {
   w: number;

@@ -1,6 +1,6 @@
 // Wie viel Schnee wo liegen bleibt: auf flachen Dächern alles, auf steilen nur Bänder.
-import { glatt } from "../../../welt/glatt";
-import { type Hausbild, LEER, STRICH, type Verband } from "./flaechen";
+import { glatt } from "../../../welt/glatt.ts";
+import { type Hausbild, LEER, STRICH, type Verband } from "./flaechen.ts";
 
 /** Ein Los in [0, 1) zu zwei ganzen Zahlen. */
 export function schneelos(a: number, b: number): number {

@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
-import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
-import { Schichtplatz } from "../../bilder/karte/bildschichten";
-import { richteMalstubeEin } from "../../bilder/malstube/malstube";
-import { dachschneeMaske } from "./dachschneeMaske";
-import { suchmassFuer, verkleinereMaske } from "./suchmass";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe.ts";
+import { Schichtplatz } from "../../bilder/karte/bildschichten.ts";
+import { richteMalstubeEin } from "../../bilder/malstube/malstube.ts";
+import { dachschneeMaske } from "./dachschneeMaske.ts";
+import { suchmassFuer, verkleinereMaske } from "./suchmass.ts";
 
 const bild = (b: number, h: number, width: number, height: number) => ({
   b,

@@ -1,6 +1,6 @@
 // Wie fein die Dächer gesucht werden. In groben Bildern verschwimmen die Fenster, und eine Holzwand sähe aus wie ein
 // Dach. Darum wird feiner gesucht, als gemalt ist, und die Maske danach verkleinert.
-import type { Bildtafel } from "../../bilder/bildtafel";
+import type { Bildtafel } from "../../bilder/bildtafel.ts";
 
 const HOECHSTENS_PX = 1024;
 const FENSTER_AB_PX_JE_M = 16;

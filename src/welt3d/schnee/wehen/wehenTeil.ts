@@ -1,15 +1,15 @@
 // Die Schneewehen, die das Spiel auf die Strecke legt. Gebaut wird, was in die Nähe kommt, eine je Bild.
 import { BufferAttribute, BufferGeometry, Mesh } from "three";
-import type { Wehe3d } from "../../../zug/welt3dNachrichten";
-import { grundSteht } from "../../boden/landTeil";
-import { szene } from "../../buehne";
-import { GLEISVERSATZ_EIGEN, holeGleisPunkt, SCHIENENOBERKANTE } from "../../gleis/linie";
-import { blick } from "../../kamera/blick";
-import { seitenParameter, spielModus } from "../../seitenparameter";
-import { weltModell3d } from "../../weltstand";
-import type { Weltteil } from "../../weltteil";
-import { baueWehenFlaeche, type Wehenpunkt } from "./wehenflaeche";
-import { wehenStoff } from "./wehenstoff";
+import type { Wehe3d } from "../../../zug/welt3dNachrichten.ts";
+import { grundSteht } from "../../boden/landTeil.ts";
+import { szene } from "../../buehne.ts";
+import { GLEISVERSATZ_EIGEN, holeGleisPunkt, SCHIENENOBERKANTE } from "../../gleis/linie.ts";
+import { blick } from "../../kamera/blick.ts";
+import { seitenParameter, spielModus } from "../../seitenparameter.ts";
+import { weltModell3d } from "../../weltstand.ts";
+import type { Weltteil } from "../../weltteil.ts";
+import { baueWehenFlaeche, type Wehenpunkt } from "./wehenflaeche.ts";
+import { wehenStoff } from "./wehenstoff.ts";
 
 const NAH_M = 2000;
 

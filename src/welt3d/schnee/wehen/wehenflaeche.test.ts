@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { baueWehenFlaeche, type Wehenpunkt } from "./wehenflaeche";
+import { baueWehenFlaeche, type Wehenpunkt } from "./wehenflaeche.ts";
 
 const SCHIENE = 100.55;
 const gerade: Wehenpunkt = (s, q) => ({ x: s, z: q, schiene: SCHIENE, boden: 99 });

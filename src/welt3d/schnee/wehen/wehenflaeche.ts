@@ -1,6 +1,6 @@
 // Die Form einer Schneewehe: ein langer Wall über dem Gleis, und wo schon geräumt ist, ein Graben mit senkrechten Wänden.
-import { glatt } from "../../../welt/glatt";
-import type { Wehe3d } from "../../../zug/welt3dNachrichten";
+import { glatt } from "../../../welt/glatt.ts";
+import type { Wehe3d } from "../../../zug/welt3dNachrichten.ts";
 
 const HOEHE_JE_STUFE = [0.75, 1.6, 3];
 const AUSLAUF_M = 12;

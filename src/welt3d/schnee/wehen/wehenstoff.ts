@@ -1,9 +1,9 @@
 // Schnee wie gezeichnet: drei Töne mit scharfer Grenze, ein Umriss am Rand und Schichten in den gestochenen Wänden.
 import { DoubleSide, ShaderMaterial } from "three";
-import { luftU } from "../../licht/lichtwerte";
-import { luftGlsl } from "../../licht/luft";
-import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../../licht/shaderbibliothek";
-import { zufallGlsl } from "../../licht/shadertexte";
+import { luftU } from "../../licht/lichtwerte.ts";
+import { luftGlsl } from "../../licht/luft.ts";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../../licht/shaderbibliothek.ts";
+import { zufallGlsl } from "../../licht/shadertexte.ts";
 
 const GEMEINSAM = /* glsl */ `
 varying vec3 vLage, vW, vNormale, vZumAuge;

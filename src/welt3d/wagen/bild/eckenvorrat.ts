@@ -1,6 +1,6 @@
 // Die Ecken und Knicke aller Modelle eines Zuges, hintereinander in einem Datenbild.
 import type { BufferAttribute, BufferGeometry, InterleavedBufferAttribute } from "three";
-import { Datenbild } from "./datenbild";
+import { Datenbild } from "./datenbild.ts";
 
 /** Ein Satz hält eine Ecke (Ort, Farbe, Normale, glatte Normale, Stoffart, Lage im Atlas) oder beide Enden eines Knicks. */
 export const JE_SATZ = 8;

@@ -1,8 +1,8 @@
 // Alles, was ein Zug in einem Stoff zeigt, in einem einzigen Aufruf. Das Netz hat keine Ecken: Es zählt nur, und der
 // Shader schlägt für je ein Bündel nach, welche Ecken des Vorrats in welcher Lage gemeint sind.
 import { BufferGeometry, Mesh, type ShaderMaterial, Sphere } from "three";
-import type { Datenbild } from "./datenbild";
-import type { Spanne } from "./eckenvorrat";
+import type { Datenbild } from "./datenbild.ts";
+import type { Spanne } from "./eckenvorrat.ts";
 
 /** Geht in Dreiecken wie in Knicken auf. Vom letzten Bündel eines Teils bleibt im Mittel die Hälfte leer. */
 export const ECKEN_JE_BUENDEL = 48;

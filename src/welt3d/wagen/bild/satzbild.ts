@@ -1,9 +1,9 @@
 // Das Bild aller Wagen eines Zuges: je Stoff ein Aufruf, wie viele Formen, Ladungen und Leute er auch führt.
 import type { Color, Group, Matrix4, Object3D, Texture, Vector3 } from "three";
-import { Datenbild } from "./datenbild";
-import { ECKEN_JE_KNICK, Eckenvorrat, type Spanne } from "./eckenvorrat";
-import { Sammelnetz } from "./sammelnetz";
-import { baueWagenStoffe, type Satzlicht, STOFFNAMEN, type Stoffname, type Wagenstoffe } from "./wagenstoffe";
+import { Datenbild } from "./datenbild.ts";
+import { ECKEN_JE_KNICK, Eckenvorrat, type Spanne } from "./eckenvorrat.ts";
+import { Sammelnetz } from "./sammelnetz.ts";
+import { baueWagenStoffe, type Satzlicht, STOFFNAMEN, type Stoffname, type Wagenstoffe } from "./wagenstoffe.ts";
 
 /** Drei Zeilen der Matrix, dann die Deckung und ob es das ferne Modell ist */
 export const JE_LAGE = 16;

@@ -1,12 +1,12 @@
 // Die Shader der Wagen. Jede Instanz steht ab dem Anker ihres Zuges, und dort steht auch das Netz.
-import { type Fahrzeuglicht, fahrzeuglichtGlsl } from "../../zug/stoffe/fahrzeuglicht";
-import { huelleGlsl, rasterGlsl, selbstschattenGlsl } from "../../zug/stoffe/fahrzeugshader";
-import { OBERFLAECHE_GLSL } from "../../zug/stoffe/oberflaeche";
-import { KNICKE_VOLL_AB } from "../../zug/stoffe/strich";
-import { OHNE_NIETEN } from "../modell/geometrie";
-import { datenbildGlsl } from "./datenbild";
-import { ECKEN_JE_KNICK } from "./eckenvorrat";
-import { ECKEN_JE_BUENDEL } from "./sammelnetz";
+import { type Fahrzeuglicht, fahrzeuglichtGlsl } from "../../zug/stoffe/fahrzeuglicht.ts";
+import { huelleGlsl, rasterGlsl, selbstschattenGlsl } from "../../zug/stoffe/fahrzeugshader.ts";
+import { OBERFLAECHE_GLSL } from "../../zug/stoffe/oberflaeche.ts";
+import { KNICKE_VOLL_AB } from "../../zug/stoffe/strich.ts";
+import { OHNE_NIETEN } from "../modell/geometrie.ts";
+import { datenbildGlsl } from "./datenbild.ts";
+import { ECKEN_JE_KNICK } from "./eckenvorrat.ts";
+import { ECKEN_JE_BUENDEL } from "./sammelnetz.ts";
 
 const LAGE = /* glsl */ `
 flat varying float vDeck, vGegen;

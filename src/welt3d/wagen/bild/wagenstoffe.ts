@@ -1,9 +1,9 @@
 // Die Stoffe, die sich alle Wagen, Ladungen und Figuren eines Zuges teilen.
 import { BackSide, Color, DoubleSide, type IUniform, type Matrix4, ShaderMaterial, type Vector2 } from "three";
-import { type Fahrzeuglicht, fahrzeuglichtU } from "../../zug/stoffe/fahrzeuglicht";
-import { OBERFLAECHE, stoffKarte } from "../../zug/stoffe/oberflaeche";
-import { STRICH, strichJetzt, TINTE } from "../../zug/stoffe/strich";
-import type { Nietatlas } from "./satzbild";
+import { type Fahrzeuglicht, fahrzeuglichtU } from "../../zug/stoffe/fahrzeuglicht.ts";
+import { OBERFLAECHE, stoffKarte } from "../../zug/stoffe/oberflaeche.ts";
+import { STRICH, strichJetzt, TINTE } from "../../zug/stoffe/strich.ts";
+import type { Nietatlas } from "./satzbild.ts";
 import {
   HUELLE_ECKE,
   KOERPER_ECKE,
@@ -12,7 +12,7 @@ import {
   TIEFE_ECKE,
   TIEFE_PUNKT,
   tintePunkt,
-} from "./wagenshader";
+} from "./wagenshader.ts";
 
 export const STOFFNAMEN = ["toon", "toonBewegt", "glas", "glasDicht", "huelle", "linien"] as const;
 export type Stoffname = (typeof STOFFNAMEN)[number];

@@ -1,7 +1,7 @@
 // Auf welchem Wagenmodell ein Fahrzeug oder eine Ware fährt.
-import { eintragIn, ohneHauszeichen, PERSONENWAGEN, wagenart } from "../../../zeichnen/wagen/wagenart";
-import { personenwagenArt } from "../../../zug/wagen/wagenmasse";
-import { LADUNGSMODELLE } from "./ladungsmodelle";
+import { eintragIn, ohneHauszeichen, PERSONENWAGEN, wagenart } from "../../../zeichnen/wagen/wagenart.ts";
+import { personenwagenArt } from "../../../zug/wagen/wagenmasse.ts";
+import { LADUNGSMODELLE } from "./ladungsmodelle.ts";
 
 export const GUETERFORMEN: Readonly<Record<string, string>> = {
   offen: "hochbordwagen",

@@ -1,6 +1,6 @@
 // Wie das Modell einer Ware heißt. Der Anfang des Namens sagt, auf welchem Wagen sie fährt.
-import { gebindeVon } from "../../../zug/waren/waren";
-import { LADUNG } from "../../../zug/waren/warentabelle";
+import { gebindeVon } from "../../../zug/waren/waren.ts";
+import { LADUNG } from "../../../zug/waren/warentabelle.ts";
 
 const KESSEL = "kessel_petroleum";
 const EIGENE_NAMEN: Readonly<Record<string, string>> = {

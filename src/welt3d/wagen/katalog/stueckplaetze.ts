@@ -1,5 +1,5 @@
 // Wo die einzelnen Stücke einer Ware im Modell ihres Wagens liegen.
-import { stueckLagen } from "../../../zug/wagen/gueterwagen";
+import { stueckLagen } from "../../../zug/wagen/gueterwagen.ts";
 
 /** Längs, nach links, über dem Boden, dann Länge, Breite und Höhe */
 export type Stuecklage = readonly number[];

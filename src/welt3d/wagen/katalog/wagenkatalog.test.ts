@@ -1,11 +1,11 @@
 import { existsSync } from "node:fs";
 import { expect, it } from "vitest";
-import { fassung } from "../../../zug/wagen/gueterwagen";
-import { modellpfad } from "../modelle.testhilfe";
-import { grundformVon } from "./grundformen";
-import { LADUNGSMODELLE } from "./ladungsmodelle";
-import { blockLagen, stueckplaetze } from "./stueckplaetze";
-import { baueWagenkatalog, stueckAngaben } from "./wagenkatalog";
+import { fassung } from "../../../zug/wagen/gueterwagen.ts";
+import { modellpfad } from "../modelle.testhilfe.ts";
+import { grundformVon } from "./grundformen.ts";
+import { LADUNGSMODELLE } from "./ladungsmodelle.ts";
+import { blockLagen, stueckplaetze } from "./stueckplaetze.ts";
+import { baueWagenkatalog, stueckAngaben } from "./wagenkatalog.ts";
 
 it.each([
   ["Kohle^BH", "hochbordwagen_bh"],

@@ -1,10 +1,10 @@
 // Welche Modelldateien ein Zug für seine Wagen und Ladungen braucht.
-import { ohneHauszeichen, PERSONENWAGEN } from "../../../zeichnen/wagen/wagenart";
-import { fassung, WAGENARTEN } from "../../../zug/wagen/gueterwagen";
-import { gebindeVon } from "../../../zug/waren/waren";
-import { grundformVon, istBauwagen, mitBremserhaus } from "./grundformen";
-import { BLOCKMODELLE, BLOCKTEILE, KIPPGUETER, LADUNGSMODELLE, stueckmodell } from "./ladungsmodelle";
-import { blockLagen, type Stuecklage, stueckplaetze } from "./stueckplaetze";
+import { ohneHauszeichen, PERSONENWAGEN } from "../../../zeichnen/wagen/wagenart.ts";
+import { fassung, WAGENARTEN } from "../../../zug/wagen/gueterwagen.ts";
+import { gebindeVon } from "../../../zug/waren/waren.ts";
+import { grundformVon, istBauwagen, mitBremserhaus } from "./grundformen.ts";
+import { BLOCKMODELLE, BLOCKTEILE, KIPPGUETER, LADUNGSMODELLE, stueckmodell } from "./ladungsmodelle.ts";
+import { blockLagen, type Stuecklage, stueckplaetze } from "./stueckplaetze.ts";
 
 /** Namen unter `modelle/`, ohne Endung */
 export interface Modellpaar {

@@ -1,7 +1,7 @@
 // Was die Stoffe der Wagen aus den Netzen einer Modelldatei lesen.
 import { BufferGeometry } from "three";
-import { uebernimmUv } from "../../modelle/verschmelze";
-import { feldAn } from "../bild/eckenvorrat";
+import { uebernimmUv } from "../../modelle/verschmelze.ts";
+import { feldAn } from "../bild/eckenvorrat.ts";
 
 /** Dort ist der Nietatlas leer. */
 export const OHNE_NIETEN = 0.995;

@@ -3,9 +3,9 @@
 import { decode } from "fast-png";
 import type { AnimationClip, Object3D } from "three";
 import type { GLTF } from "three/examples/jsm/loaders/GLTFLoader.js";
-import { gltfLader } from "../../modelle/gltfLader";
-import { TAFELSTOFF } from "../../zug/stoffe/farbtafel";
-import { FELDER } from "../../zug/stoffe/stoffarten";
+import { gltfLader } from "../../modelle/gltfLader.ts";
+import { TAFELSTOFF } from "../../zug/stoffe/farbtafel.ts";
+import { FELDER } from "../../zug/stoffe/stoffarten.ts";
 
 export interface Modelldaten {
   scene: Object3D;

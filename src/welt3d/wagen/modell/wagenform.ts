@@ -1,8 +1,8 @@
 // Was an einem Wagenmodell beweglich ist, und seine Maße.
 import { type Object3D, type Quaternion, Vector3 } from "three";
-import { NORMALWAGEN_M } from "../../../zug/wagen/wagenmasse";
-import type { Ende } from "../../zug/lok/typen";
-import type { Wagenmodell3d } from "./wagenmodell";
+import { NORMALWAGEN_M } from "../../../zug/wagen/wagenmasse.ts";
+import type { Ende } from "../../zug/lok/typen.ts";
+import type { Wagenmodell3d } from "./wagenmodell.ts";
 
 export type JeEnde<T> = Record<Ende, T>;
 

@@ -13,16 +13,16 @@ import {
   SRGBColorSpace,
   type Vector3,
 } from "three";
-import { kastenUm, type Stueck, verschmelze } from "../../modelle/verschmelze";
-import { TAFELSTOFF, type Tafelangaben } from "../../zug/stoffe/farbtafel";
-import { stoffArten } from "../../zug/stoffe/stoffarten";
-import { glatteNormalen, gleicheEcken, knickkanten } from "../../zug/stoffe/umriss";
-import type { Felderwerte, Spanne } from "../bild/eckenvorrat";
-import type { Nietatlas, Satzbild, Teilbild } from "../bild/satzbild";
-import type { Stoffname } from "../bild/wagenstoffe";
-import { gleicheGestalt, trenneNachFeldern, WAGENMERKMALE } from "./geometrie";
-import { holeWagendatei, type Modelldaten } from "./wagendatei";
-import { type Teilknoten, VERBORGEN, Wagenteil3d } from "./wagenteil";
+import { kastenUm, type Stueck, verschmelze } from "../../modelle/verschmelze.ts";
+import { TAFELSTOFF, type Tafelangaben } from "../../zug/stoffe/farbtafel.ts";
+import { stoffArten } from "../../zug/stoffe/stoffarten.ts";
+import { glatteNormalen, gleicheEcken, knickkanten } from "../../zug/stoffe/umriss.ts";
+import type { Felderwerte, Spanne } from "../bild/eckenvorrat.ts";
+import type { Nietatlas, Satzbild, Teilbild } from "../bild/satzbild.ts";
+import type { Stoffname } from "../bild/wagenstoffe.ts";
+import { gleicheGestalt, trenneNachFeldern, WAGENMERKMALE } from "./geometrie.ts";
+import { holeWagendatei, type Modelldaten } from "./wagendatei.ts";
+import { type Teilknoten, VERBORGEN, Wagenteil3d } from "./wagenteil.ts";
 
 export type Modellangaben = Record<string, unknown>;
 

@@ -1,6 +1,6 @@
 // Ein Stück eines Modells, so oft gezeichnet, wie der Zug es hat.
 import type { Matrix4, Object3D } from "three";
-import type { Satzbild, Teilbild } from "../bild/satzbild";
+import type { Satzbild, Teilbild } from "../bild/satzbild.ts";
 
 /** Was ein Wagen je nach Ladung und Nachbarn verbirgt. */
 export const VERBORGEN = {

@@ -1,9 +1,9 @@
 // Reisende auf ihren Sitzen und Arbeiter auf den Bauwagen.
 import { Matrix4, type Object3D, type Quaternion } from "three";
-import type { Wagenmasse3d } from "../modell/wagenform";
-import type { Wagenmodell3d } from "../modell/wagenmodell";
-import type { Wagenteil3d } from "../modell/wagenteil";
-import type { Arbeiterstand, Gast } from "./wagenstand";
+import type { Wagenmasse3d } from "../modell/wagenform.ts";
+import type { Wagenmodell3d } from "../modell/wagenmodell.ts";
+import type { Wagenteil3d } from "../modell/wagenteil.ts";
+import type { Arbeiterstand, Gast } from "./wagenstand.ts";
 
 /** Nach der Nummer der Figur; wo eine grobe fehlt, steht die feine ein. */
 interface Figurentafel<T> {

@@ -1,15 +1,15 @@
 // Holt die Modelle, die ein Zug braucht, jede Datei einmal und mit Vorrat für alle ihre Wagen.
 import { Group, type IUniform, Matrix4, Vector2 } from "three";
-import type { Fahrzeuglicht } from "../../zug/stoffe/fahrzeuglicht";
-import { type Nietatlas, type Satzbau, Satzbild } from "../bild/satzbild";
-import type { Ladungseintrag, Modellpaar, Wagenkatalog3d } from "../katalog/wagenkatalog";
-import type { Modelldaten } from "../modell/wagendatei";
-import { baueWagenform } from "../modell/wagenform";
-import { ladeWagenmodell, type Modellangaben } from "../modell/wagenmodell";
-import { FLASCHEN } from "./ladeplaetze";
-import { baueLadungsform, Ladungswahl } from "./ladungswahl";
-import { Schlauchnetz } from "./schlauchnetz";
-import { Wagensatz3d } from "./wagensatz";
+import type { Fahrzeuglicht } from "../../zug/stoffe/fahrzeuglicht.ts";
+import { type Nietatlas, type Satzbau, Satzbild } from "../bild/satzbild.ts";
+import type { Ladungseintrag, Modellpaar, Wagenkatalog3d } from "../katalog/wagenkatalog.ts";
+import type { Modelldaten } from "../modell/wagendatei.ts";
+import { baueWagenform } from "../modell/wagenform.ts";
+import { ladeWagenmodell, type Modellangaben } from "../modell/wagenmodell.ts";
+import { FLASCHEN } from "./ladeplaetze.ts";
+import { baueLadungsform, Ladungswahl } from "./ladungswahl.ts";
+import { Schlauchnetz } from "./schlauchnetz.ts";
+import { Wagensatz3d } from "./wagensatz.ts";
 
 export type Wagenbedarf = ReadonlyMap<string, number>;
 

@@ -1,6 +1,6 @@
 import { Box3, Vector3 } from "three";
 import { expect, it } from "vitest";
-import { festePlaetze, geschuettet, kippLage, kistenLagen, stehLage } from "./ladeplaetze";
+import { festePlaetze, geschuettet, kippLage, kistenLagen, stehLage } from "./ladeplaetze.ts";
 
 const BRETT = new Box3(new Vector3(-2, 0, -0.1), new Vector3(2, 0.03, 0.15));
 const rund = (kasten: Box3) => [...kasten.min, ...kasten.max].map((wert) => Math.round(wert * 1000) / 1000 + 0);

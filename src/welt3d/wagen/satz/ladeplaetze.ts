@@ -1,7 +1,7 @@
 // Matrizen, mit denen Ladungs- und Stückmodelle auf dem Wagenboden stehen.
 import { type Box3, MathUtils, Matrix4, Vector3 } from "three";
-import { erzeugeLcgZufall } from "../../gleis/lcgZufall";
-import type { Stuecklage } from "../katalog/stueckplaetze";
+import { erzeugeLcgZufall } from "../../gleis/lcgZufall.ts";
+import type { Stuecklage } from "../katalog/stueckplaetze.ts";
 
 export const FLASCHEN = { reihen: 3, je: 8, laengs: 0.72, quer: 0.82, boden: 1.32 } as const;
 const { boden: BODEN } = FLASCHEN;

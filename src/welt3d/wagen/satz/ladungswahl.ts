@@ -1,7 +1,7 @@
 // Welche Modelle wo auf einem Wagen liegen. Jede Beladung wird einmal gerechnet.
 import type { Matrix4 } from "three";
-import type { Ladungseintrag, Stueckangaben } from "../katalog/wagenkatalog";
-import type { Wagenmodell3d } from "../modell/wagenmodell";
+import type { Ladungseintrag, Stueckangaben } from "../katalog/wagenkatalog.ts";
+import type { Wagenmodell3d } from "../modell/wagenmodell.ts";
 import {
   festePlaetze,
   flaschenPlaetze,
@@ -10,8 +10,8 @@ import {
   kippLage,
   kistenLagen,
   stehLage,
-} from "./ladeplaetze";
-import type { Wagenstand } from "./wagenstand";
+} from "./ladeplaetze.ts";
+import type { Wagenstand } from "./wagenstand.ts";
 
 interface GeladenesPaar {
   nah: Wagenmodell3d;

@@ -1,8 +1,8 @@
 // Stellt die Knoten eines Modells für einen Wagen: Räder, Puffer, Kupplungen, Bremsen, Drehgestelle und Gelenke.
 import { MathUtils, Matrix4, Quaternion, Vector3 } from "three";
-import type { Ende } from "../../zug/lok/typen";
-import type { Gelenkmodell, Glied, Kupplungsglieder, Wagenform3d } from "../modell/wagenform";
-import type { Wagenstand } from "./wagenstand";
+import type { Ende } from "../../zug/lok/typen.ts";
+import type { Gelenkmodell, Glied, Kupplungsglieder, Wagenform3d } from "../modell/wagenform.ts";
+import type { Wagenstand } from "./wagenstand.ts";
 
 const GELOEST_M = 0.04;
 const HOCH = new Vector3(0, 1, 0);

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { bogenlaenge, KOPF_M, schlauchTreffpunkt } from "./schlauchkurve";
+import { bogenlaenge, KOPF_M, schlauchTreffpunkt } from "./schlauchkurve.ts";
 
 it.each([
   [0.9, 1.4, 1.4, 0.6, 0.6],

@@ -1,7 +1,7 @@
 // Alle gekuppelten Luftschläuche eines Zuges in einem Netz, in jedem Bild neu gelegt.
 import { BufferAttribute, BufferGeometry, DynamicDrawUsage, type Material, Mesh, Sphere, Vector3 } from "three";
-import type { Wagenmodell3d } from "../modell/wagenmodell";
-import { fallBei, KOPF_M, reichweiteBei, schlauchTreffpunkt } from "./schlauchkurve";
+import type { Wagenmodell3d } from "../modell/wagenmodell.ts";
+import { fallBei, KOPF_M, reichweiteBei, schlauchTreffpunkt } from "./schlauchkurve.ts";
 
 const RADIUS = 0.022;
 const SEITEN = 10;

@@ -10,12 +10,12 @@ import {
   Vector3,
 } from "three";
 import { beforeAll, describe, expect, it, vi } from "vitest";
-import { JE_SATZ } from "../bild/eckenvorrat";
-import { ECKEN_JE_BUENDEL } from "../bild/sammelnetz";
-import { JE_LAGE } from "../bild/satzbild";
-import { ladeProbesatz, liesModell, PROBEBILD, probekamera } from "../modelle.testhilfe";
-import type { Wagensatz3d } from "./wagensatz";
-import { neuerWagenstand, type Wagenstand } from "./wagenstand";
+import { JE_SATZ } from "../bild/eckenvorrat.ts";
+import { ECKEN_JE_BUENDEL } from "../bild/sammelnetz.ts";
+import { JE_LAGE } from "../bild/satzbild.ts";
+import { ladeProbesatz, liesModell, PROBEBILD, probekamera } from "../modelle.testhilfe.ts";
+import type { Wagensatz3d } from "./wagensatz.ts";
+import { neuerWagenstand, type Wagenstand } from "./wagenstand.ts";
 
 vi.spyOn(console, "info").mockImplementation(() => {});
 

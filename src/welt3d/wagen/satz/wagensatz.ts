@@ -1,17 +1,17 @@
 // Alle Wagen eines Zuges: schreibt in jedem Bild die Instanzen ihrer Teile, Ladungen und Leute.
 import { Box3, type Camera, Frustum, type Group, MathUtils, Matrix4, Sphere, Vector3, type WebGLRenderer } from "three";
-import type { Schattenwerfer } from "../../zug/schatten/zugschatten";
-import type { Satzbau, Satzbild } from "../bild/satzbild";
-import { stelleStrich } from "../bild/wagenstoffe";
-import { GUETERFORMEN } from "../katalog/grundformen";
-import type { Wagenform3d, Wagenmasse3d } from "../modell/wagenform";
-import type { Modellangaben, Wagenmodell3d } from "../modell/wagenmodell";
-import { VERBORGEN, type Wagenteil3d } from "../modell/wagenteil";
-import { Bauleute, Reisende } from "./figuren";
-import type { Ladungsform3d, Ladungswahl } from "./ladungswahl";
-import { dreheRaeder, stelleGelenke, stelleMechanik } from "./mechanik";
-import type { Schlauchnetz } from "./schlauchnetz";
-import type { Wagenstand } from "./wagenstand";
+import type { Schattenwerfer } from "../../zug/schatten/zugschatten.ts";
+import type { Satzbau, Satzbild } from "../bild/satzbild.ts";
+import { stelleStrich } from "../bild/wagenstoffe.ts";
+import { GUETERFORMEN } from "../katalog/grundformen.ts";
+import type { Wagenform3d, Wagenmasse3d } from "../modell/wagenform.ts";
+import type { Modellangaben, Wagenmodell3d } from "../modell/wagenmodell.ts";
+import { VERBORGEN, type Wagenteil3d } from "../modell/wagenteil.ts";
+import { Bauleute, Reisende } from "./figuren.ts";
+import type { Ladungsform3d, Ladungswahl } from "./ladungswahl.ts";
+import { dreheRaeder, stelleGelenke, stelleMechanik } from "./mechanik.ts";
+import type { Schlauchnetz } from "./schlauchnetz.ts";
+import type { Wagenstand } from "./wagenstand.ts";
 
 /** Bildpunkte je Meter: Ab dem einen wird ein Wagen nah, unter dem anderen wieder fern. */
 const LOD_NAH_PX = 25;

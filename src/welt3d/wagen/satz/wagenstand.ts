@@ -1,8 +1,8 @@
 // Wie ein Wagen in diesem Bild steht.
 import { Matrix4, type Quaternion, type Vector3 } from "three";
-import type { Wagenposten } from "../../../zeichnen/zug/wagenposten";
-import type { Anschluss } from "../../zug/lok/typen";
-import type { JeEnde } from "../modell/wagenform";
+import type { Wagenposten } from "../../../zeichnen/zug/wagenposten.ts";
+import type { Anschluss } from "../../zug/lok/typen.ts";
+import type { JeEnde } from "../modell/wagenform.ts";
 
 export interface Gast {
   platz: number;

@@ -12,13 +12,13 @@ import {
   PlaneGeometry,
   SRGBColorSpace,
 } from "three";
-import type { Kasten } from "../../../zeichnen/svg/abbildung";
-import { type Bildpunkte, bildmass, type Rasterer } from "../../../zeichnen/svg/bildpunkte";
-import { maleImBrowser } from "../../bilder/malen/browsermaler";
-import { maxTexturGroesse } from "../../bilder/malen/schaerfe";
-import { inDerMalstube } from "../../bilder/malstube/maldienst";
-import { beleuchteStoffe, schneideStoffe } from "../../licht/shaderbibliothek";
-import { Bildvorrat } from "./bildvorrat";
+import type { Kasten } from "../../../zeichnen/svg/abbildung.ts";
+import { type Bildpunkte, bildmass, type Rasterer } from "../../../zeichnen/svg/bildpunkte.ts";
+import { maleImBrowser } from "../../bilder/malen/browsermaler.ts";
+import { maxTexturGroesse } from "../../bilder/malen/schaerfe.ts";
+import { inDerMalstube } from "../../bilder/malstube/maldienst.ts";
+import { beleuchteStoffe, schneideStoffe } from "../../licht/shaderbibliothek.ts";
+import { Bildvorrat } from "./bildvorrat.ts";
 
 export const VIERECK = new PlaneGeometry();
 VIERECK.userData.geteilt = true;

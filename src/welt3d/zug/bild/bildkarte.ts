@@ -1,20 +1,20 @@
 // Ein Fahrzeug als Karte auf dem Gleis. Gemalt wird sie nur, wenn kein Modell das Fahrzeug zeigt.
 import { type Material, Mesh } from "three";
-import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen";
-import { HAKEN_VOR } from "../../../zeichnen/fahrzeug/kupplung";
-import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
-import type { Kasten } from "../../../zeichnen/svg/abbildung";
-import { vermesseSvg } from "../../../zeichnen/svg/svgKasten";
-import { bohleFuer } from "../../../zeichnen/wagen/zugmasse";
-import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste";
-import { entsorgeObjekt } from "../../entsorgen";
-import { jederStoff } from "../../licht/shaderbibliothek";
-import type { ZugTeil3d } from "../verband/zugverband";
-import { maleFlaeche, VIERECK } from "./bildflaeche";
-import { type Fahrzeugmass, vermesseFahrzeugbild } from "./bildmass";
-import { Bildteile, KARTE_PX } from "./bildteile";
-import { Bildvorrat } from "./bildvorrat";
-import type { Zeichner } from "./zeichner";
+import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
+import { HAKEN_VOR } from "../../../zeichnen/fahrzeug/kupplung.ts";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse.ts";
+import type { Kasten } from "../../../zeichnen/svg/abbildung.ts";
+import { vermesseSvg } from "../../../zeichnen/svg/svgKasten.ts";
+import { bohleFuer } from "../../../zeichnen/wagen/zugmasse.ts";
+import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste.ts";
+import { entsorgeObjekt } from "../../entsorgen.ts";
+import { jederStoff } from "../../licht/shaderbibliothek.ts";
+import type { ZugTeil3d } from "../verband/zugverband.ts";
+import { maleFlaeche, VIERECK } from "./bildflaeche.ts";
+import { type Fahrzeugmass, vermesseFahrzeugbild } from "./bildmass.ts";
+import { Bildteile, KARTE_PX } from "./bildteile.ts";
+import { Bildvorrat } from "./bildvorrat.ts";
+import type { Zeichner } from "./zeichner.ts";
 
 export const gemesseneBilder = new Bildvorrat<{ kasten: Kasten; mass: Fahrzeugmass }>();
 

@@ -1,10 +1,10 @@
 // Die Schraubenkupplungen zwischen zwei gezeichneten Fahrzeugen.
 import { BoxGeometry, Group, Mesh, MeshBasicMaterial, Vector3 } from "three";
-import { beleuchteStoffe, schneideStoffe } from "../../licht/shaderbibliothek";
-import { bildHaken, kupplungsLose } from "../verband/kupplung";
-import type { Zugverband } from "../verband/zugverband";
-import { bildXZuStreckeM } from "./bildmass";
-import { SOMMERTAG } from "./zeichner";
+import { beleuchteStoffe, schneideStoffe } from "../../licht/shaderbibliothek.ts";
+import { bildHaken, kupplungsLose } from "../verband/kupplung.ts";
+import type { Zugverband } from "../verband/zugverband.ts";
+import { bildXZuStreckeM } from "./bildmass.ts";
+import { SOMMERTAG } from "./zeichner.ts";
 
 const WUERFEL = new BoxGeometry();
 const LAENGS = new Vector3(1, 0, 0);

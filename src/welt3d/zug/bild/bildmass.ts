@@ -1,8 +1,8 @@
 // Wo in einer Seitenansicht Räder, Klötze und Dampfaustritte liegen, und wo ein Punkt der Zeichnung in der Welt.
 import { type Matrix4, Vector3 } from "three";
-import { ZEICHEN_EINHEITEN_JE_METER as JE_METER, type Punkt } from "../../../zeichnen/fahrzeug/formen";
-import { type Abbildung, GLEICH, leseTransform, leseZahlen, verkette } from "../../../zeichnen/svg/abbildung";
-import { leseSvgBaum, type SvgKnoten } from "../../../zeichnen/svg/svgBaum";
+import { ZEICHEN_EINHEITEN_JE_METER as JE_METER, type Punkt } from "../../../zeichnen/fahrzeug/formen.ts";
+import { type Abbildung, GLEICH, leseTransform, leseZahlen, verkette } from "../../../zeichnen/svg/abbildung.ts";
+import { leseSvgBaum, type SvgKnoten } from "../../../zeichnen/svg/svgBaum.ts";
 
 export interface Bildrad extends Punkt {
   kennung: string;

@@ -1,14 +1,14 @@
 // Die zerlegte Karte des eigenen Zuges: Räder drehen sich, Stangen laufen, Fahrgäste kommen und gehen.
 import { DoubleSide, Group, MathUtils, Matrix4, type Mesh } from "three";
-import { ZEICHEN_EINHEITEN_JE_METER as JE_METER, type Punkt } from "../../../zeichnen/fahrzeug/formen";
-import type { Lokmasse } from "../../../zeichnen/lok/masse/typen";
-import { gestaenge, kuppelVersatz } from "../../../zeichnen/lok/steuerung/gestaenge";
-import type { Abbildung, Kasten } from "../../../zeichnen/svg/abbildung";
-import { vermesseSvg } from "../../../zeichnen/svg/svgKasten";
-import { imRang, maleFlaeche, maleTextur, neueFlaeche } from "./bildflaeche";
-import { maleFensterlicht } from "./fensterlicht";
-import type { Zeichner } from "./zeichner";
-import { type Bildteil, type Zerlegung, zerlegeSvg } from "./zerlegeSvg";
+import { ZEICHEN_EINHEITEN_JE_METER as JE_METER, type Punkt } from "../../../zeichnen/fahrzeug/formen.ts";
+import type { Lokmasse } from "../../../zeichnen/lok/masse/typen.ts";
+import { gestaenge, kuppelVersatz } from "../../../zeichnen/lok/steuerung/gestaenge.ts";
+import type { Abbildung, Kasten } from "../../../zeichnen/svg/abbildung.ts";
+import { vermesseSvg } from "../../../zeichnen/svg/svgKasten.ts";
+import { imRang, maleFlaeche, maleTextur, neueFlaeche } from "./bildflaeche.ts";
+import { maleFensterlicht } from "./fensterlicht.ts";
+import type { Zeichner } from "./zeichner.ts";
+import { type Bildteil, type Zerlegung, zerlegeSvg } from "./zerlegeSvg.ts";
 
 export const KARTE_PX = 384;
 

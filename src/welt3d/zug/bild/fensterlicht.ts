@@ -1,6 +1,6 @@
 // Die erleuchteten Scheiben eines gezeichneten Wagens, mit den Schattenrissen seiner Fahrgäste.
-import type { Kasten } from "../../../zeichnen/svg/abbildung";
-import type { Lichtfenster, Zerlegung } from "./zerlegeSvg";
+import type { Kasten } from "../../../zeichnen/svg/abbildung.ts";
+import type { Lichtfenster, Zerlegung } from "./zerlegeSvg.ts";
 
 const LICHT = "#f2c877";
 const RISS = `0 0 0 0 ${36 / 255} 0 0 0 0 ${26 / 255} 0 0 0 0 ${18 / 255} 0 0 0 0.9 0`;

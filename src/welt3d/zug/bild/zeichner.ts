@@ -1,14 +1,14 @@
 // Welche Seitenansicht ein Fahrzeug an seinem Platz im Zug bekommt.
-import { setzeSchildSeite } from "../../../zeichnen/fahrzeug/beschriftung";
-import { type Enden, KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung";
-import { palette } from "../../../zeichnen/fahrzeug/palette";
-import { lokomotive } from "../../../zeichnen/lok/lokomotive";
-import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
-import { gueterwagen } from "../../../zeichnen/wagen/gueterwagen";
-import { tenderFuer } from "../../../zeichnen/wagen/tenderFuer";
-import { tenderKupplung } from "../../../zeichnen/wagen/zugmasse";
-import type { Bremsausruestung } from "../../../zeichnen/zug/wagenbremsen";
-import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste";
+import { setzeSchildSeite } from "../../../zeichnen/fahrzeug/beschriftung.ts";
+import { type Enden, KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung.ts";
+import { palette } from "../../../zeichnen/fahrzeug/palette.ts";
+import { lokomotive } from "../../../zeichnen/lok/lokomotive.ts";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse.ts";
+import { gueterwagen } from "../../../zeichnen/wagen/gueterwagen.ts";
+import { tenderFuer } from "../../../zeichnen/wagen/tenderFuer.ts";
+import { tenderKupplung } from "../../../zeichnen/wagen/zugmasse.ts";
+import type { Bremsausruestung } from "../../../zeichnen/zug/wagenbremsen.ts";
+import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste.ts";
 
 export const SOMMERTAG = palette(40, "sommer");
 

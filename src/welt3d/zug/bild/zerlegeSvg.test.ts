@@ -1,11 +1,11 @@
 import { expect, it } from "vitest";
-import { wagenBremsen } from "../../../zeichnen/zug/wagenbremsen";
-import { leseLadung } from "../../../zeichnen/zug/wagenposten";
-import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste";
-import { vermesseFahrzeugbild } from "./bildmass";
-import { scheibenVon } from "./fensterlicht";
-import { zeichnerFuer } from "./zeichner";
-import { zerlegeSvg } from "./zerlegeSvg";
+import { wagenBremsen } from "../../../zeichnen/zug/wagenbremsen.ts";
+import { leseLadung } from "../../../zeichnen/zug/wagenposten.ts";
+import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste.ts";
+import { vermesseFahrzeugbild } from "./bildmass.ts";
+import { scheibenVon } from "./fensterlicht.ts";
+import { zeichnerFuer } from "./zeichner.ts";
+import { zerlegeSvg } from "./zerlegeSvg.ts";
 
 const zug = legeZugMittigAus(leseLadung("Personenwagen:dreiachser:1"), "t3");
 const [lok, wagen] = wagenBremsen(zug, "t3").map((bremse, nr) => zeichnerFuer("t3", zug, nr, bremse).zeichne(1));

@@ -1,9 +1,9 @@
 // Schneidet aus einer Seitenansicht, was sich bewegt oder verschwindet. Alles dazwischen bleibt in seiner Folge liegen.
-import { teilPunkte } from "../../../zeichnen/lok/steuerung/teilpunkte";
-import { maskiereText } from "../../../zeichnen/stift/svgtext";
-import { type Abbildung, GLEICH, type Kasten, leseTransform, verkette } from "../../../zeichnen/svg/abbildung";
-import { leseSvgBaum, type SvgKnoten } from "../../../zeichnen/svg/svgBaum";
-import { bildeAb } from "./bildmass";
+import { teilPunkte } from "../../../zeichnen/lok/steuerung/teilpunkte.ts";
+import { maskiereText } from "../../../zeichnen/stift/svgtext.ts";
+import { type Abbildung, GLEICH, type Kasten, leseTransform, verkette } from "../../../zeichnen/svg/abbildung.ts";
+import { leseSvgBaum, type SvgKnoten } from "../../../zeichnen/svg/svgBaum.ts";
+import { bildeAb } from "./bildmass.ts";
 
 type Bewegung =
   | { art: "fest" | "kuppel" }

@@ -1,7 +1,7 @@
 // Wie voll die Wagen des eigenen Zuges sind.
-import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste";
-import type { AnWelt3d } from "../../../zug/welt3dNachrichten";
-import type { Zugverband } from "../verband/zugverband";
+import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste.ts";
+import type { AnWelt3d } from "../../../zug/welt3dNachrichten.ts";
+import type { Zugverband } from "../verband/zugverband.ts";
 
 export type Besetzung = AnWelt3d["ferrovane3dBesetzung"];
 

@@ -1,6 +1,6 @@
 // Was der eigene Zug außer seiner Lage zeigt. Ohne das Spiel gilt, was die Adresse sagt.
-import type { Welt3dZustand, Zugeffekte } from "../../../zug/welt3dNachrichten";
-import { seitenParameter, zahlAus } from "../../seitenparameter";
+import type { Welt3dZustand, Zugeffekte } from "../../../zug/welt3dNachrichten.ts";
+import { seitenParameter, zahlAus } from "../../seitenparameter.ts";
 
 const gesetzt = (name: string) => seitenParameter.get(name) === "1";
 const farbe = seitenParameter.get("farbe");

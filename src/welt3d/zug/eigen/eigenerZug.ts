@@ -1,5 +1,5 @@
 // Der eigene Zug, wie er gerade gezeigt wird.
-import type { Zugverband } from "../verband/zugverband";
+import type { Zugverband } from "../verband/zugverband.ts";
 
 /** Vor dem ersten Bau null; jeder Umbau setzt in einem Schritt einen neuen Verband. */
 export let eigenerZug: Zugverband | null = null;

@@ -1,10 +1,10 @@
 import { Vector3 } from "three";
 import { expect, it } from "vitest";
-import { leseLadung } from "../../../zeichnen/zug/wagenposten";
-import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste";
-import { kupplungsEnde, pufferDruck } from "../verband/kupplung";
-import type { Zugverband } from "../verband/zugverband";
-import { stelleKupplungsspiel } from "./kupplungsspiel";
+import { leseLadung } from "../../../zeichnen/zug/wagenposten.ts";
+import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste.ts";
+import { kupplungsEnde, pufferDruck } from "../verband/kupplung.ts";
+import type { Zugverband } from "../verband/zugverband.ts";
+import { stelleKupplungsspiel } from "./kupplungsspiel.ts";
 
 function verschoben(versatz: number[]): Zugverband {
   const fahrzeuge = legeZugMittigAus(leseLadung("Kohle:2"), "prs3");

@@ -1,5 +1,5 @@
 // Die Fahrzeuge rücken weich dorthin, wo die Physik sie in ihren Kupplungen hat.
-import type { Zugverband } from "../verband/zugverband";
+import type { Zugverband } from "../verband/zugverband.ts";
 
 /** Die Liste gilt nur mit einem Eintrag je Wagen und einem oder zweien mehr: für die Lok, vielleicht den Tender. */
 export function stelleKupplungsspiel(

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { MODELL_FEHLT } from "../../../zug/welt3dNachrichten";
+import { MODELL_FEHLT } from "../../../zug/welt3dNachrichten.ts";
 
 const { ladeLok3d, ladeWagen } = vi.hoisted(() => ({ ladeLok3d: vi.fn(), ladeWagen: vi.fn() }));
 vi.mock("../lok/lok3d", () => ({ ladeLok3d }));
@@ -17,7 +17,7 @@ const neueLok = ({ name }: { name: string }) => ({ name, teile: [], punkte: () =
 
 async function starte() {
   vi.resetModules();
-  const { umbau, wuenscheZug } = await import("./umbau");
+  const { umbau, wuenscheZug } = await import("./umbau.ts");
   const fertig = () => vi.waitFor(() => expect(umbau.laeuft).toBe(false), 20_000);
   return { umbau, wuenscheZug, fertig };
 }

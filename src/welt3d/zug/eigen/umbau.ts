@@ -1,22 +1,22 @@
 // Baut den eigenen Zug neu, wenn das Spiel einen anderen meldet. Bis der neue ganz ist, fährt der alte weiter.
-import { leseLadung } from "../../../zeichnen/zug/wagenposten";
-import { type Fahrzeugplatz, legeZugMittigAus } from "../../../zeichnen/zug/zugliste";
-import type { Zugbildung3d } from "../../../zug/welt3dNachrichten";
-import { zugAusdehnung } from "../../fahrt/zuglage";
-import { schattenstand } from "../../licht/schattenwerfer";
-import { sendeAnSpiel } from "../../post";
-import { seitenlage } from "../../seitenlage";
-import { setzeAdresse } from "../../seitenrufe";
-import { Modellwagen } from "../../wagen/zugwagen";
-import { gemalteBilder } from "../bild/bildflaeche";
-import { gemesseneBilder } from "../bild/bildkarte";
-import { meldeFehlendesModell } from "../verband/modellfehler";
-import { setzeLok } from "../verband/stelleLok";
-import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug } from "../verband/szenenzug";
-import { zuggruppe } from "../verband/zuggruppe";
-import { type Besetzung, besetzungJeFahrzeug } from "./besetzung";
-import { ladeEigeneLok3d, tauscheLok } from "./eigeneLok";
-import { setzeEigenenZug } from "./eigenerZug";
+import { leseLadung } from "../../../zeichnen/zug/wagenposten.ts";
+import { type Fahrzeugplatz, legeZugMittigAus } from "../../../zeichnen/zug/zugliste.ts";
+import type { Zugbildung3d } from "../../../zug/welt3dNachrichten.ts";
+import { zugAusdehnung } from "../../fahrt/zuglage.ts";
+import { schattenstand } from "../../licht/schattenwerfer.ts";
+import { sendeAnSpiel } from "../../post.ts";
+import { seitenlage } from "../../seitenlage.ts";
+import { setzeAdresse } from "../../seitenrufe.ts";
+import { Modellwagen } from "../../wagen/zugwagen.ts";
+import { gemalteBilder } from "../bild/bildflaeche.ts";
+import { gemesseneBilder } from "../bild/bildkarte.ts";
+import { meldeFehlendesModell } from "../verband/modellfehler.ts";
+import { setzeLok } from "../verband/stelleLok.ts";
+import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug } from "../verband/szenenzug.ts";
+import { zuggruppe } from "../verband/zuggruppe.ts";
+import { type Besetzung, besetzungJeFahrzeug } from "./besetzung.ts";
+import { ladeEigeneLok3d, tauscheLok } from "./eigeneLok.ts";
+import { setzeEigenenZug } from "./eigenerZug.ts";
 
 type Zugwunsch = Pick<Zugbildung3d, "lok" | "ladung" | "luft">;
 

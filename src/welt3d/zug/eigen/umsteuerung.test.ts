@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stelleUmsteuerung } from "./umsteuerung";
+import { stelleUmsteuerung } from "./umsteuerung.ts";
 
 it.each([
   ["im Stand ganz aus", 0, 1, 0.2, 1],

@@ -1,6 +1,6 @@
 // Die Steuerung der Lok folgt dem Führer: im Stand ganz ausgelegt, in Fahrt nach der Füllung.
 import { MathUtils } from "three";
-import type { Zugeffekte } from "../../../zug/welt3dNachrichten";
+import type { Zugeffekte } from "../../../zug/welt3dNachrichten.ts";
 
 const VOLLE_FUELLUNG = 0.75;
 /** von ganz vorwärts bis ganz rückwärts */

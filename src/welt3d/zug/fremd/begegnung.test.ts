@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import type { FremdMeldung } from "../../../zug/welt3dNachrichten";
-import { Begegnung3d, FremderZug } from "./begegnung";
+import type { FremdMeldung } from "../../../zug/welt3dNachrichten.ts";
+import { Begegnung3d, FremderZug } from "./begegnung.ts";
 
 const ICH = { m: 0, v: 0, laengeM: 100 };
 

@@ -6,8 +6,8 @@ import {
   fremdBeschleunigung,
   MELDUNG_VERFALL_MS,
   zeitBisTreffen,
-} from "../../../zeichnen/wagen/szene/begegnung";
-import type { FremdMeldung, Zugbild3d } from "../../../zug/welt3dNachrichten";
+} from "../../../zeichnen/wagen/szene/begegnung.ts";
+import type { FremdMeldung, Zugbild3d } from "../../../zug/welt3dNachrichten.ts";
 
 const AUFHOLEN_S = 40;
 const WENDET_UNTER_MS = 0.5;

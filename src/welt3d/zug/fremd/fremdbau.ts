@@ -1,18 +1,18 @@
 // Baut den Zug eines Mitspielers. Was nicht als Modell kommt, fährt als Seitenansicht.
 
-import { leseWagen } from "../../../zeichnen/zug/wagenposten";
-import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste";
-import { begrenze } from "../../../zug/grund/zahlen";
-import { LOK3D_MODELLE } from "../../../zug/lok/lokModelle";
-import { LOK_IM_BILD } from "../../../zug/wagen/wagenmasse";
-import type { Zugbild3d } from "../../../zug/welt3dNachrichten";
-import { szenenlicht } from "../../licht/szenenlicht";
-import { Modellwagen } from "../../wagen/zugwagen";
-import { innenLicht } from "../lampen/zuglicht";
-import { ladeLok3d } from "../lok/lok3d";
-import type { Lok3d } from "../lok/typen";
-import { setzeLok } from "../verband/stelleLok";
-import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug, zeigtLok3d } from "../verband/szenenzug";
+import { leseWagen } from "../../../zeichnen/zug/wagenposten.ts";
+import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste.ts";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import { LOK3D_MODELLE } from "../../../zug/lok/lokModelle.ts";
+import { LOK_IM_BILD } from "../../../zug/wagen/wagenmasse.ts";
+import type { Zugbild3d } from "../../../zug/welt3dNachrichten.ts";
+import { szenenlicht } from "../../licht/szenenlicht.ts";
+import { Modellwagen } from "../../wagen/zugwagen.ts";
+import { innenLicht } from "../lampen/zuglicht.ts";
+import { ladeLok3d } from "../lok/lok3d.ts";
+import type { Lok3d } from "../lok/typen.ts";
+import { setzeLok } from "../verband/stelleLok.ts";
+import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug, zeigtLok3d } from "../verband/szenenzug.ts";
 
 const HOECHSTENS_WAGEN = 60;
 

@@ -1,10 +1,10 @@
 // Wo der Schlot des fremden Zuges steht und wie schwer seine Lok gerade arbeitet.
-import { gleisBei, neueGleislage } from "../../gleis/linie";
-import { holeBodenWind, wolkenStand } from "../../wetter/wetterstand";
-import { bildPunktInWelt } from "../bild/bildmass";
-import type { Zugverband } from "../verband/zugverband";
-import type { FremderZug } from "./begegnung";
-import { fremdSchlot } from "./fremdstand";
+import { gleisBei, neueGleislage } from "../../gleis/linie.ts";
+import { holeBodenWind, wolkenStand } from "../../wetter/wetterstand.ts";
+import { bildPunktInWelt } from "../bild/bildmass.ts";
+import type { Zugverband } from "../verband/zugverband.ts";
+import type { FremderZug } from "./begegnung.ts";
+import { fremdSchlot } from "./fremdstand.ts";
 
 const lage = neueGleislage();
 

@@ -1,10 +1,10 @@
 // Ob vom fremden Zug etwas zu sehen ist oder gleich zu sehen sein könnte.
-import { bestimmeZugS, zugAusdehnung } from "../../fahrt/zuglage";
-import { GLEISVERSATZ_FREMD, gleisBei, neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie";
-import { imBild, SICHT_RAND_M } from "../../kamera/blick";
-import { weltModell3d } from "../../weltstand";
-import { aufDerLinie, gleisImZug, type Zugverband } from "../verband/zugverband";
-import type { FremderZug } from "./begegnung";
+import { bestimmeZugS, zugAusdehnung } from "../../fahrt/zuglage.ts";
+import { GLEISVERSATZ_FREMD, gleisBei, neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie.ts";
+import { imBild, SICHT_RAND_M } from "../../kamera/blick.ts";
+import { weltModell3d } from "../../weltstand.ts";
+import { aufDerLinie, gleisImZug, type Zugverband } from "../verband/zugverband.ts";
+import type { FremderZug } from "./begegnung.ts";
 
 const eigen = neueGleislage();
 const probe = neueGleislage();

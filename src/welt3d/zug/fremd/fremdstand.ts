@@ -1,6 +1,6 @@
 // Der fremde Zug dieses Bildes, wie ihn Rauch und Lampen sehen.
 import { Vector3 } from "three";
-import type { Zugverband } from "../verband/zugverband";
+import type { Zugverband } from "../verband/zugverband.ts";
 
 export const fremdstand = {
   /** null, solange keiner auf der Strecke steht */

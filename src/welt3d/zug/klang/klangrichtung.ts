@@ -1,6 +1,6 @@
 // Wie weit eine Quelle vom Hörer ist und auf welcher Seite des Bildes.
 import { MathUtils } from "three";
-import type { Hoerpunkt } from "../../klang/hoerpunkt";
+import type { Hoerpunkt } from "../../klang/hoerpunkt.ts";
 
 export interface Klangort {
   d: number;

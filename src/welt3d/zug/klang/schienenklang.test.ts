@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
-import { leseLadung } from "../../../zeichnen/zug/wagenposten";
-import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste";
-import { linie, SCHRITT, setzeLinie } from "../../gleis/linie";
-import type { Zugverband } from "../verband/zugverband";
-import { Schienenhoerer } from "./schienenklang";
+import { leseLadung } from "../../../zeichnen/zug/wagenposten.ts";
+import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste.ts";
+import { linie, SCHRITT, setzeLinie } from "../../gleis/linie.ts";
+import type { Zugverband } from "../verband/zugverband.ts";
+import { Schienenhoerer } from "./schienenklang.ts";
 
 const N = 1000;
 const je = (wert: (s: number) => number) => Array.from({ length: N + 1 }, (_, k) => wert(k * SCHRITT));

@@ -1,11 +1,11 @@
 // Sagt dem Spiel, wo jede Achse des eigenen Zuges steht; daraus macht es Schienenstöße, Bremsen und den Klang der Lok.
-import type { Schienenklang, Zugeffekte } from "../../../zug/welt3dNachrichten";
-import { holeGleisPunkt, linie, neuerGleispunkt, SCHRITT } from "../../gleis/linie";
-import type { Hoerpunkt } from "../../klang/hoerpunkt";
-import { bildXZuStreckeM } from "../bild/bildmass";
-import { linienM, type Zugverband } from "../verband/zugverband";
-import { type Klangort, klangRichtung } from "./klangrichtung";
-import { schlagstand } from "./schlagstand";
+import type { Schienenklang, Zugeffekte } from "../../../zug/welt3dNachrichten.ts";
+import { holeGleisPunkt, linie, neuerGleispunkt, SCHRITT } from "../../gleis/linie.ts";
+import type { Hoerpunkt } from "../../klang/hoerpunkt.ts";
+import { bildXZuStreckeM } from "../bild/bildmass.ts";
+import { linienM, type Zugverband } from "../verband/zugverband.ts";
+import { type Klangort, klangRichtung } from "./klangrichtung.ts";
+import { schlagstand } from "./schlagstand.ts";
 
 const QUELLE_HOCH_M = 0.5;
 const TUNNEL_VORAUS_M = 400;

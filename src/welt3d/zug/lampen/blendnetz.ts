@@ -1,6 +1,6 @@
 // Zeichnet den Schein der Laternen als weiche Höfe.
 import { AdditiveBlending, InstancedBufferGeometry, Mesh, PlaneGeometry, ShaderMaterial, Sphere, Vector4 } from "three";
-import { lampenscheine } from "./blendung";
+import { lampenscheine } from "./blendung.ts";
 
 const KANTE_M = 7;
 

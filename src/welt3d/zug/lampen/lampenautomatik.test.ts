@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { Lampenautomatik } from "./lampenautomatik";
-import { stelleLampen } from "./lampenstand";
+import { Lampenautomatik } from "./lampenautomatik.ts";
+import { stelleLampen } from "./lampenstand.ts";
 
 function warte({ stand }: Lampenautomatik, sekunden: number): number[] {
   for (let t = 0; t < sekunden; t += 0.02) stelleLampen(stand, 0.02);

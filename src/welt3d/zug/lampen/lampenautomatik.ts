@@ -1,5 +1,5 @@
 // Wann die Laternen brennen: in der Dämmerung und im Tunnel von selbst, von Hand bis zum nächsten solchen Anlass.
-import { lampenArtFuer, neuerLampenstand, schalteLampen } from "./lampenstand";
+import { lampenArtFuer, neuerLampenstand, schalteLampen } from "./lampenstand.ts";
 
 const DUNKEL_UNTER = 0.49;
 const HELL_AB = 0.53;

@@ -1,18 +1,18 @@
 // Trägt das Licht der Laternen in die Welt: Kegel aufs Gleis, Glas und Körper der Lok, Fenster der Wagen, Schein im Auge.
 import { MathUtils, Vector3 } from "three";
-import { holeZugtypEigenschaften } from "../../../zug/lok/lokModelle";
-import { kamera } from "../../buehne";
-import { imTunnel } from "../../fahrt/zuglage";
-import { neueGleislage } from "../../gleis/linie";
-import { LAMPE, lampeTag, lichtstand, nachtU, nachtWert } from "../../licht/lichtwerte";
-import type { Takt } from "../../takt";
-import { bildPunktInWelt } from "../bild/bildmass";
-import { effektStand } from "../eigen/effektstand";
-import { gleisImZug, linienM, type Zugverband } from "../verband/zugverband";
-import { eigenerSchein, type Lampenschein } from "./blendung";
-import { Lampenautomatik } from "./lampenautomatik";
-import { lampenArtFuer, lampenFlackern, stelleLampen } from "./lampenstand";
-import { innenLicht, laternen, schlussLicht } from "./zuglicht";
+import { holeZugtypEigenschaften } from "../../../zug/lok/lokModelle.ts";
+import { kamera } from "../../buehne.ts";
+import { imTunnel } from "../../fahrt/zuglage.ts";
+import { neueGleislage } from "../../gleis/linie.ts";
+import { LAMPE, lampeTag, lichtstand, nachtU, nachtWert } from "../../licht/lichtwerte.ts";
+import type { Takt } from "../../takt.ts";
+import { bildPunktInWelt } from "../bild/bildmass.ts";
+import { effektStand } from "../eigen/effektstand.ts";
+import { gleisImZug, linienM, type Zugverband } from "../verband/zugverband.ts";
+import { eigenerSchein, type Lampenschein } from "./blendung.ts";
+import { Lampenautomatik } from "./lampenautomatik.ts";
+import { lampenArtFuer, lampenFlackern, stelleLampen } from "./lampenstand.ts";
+import { innenLicht, laternen, schlussLicht } from "./zuglicht.ts";
 
 const NEIGUNG = -0.12;
 const LICHTINSEL_M = 30;

@@ -1,8 +1,8 @@
 // Die Farbmodelle des Spiels, übersetzt in die Felder der Farbtafel.
 import { Color } from "three";
-import { BLANK } from "../../../zug/lok/farbmodelle";
-import { FARBMODELLE, type Farbmodell } from "../../../zug/lok/farbtabelle";
-import type { Farbmodell3d, Lok3d } from "./typen";
+import { BLANK } from "../../../zug/lok/farbmodelle.ts";
+import { FARBMODELLE, type Farbmodell } from "../../../zug/lok/farbtabelle.ts";
+import type { Farbmodell3d, Lok3d } from "./typen.ts";
 
 const LOK_GLANZ: Readonly<Record<string, number | undefined>> = { lack: 0.3, parade: 0.42 };
 

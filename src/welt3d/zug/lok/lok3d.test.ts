@@ -11,12 +11,12 @@ import {
   VectorKeyframeTrack,
 } from "three";
 import { expect, it } from "vitest";
-import { FARBMODELLE } from "../../../zug/lok/farbtabelle";
-import { szenenlicht } from "../../licht/szenenlicht";
-import { bauePflugAn } from "./bau/lokdatei";
-import { FARBMODELLE3D } from "./farbmodelle3d";
-import { baueLok3d } from "./lok3d";
-import { anteilLeer } from "./mechanik/kohlenhaufen";
+import { FARBMODELLE } from "../../../zug/lok/farbtabelle.ts";
+import { szenenlicht } from "../../licht/szenenlicht.ts";
+import { bauePflugAn } from "./bau/lokdatei.ts";
+import { FARBMODELLE3D } from "./farbmodelle3d.ts";
+import { baueLok3d } from "./lok3d.ts";
+import { anteilLeer } from "./mechanik/kohlenhaufen.ts";
 
 function knoten(name: string, x: number, y: number, userData: object, ...kinder: Object3D[]): Object3D {
   const gruppe = Object.assign(new Group(), { name, userData });

@@ -8,19 +8,19 @@ import {
   Vector3,
   type WebGLRenderer,
 } from "three";
-import type { Lok3dModell } from "../../../zug/lok/lokModelle";
-import { aktiveStufe } from "../../stufen";
-import type { Schattenwerfer } from "../schatten/zugschatten";
-import type { Fahrzeuglicht } from "../stoffe/fahrzeuglicht";
-import { baueTeile, type GebautesTeil } from "./bau/baueTeil";
-import { type Lokdatei, ladeLokdatei } from "./bau/lokdatei";
-import { Skelett } from "./bau/skelett";
-import { Ausruestung } from "./mechanik/ausruestung";
-import { Laufwerk } from "./mechanik/laufwerk";
-import { schreibeNamen } from "./mechanik/namensschild";
-import { drehe } from "./mechanik/stellglieder";
-import { Lokstoffe } from "./stoffe/lokstoffe";
-import type { Ende, Farbmodell3d, Lok3d, Punktart } from "./typen";
+import type { Lok3dModell } from "../../../zug/lok/lokModelle.ts";
+import { aktiveStufe } from "../../stufen.ts";
+import type { Schattenwerfer } from "../schatten/zugschatten.ts";
+import type { Fahrzeuglicht } from "../stoffe/fahrzeuglicht.ts";
+import { baueTeile, type GebautesTeil } from "./bau/baueTeil.ts";
+import { type Lokdatei, ladeLokdatei } from "./bau/lokdatei.ts";
+import { Skelett } from "./bau/skelett.ts";
+import { Ausruestung } from "./mechanik/ausruestung.ts";
+import { Laufwerk } from "./mechanik/laufwerk.ts";
+import { schreibeNamen } from "./mechanik/namensschild.ts";
+import { drehe } from "./mechanik/stellglieder.ts";
+import { Lokstoffe } from "./stoffe/lokstoffe.ts";
+import type { Ende, Farbmodell3d, Lok3d, Punktart } from "./typen.ts";
 
 /** Bildpunkte je Meter */
 const FEINE_FIGUREN_PX = 90;

@@ -1,10 +1,10 @@
 // Die echten Modelldateien, so wie die 3D-Welt sie stellt.
 import { type Object3D, Vector3 } from "three";
 import { expect, it } from "vitest";
-import { szenenlicht } from "../../licht/szenenlicht";
-import { liesModell, PROBEBILD, probekamera } from "../../wagen/modelle.testhilfe";
-import { bauePflugAn } from "./bau/lokdatei";
-import { baueLok3d } from "./lok3d";
+import { szenenlicht } from "../../licht/szenenlicht.ts";
+import { liesModell, PROBEBILD, probekamera } from "../../wagen/modelle.testhilfe.ts";
+import { bauePflugAn } from "./bau/lokdatei.ts";
+import { baueLok3d } from "./lok3d.ts";
 
 async function lade(name: string, pflugdatei?: Object3D) {
   const { scene: szene, animations: clips } = await liesModell(`lok/${name}`);

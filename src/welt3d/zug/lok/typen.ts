@@ -1,6 +1,6 @@
 // Eine geladene Lok, wie ihre Aufrufer sie kennen. x zeigt nach vorn, y zählt ab der Lauffläche.
 import type { Group, PerspectiveCamera, Vector3, WebGLRenderer } from "three";
-import type { Schattenwerfer } from "../schatten/zugschatten";
+import type { Schattenwerfer } from "../schatten/zugschatten.ts";
 
 export type Ende = "vorn" | "hinten";
 export const ENDEN: readonly Ende[] = ["vorn", "hinten"];

@@ -17,7 +17,7 @@ import {
   type WebGLRenderer,
   WebGLRenderTarget,
 } from "three";
-import { rasteUrsprung } from "../../licht/blickursprung";
+import { rasteUrsprung } from "../../licht/blickursprung.ts";
 
 export interface Schattenwerfer {
   /** Ein Netz darin mit `userData.schattenStoff` wird für die Karte mit diesem gezeichnet. */

@@ -1,5 +1,5 @@
 // Shadertexte, die Loks und Wagen teilen.
-import { einmal } from "../../licht/shadertexte";
+import { einmal } from "../../licht/shadertexte.ts";
 
 /** Überblenden ohne Durchsicht: Ein Bildpunkt fällt weg, wenn seine Schwelle den Anteil erreicht. */
 export const rasterGlsl = einmal(

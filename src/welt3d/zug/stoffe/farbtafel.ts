@@ -1,6 +1,6 @@
 // Jedes Modell holt seine Farben aus einer Tafel von 8 x 8 Feldern. Alpha 1 heißt glänzend, 0,5 innen, 0 matt.
 import { ClampToEdgeWrapping, Color, NearestFilter, SRGBColorSpace, type Texture } from "three";
-import { neueLeinwand } from "../../leinwand";
+import { neueLeinwand } from "../../leinwand.ts";
 
 export const TAFELSTOFF = "m_farbe";
 

@@ -1,9 +1,9 @@
 // Wie Lack, Stahl, Messing und Holz der Fahrzeuge das Licht nehmen. Stufe 0: gar nicht, 1: Glanz, 2: dazu das Relief.
 import { DataArrayTexture, LinearFilter, LinearMipmapLinearFilter, RepeatWrapping } from "three";
-import { einmal } from "../../licht/shadertexte";
-import { ruhe } from "../../ruhe";
-import { einstellung3d } from "../../stufen";
-import { baueStoffKarte, KARTENKANTE, SCHICHTEN } from "./stoffkarte";
+import { einmal } from "../../licht/shadertexte.ts";
+import { ruhe } from "../../ruhe.ts";
+import { einstellung3d } from "../../stufen.ts";
+import { baueStoffKarte, KARTENKANTE, SCHICHTEN } from "./stoffkarte.ts";
 
 /** Gilt, solange die Seite lebt; in jedem Stoff als gleichnamiges `define`. */
 export const OBERFLAECHE = einstellung3d.oberflaeche;

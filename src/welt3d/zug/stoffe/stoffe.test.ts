@@ -1,8 +1,8 @@
 import { BoxGeometry, CylinderGeometry, PlaneGeometry } from "three";
 import { expect, it } from "vitest";
-import { STOFFART, stoffArten } from "./stoffarten";
-import { baueStoffKarte, KARTENKANTE, SCHICHTEN } from "./stoffkarte";
-import { huellNetz, knickkanten } from "./umriss";
+import { STOFFART, stoffArten } from "./stoffarten.ts";
+import { baueStoffKarte, KARTENKANTE, SCHICHTEN } from "./stoffkarte.ts";
+import { huellNetz, knickkanten } from "./umriss.ts";
 
 it.each([
   ["band", "", "stahl"],

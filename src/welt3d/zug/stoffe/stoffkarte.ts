@@ -1,5 +1,5 @@
 // Das feine Relief der Oberflächen: je Schicht Gefälle in u und v (Rot, Grün) und ein Ton (Blau). Kachelt nahtlos.
-import type { Zufall } from "../../../zug/grund/zufall";
+import type { Zufall } from "../../../zug/grund/zufall.ts";
 
 export const KARTENKANTE = 256;
 export const SCHICHTEN = 7;

@@ -1,11 +1,11 @@
 // Wie weit zwei Nachbarn zusammengedrückt oder auseinandergezogen sind, und wo ihre Kupplung endet.
 import type { Vector3 } from "three";
-import { HAKEN_Y } from "../../../zeichnen/fahrzeug/kupplung";
-import { LOSE_M, loseVon } from "../../../zug/wagen/kupplung";
-import { SCHIENENOBERKANTE } from "../../gleis/linie";
-import { bildXZuStreckeM } from "../bild/bildmass";
-import type { Ende } from "../lok/typen";
-import { punktImZug, type Zugverband } from "./zugverband";
+import { HAKEN_Y } from "../../../zeichnen/fahrzeug/kupplung.ts";
+import { LOSE_M, loseVon } from "../../../zug/wagen/kupplung.ts";
+import { SCHIENENOBERKANTE } from "../../gleis/linie.ts";
+import { bildXZuStreckeM } from "../bild/bildmass.ts";
+import type { Ende } from "../lok/typen.ts";
+import { punktImZug, type Zugverband } from "./zugverband.ts";
 
 const HAKENHOEHE = SCHIENENOBERKANTE - HAKEN_Y / 10;
 const SPIEL_M = 0.5;

@@ -1,14 +1,14 @@
 // Stellt die Teile einer Lok auf ihre Plätze im Zug, kuppelt sie und hebt den Bügel an den Draht.
 import { Vector3 } from "three";
-import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen";
-import { kamera, renderer } from "../../buehne";
-import { fahrdrahtBei } from "../../fahrleitung/fahrdraht";
-import { FAHRLEITUNG_HOEHEN } from "../../fahrleitung/masse";
-import { neueGleislage } from "../../gleis/linie";
-import { TENDER } from "../lok/bau/knoten";
-import { ENDEN, type Ende, type Lok3d, type Lok3dTeil } from "../lok/typen";
-import { bildHaken, kupplungsDehnung, kupplungsEnde, kupplungsLose, pufferDruck } from "./kupplung";
-import { aufDerLinie, fahrzeugMitteM, gleisImZug, punktImZug, RADAUFSTAND, type Zugverband } from "./zugverband";
+import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
+import { kamera, renderer } from "../../buehne.ts";
+import { fahrdrahtBei } from "../../fahrleitung/fahrdraht.ts";
+import { FAHRLEITUNG_HOEHEN } from "../../fahrleitung/masse.ts";
+import { neueGleislage } from "../../gleis/linie.ts";
+import { TENDER } from "../lok/bau/knoten.ts";
+import { ENDEN, type Ende, type Lok3d, type Lok3dTeil } from "../lok/typen.ts";
+import { bildHaken, kupplungsDehnung, kupplungsEnde, kupplungsLose, pufferDruck } from "./kupplung.ts";
+import { aufDerLinie, fahrzeugMitteM, gleisImZug, punktImZug, RADAUFSTAND, type Zugverband } from "./zugverband.ts";
 
 const HALBER_DRAHT_M = 0.04;
 

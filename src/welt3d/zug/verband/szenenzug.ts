@@ -1,17 +1,17 @@
 // Baut einen Zug aus seinen Karten und stellt sie aufs Gleis.
 import { Group } from "three";
-import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
-import { wagenBremsen } from "../../../zeichnen/zug/wagenbremsen";
-import type { Wagenposten } from "../../../zeichnen/zug/wagenposten";
-import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste";
-import { hatLok3d } from "../../../zug/lok/lokModelle";
-import { GLEISVERSATZ_EIGEN, GLEISVERSATZ_FREMD, neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie";
-import { seitenParameter } from "../../seitenparameter";
-import { hat3dWagen } from "../../wagen/wagenbedarf";
-import { Bildkarte } from "../bild/bildkarte";
-import { Bildkupplungen } from "../bild/bildkupplungen";
-import { zeichnerFuer } from "../bild/zeichner";
-import { aufDerLinie, gleisImZug, type Zugverband } from "./zugverband";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse.ts";
+import { wagenBremsen } from "../../../zeichnen/zug/wagenbremsen.ts";
+import type { Wagenposten } from "../../../zeichnen/zug/wagenposten.ts";
+import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste.ts";
+import { hatLok3d } from "../../../zug/lok/lokModelle.ts";
+import { GLEISVERSATZ_EIGEN, GLEISVERSATZ_FREMD, neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie.ts";
+import { seitenParameter } from "../../seitenparameter.ts";
+import { hat3dWagen } from "../../wagen/wagenbedarf.ts";
+import { Bildkarte } from "../bild/bildkarte.ts";
+import { Bildkupplungen } from "../bild/bildkupplungen.ts";
+import { zeichnerFuer } from "../bild/zeichner.ts";
+import { aufDerLinie, gleisImZug, type Zugverband } from "./zugverband.ts";
 
 const MIT_MODELLEN = seitenParameter.get("lok3d") !== "0";
 /** So lange darf der Bau die Seite am Stück aufhalten. */

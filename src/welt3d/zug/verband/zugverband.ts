@@ -1,12 +1,12 @@
 // Ein Zug in der Szene, der eigene wie der fremde: woraus er besteht und wo er in diesem Bild steht.
 import { type Mesh, Vector3 } from "three";
-import type { Lokmasse } from "../../../zeichnen/lok/masse/typen";
-import type { Bremsausruestung } from "../../../zeichnen/zug/wagenbremsen";
-import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste";
-import { type Gleislage, gleisBei, neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie";
-import { weltModell3d } from "../../weltstand";
-import type { Fahrzeugmass } from "../bild/bildmass";
-import type { Ende, Lok3d, Lok3dTeil } from "../lok/typen";
+import type { Lokmasse } from "../../../zeichnen/lok/masse/typen.ts";
+import type { Bremsausruestung } from "../../../zeichnen/zug/wagenbremsen.ts";
+import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste.ts";
+import { type Gleislage, gleisBei, neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie.ts";
+import { weltModell3d } from "../../weltstand.ts";
+import type { Fahrzeugmass } from "../bild/bildmass.ts";
+import type { Ende, Lok3d, Lok3dTeil } from "../lok/typen.ts";
 
 /** Höhe der Lauffläche über dem Planum */
 export const RADAUFSTAND = SCHIENENOBERKANTE + 0.013;

@@ -1,14 +1,14 @@
 // Eine Lok für sich allein in festem Tageslicht, wie das Depot sie zeigt.
 import { Color, Group, MathUtils, Matrix4, PerspectiveCamera, Vector3, type WebGLRenderer } from "three";
-import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
-import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste";
-import { LOK3D_MODELLE } from "../../../zug/lok/lokModelle";
-import { ausgabeGlsl } from "../../licht/shadertexte";
-import { TENDER } from "../lok/bau/knoten";
-import { streicheLok } from "../lok/farbmodelle3d";
-import { ladeLok3d } from "../lok/lok3d";
-import type { Lok3d } from "../lok/typen";
-import { zeichneZugSchatten } from "../schatten/zugschatten";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse.ts";
+import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste.ts";
+import { LOK3D_MODELLE } from "../../../zug/lok/lokModelle.ts";
+import { ausgabeGlsl } from "../../licht/shadertexte.ts";
+import { TENDER } from "../lok/bau/knoten.ts";
+import { streicheLok } from "../lok/farbmodelle3d.ts";
+import { ladeLok3d } from "../lok/lok3d.ts";
+import type { Lok3d } from "../lok/typen.ts";
+import { zeichneZugSchatten } from "../schatten/zugschatten.ts";
 
 export interface Vorschaustand {
   zugtyp: string;

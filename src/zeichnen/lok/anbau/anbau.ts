@@ -1,16 +1,16 @@
-import { messingFarbe, schattiere } from "../../fahrzeug/farben";
-import { gruppe, reihe } from "../../fahrzeug/formen";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Lokzeichnung } from "../lokzeichnung";
-import { ANBAU_EBENEN, type Anbauteil } from "./anbauteil";
-import { DACHTEILE } from "./dachteile";
-import { FAHRWERKSTEILE } from "./fahrwerksteile";
-import { GRUNDFORMEN } from "./grundformen";
-import { KESSELTEILE } from "./kesselteile";
-import { SCHILDER } from "./schilder";
-import { UMLAUFTEILE } from "./umlaufteile";
-import { VENTILE } from "./ventile";
-import type { Werkbank } from "./werkbank";
+import { messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { gruppe, reihe } from "../../fahrzeug/formen.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import { ANBAU_EBENEN, type Anbauteil } from "./anbauteil.ts";
+import { DACHTEILE } from "./dachteile.ts";
+import { FAHRWERKSTEILE } from "./fahrwerksteile.ts";
+import { GRUNDFORMEN } from "./grundformen.ts";
+import { KESSELTEILE } from "./kesselteile.ts";
+import { SCHILDER } from "./schilder.ts";
+import { UMLAUFTEILE } from "./umlaufteile.ts";
+import { VENTILE } from "./ventile.ts";
+import type { Werkbank } from "./werkbank.ts";
 
 const ZEICHNER = {
   ...GRUNDFORMEN,

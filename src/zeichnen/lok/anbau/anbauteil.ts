@@ -1,14 +1,14 @@
 // Anbauteile geben einem Modell sein Gesicht, ohne dass es einen eigenen Zeichner braucht. Welche Felder eine Art
 // hat, sagt das erste Argument ihres Zeichners.
 
-import type { Seitenwahl } from "../lokzeichnung";
-import type { DACHTEILE } from "./dachteile";
-import type { FAHRWERKSTEILE } from "./fahrwerksteile";
-import type { GRUNDFORMEN } from "./grundformen";
-import type { KESSELTEILE } from "./kesselteile";
-import type { SCHILDER } from "./schilder";
-import type { UMLAUFTEILE } from "./umlaufteile";
-import type { VENTILE } from "./ventile";
+import type { Seitenwahl } from "../lokzeichnung.ts";
+import type { DACHTEILE } from "./dachteile.ts";
+import type { FAHRWERKSTEILE } from "./fahrwerksteile.ts";
+import type { GRUNDFORMEN } from "./grundformen.ts";
+import type { KESSELTEILE } from "./kesselteile.ts";
+import type { SCHILDER } from "./schilder.ts";
+import type { UMLAUFTEILE } from "./umlaufteile.ts";
+import type { VENTILE } from "./ventile.ts";
 
 type Zeichnertafel = typeof GRUNDFORMEN &
   typeof SCHILDER &

@@ -1,5 +1,5 @@
 // Was auf dem Dach des Führerhauses steht, und der Glockenzug dorthin.
-import { dunkler, schattiere } from "../../fahrzeug/farben";
+import { dunkler, schattiere } from "../../fahrzeug/farben.ts";
 import {
   drehkoerper,
   feld,
@@ -11,11 +11,11 @@ import {
   trapez,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, mitKlasse, strich, stumpf } from "../../fahrzeug/stile";
-import { anbauFussY, dachHoeheBei } from "../haus/haus";
-import type { Linienstueck, Strecke } from "../lokzeichnung";
-import type { Werkbank } from "./werkbank";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, mitKlasse, strich, stumpf } from "../../fahrzeug/stile.ts";
+import { anbauFussY, dachHoeheBei } from "../haus/haus.ts";
+import type { Linienstueck, Strecke } from "../lokzeichnung.ts";
+import type { Werkbank } from "./werkbank.ts";
 
 interface Dachzier {
   x: number;

@@ -1,8 +1,8 @@
 // Federn, Lager, Bremsen und was sonst bei den Rädern sitzt.
-import { GRAD } from "../../../zug/grund/kreis";
-import { type Bremswahl, zeichneBremsklotz } from "../../fahrzeug/bremse";
-import { dunkler, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { zeichneAchshalter, zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { type Bremswahl, zeichneBremsklotz } from "../../fahrzeug/bremse.ts";
+import { dunkler, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { zeichneAchshalter, zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung.ts";
 import {
   ellipse,
   gruppe,
@@ -21,12 +21,12 @@ import {
   verteile,
   waagrecht,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { zeichneSandrohr } from "../../fahrzeug/sandrohr";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon } from "../anstrich/farbverweis";
-import type { Feld, Hoehen, MitTon, Strecke } from "../lokzeichnung";
-import type { Werkbank } from "./werkbank";
+} from "../../fahrzeug/formen.ts";
+import { zeichneSandrohr } from "../../fahrzeug/sandrohr.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon } from "../anstrich/farbverweis.ts";
+import type { Feld, Hoehen, MitTon, Strecke } from "../lokzeichnung.ts";
+import type { Werkbank } from "./werkbank.ts";
 
 interface Achsgruppe {
   achsen: readonly number[];

@@ -1,6 +1,6 @@
 // Freie Flächen, Linien, Rohre und Nähte.
-import { zeichneLeitung } from "../../fahrzeug/armaturen";
-import { dunkler, heller, kupferFarbe, russiger, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
+import { zeichneLeitung } from "../../fahrzeug/armaturen.ts";
+import { dunkler, heller, kupferFarbe, russiger, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
 import {
   ellipse,
   feld,
@@ -16,13 +16,13 @@ import {
   senkrecht,
   wegDurch,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { nietung, zeichneNietreihe } from "../../fahrzeug/nieten";
-import { type Zierwahl, zeichneZierlinie } from "../../fahrzeug/oberflaeche";
-import { fein, flaeche, mitKlasse, strich, stumpf, umrissen, voll } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { Feld, Hoehen, Linienstueck, MitTon, Strecke } from "../lokzeichnung";
-import { anbauTonFuer, type Werkbank } from "./werkbank";
+} from "../../fahrzeug/formen.ts";
+import { nietung, zeichneNietreihe } from "../../fahrzeug/nieten.ts";
+import { type Zierwahl, zeichneZierlinie } from "../../fahrzeug/oberflaeche.ts";
+import { fein, flaeche, mitKlasse, strich, stumpf, umrissen, voll } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { Feld, Hoehen, Linienstueck, MitTon, Strecke } from "../lokzeichnung.ts";
+import { anbauTonFuer, type Werkbank } from "./werkbank.ts";
 
 /** Nach dem Anfangspunkt: zwei Zahlen sind eine Gerade, vier und sechs eine Kurve, sieben ein Bogen. */
 export type Weg = readonly (readonly number[])[];

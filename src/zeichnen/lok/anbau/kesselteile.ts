@@ -1,6 +1,6 @@
 // Armaturen, Deckel und Luken am Kessel.
-import { rohrleger, zeichneDeckel, zeichneKesselband, zeichneRauchkammertuer } from "../../fahrzeug/armaturen";
-import { heller, schattiere } from "../../fahrzeug/farben";
+import { rohrleger, zeichneDeckel, zeichneKesselband, zeichneRauchkammertuer } from "../../fahrzeug/armaturen.ts";
+import { heller, schattiere } from "../../fahrzeug/farben.ts";
 import {
   drehkoerper,
   eckweg,
@@ -17,15 +17,15 @@ import {
   umAchse,
   verschoben,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, stumpf } from "../../fahrzeug/stile";
-import { farbeVon } from "../anstrich/farbverweis";
-import { anbauFussY } from "../haus/haus";
-import { zeichneDampfpfeife } from "../kessel/kesselarmaturen";
-import type { Feld, Hoehen, MitTon, Strecke } from "../lokzeichnung";
-import { kesselScheitel } from "../zeichner";
-import { anbauTonFuer, type MitFuss, type Werkbank } from "./werkbank";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, stumpf } from "../../fahrzeug/stile.ts";
+import { farbeVon } from "../anstrich/farbverweis.ts";
+import { anbauFussY } from "../haus/haus.ts";
+import { zeichneDampfpfeife } from "../kessel/kesselarmaturen.ts";
+import type { Feld, Hoehen, MitTon, Strecke } from "../lokzeichnung.ts";
+import { kesselScheitel } from "../zeichner.ts";
+import { anbauTonFuer, type MitFuss, type Werkbank } from "./werkbank.ts";
 
 export const KESSELTEILE = {
   speiseventil: ({ x, oben, unten }: Hoehen & { x: number }, { w, messing }: Werkbank) =>

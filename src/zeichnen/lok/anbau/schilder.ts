@@ -1,11 +1,11 @@
-import { zeichneSchildschrift } from "../../fahrzeug/beschriftung";
-import { feld, gruppe, kreis, mittig, type Punkt, reihe } from "../../fahrzeug/formen";
-import { fein, flaeche, stumpf, umrissen } from "../../fahrzeug/stile";
-import { farbeVon } from "../anstrich/farbverweis";
-import { zeichneLokfabrikschild } from "../aufbau/namensschild";
-import type { Schildplatz } from "../haus/haus";
-import type { Feld, MitTon, Schriftmass } from "../lokzeichnung";
-import type { Werkbank } from "./werkbank";
+import { zeichneSchildschrift } from "../../fahrzeug/beschriftung.ts";
+import { feld, gruppe, kreis, mittig, type Punkt, reihe } from "../../fahrzeug/formen.ts";
+import { fein, flaeche, stumpf, umrissen } from "../../fahrzeug/stile.ts";
+import { farbeVon } from "../anstrich/farbverweis.ts";
+import { zeichneLokfabrikschild } from "../aufbau/namensschild.ts";
+import type { Schildplatz } from "../haus/haus.ts";
+import type { Feld, MitTon, Schriftmass } from "../lokzeichnung.ts";
+import type { Werkbank } from "./werkbank.ts";
 
 interface Textschild extends Punkt {
   breite: number;

@@ -1,9 +1,9 @@
-import { schattiere } from "../../fahrzeug/farben";
-import { gruppe, linie, pfad, svg, waagrecht } from "../../fahrzeug/formen";
-import { PUFFER_UEBERSTAND, PUFFER_Y } from "../../fahrzeug/kupplung";
-import { zeichneNietlinie } from "../../fahrzeug/nieten";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { strich, voll } from "../../fahrzeug/stile";
+import { schattiere } from "../../fahrzeug/farben.ts";
+import { gruppe, linie, pfad, svg, waagrecht } from "../../fahrzeug/formen.ts";
+import { PUFFER_UEBERSTAND, PUFFER_Y } from "../../fahrzeug/kupplung.ts";
+import { zeichneNietlinie } from "../../fahrzeug/nieten.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { strich, voll } from "../../fahrzeug/stile.ts";
 
 const SCHNEIDE_Y = -0.9;
 const UMRISS = 0.3;

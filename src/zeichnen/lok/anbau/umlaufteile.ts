@@ -1,7 +1,7 @@
 // Was auf dem Umlauf steht oder an ihm hängt.
-import { GRAD } from "../../../zug/grund/kreis";
-import { zeichneGriff, zeichneHandlauf, zeichneTritt } from "../../fahrzeug/aufstieg";
-import { dunkler, schattiere } from "../../fahrzeug/farben";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { zeichneGriff, zeichneHandlauf, zeichneTritt } from "../../fahrzeug/aufstieg.ts";
+import { dunkler, schattiere } from "../../fahrzeug/farben.ts";
 import {
   bogenweg,
   feld,
@@ -13,13 +13,13 @@ import {
   pfad,
   senkrecht,
   umAchse,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, strich, voll } from "../../fahrzeug/stile";
-import { farbeVon } from "../anstrich/farbverweis";
-import { zeichneZweiteLaterne } from "../aufbau/laternen";
-import type { Hoehen, MitTon, Strecke } from "../lokzeichnung";
-import { umlaufend } from "../steuerung/punkte";
-import type { Werkbank } from "./werkbank";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon } from "../anstrich/farbverweis.ts";
+import { zeichneZweiteLaterne } from "../aufbau/laternen.ts";
+import type { Hoehen, MitTon, Strecke } from "../lokzeichnung.ts";
+import { umlaufend } from "../steuerung/punkte.ts";
+import type { Werkbank } from "./werkbank.ts";
 
 interface Behaelter extends Strecke {
   y: number;

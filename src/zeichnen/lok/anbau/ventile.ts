@@ -1,6 +1,6 @@
 // Sicherheitsventile. Jedes markiert mit `hebelGruppe`, wo es abbläst.
-import { hebelGruppe } from "../../fahrzeug/beweglich";
-import { dunkler, messingFarbeLok, schattiere } from "../../fahrzeug/farben";
+import { hebelGruppe } from "../../fahrzeug/beweglich.ts";
+import { dunkler, messingFarbeLok, schattiere } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   drehkoerper,
@@ -20,12 +20,12 @@ import {
   umAchse,
   verschoben,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, strich, stumpf } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon, stufenVon } from "../anstrich/farbverweis";
-import { anbauFussY } from "../haus/haus";
-import type { MitTon } from "../lokzeichnung";
-import type { MitFuss, Werkbank } from "./werkbank";
+} from "../../fahrzeug/formen.ts";
+import { fein, strich, stumpf } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon, stufenVon } from "../anstrich/farbverweis.ts";
+import { anbauFussY } from "../haus/haus.ts";
+import type { MitTon } from "../lokzeichnung.ts";
+import type { MitFuss, Werkbank } from "./werkbank.ts";
 
 interface Ventilpaar extends MitFuss {
   x: number;

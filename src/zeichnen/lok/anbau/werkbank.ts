@@ -1,6 +1,6 @@
-import type { Farbstufen } from "../../fahrzeug/farben";
-import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import type { Lokzeichnung } from "../lokzeichnung";
+import type { Farbstufen } from "../../fahrzeug/farben.ts";
+import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
 
 /** Was jeder Zeichner eines Anbauteils zur Hand hat. */
 export interface Werkbank {

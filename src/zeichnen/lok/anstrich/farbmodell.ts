@@ -1,9 +1,9 @@
 // Ein gekaufter Anstrich färbt die Lok um; was heller oder dunkler als ihr Lack war, bleibt es.
-import { BLANK } from "../../../zug/lok/farbmodelle";
-import { type Daempfung, holeDaempfung, mischeFarbe } from "../../fahrzeug/farben";
-import type { Lackierung, Tagesfarben } from "../../fahrzeug/palette";
-import type { Lokfarben } from "./farbverweis";
-import { ausHsl, liesFarbe, nachHsl, type Rgb, schreibeFarbe } from "./hsl";
+import { BLANK } from "../../../zug/lok/farbmodelle.ts";
+import { type Daempfung, holeDaempfung, mischeFarbe } from "../../fahrzeug/farben.ts";
+import type { Lackierung, Tagesfarben } from "../../fahrzeug/palette.ts";
+import type { Lokfarben } from "./farbverweis.ts";
+import { ausHsl, liesFarbe, nachHsl, type Rgb, schreibeFarbe } from "./hsl.ts";
 
 const KOERPER_TOENE = ["lok", "lokDunkel", "kessel", "dom", "zylinder", "feuerbuechse", "radkasten"] as const;
 /** Sie folgen nur, wo sie erkennbar im Lack der Lok gestrichen waren. */

@@ -1,5 +1,5 @@
-import { type Farbstufen, messingFarbeLok, mischeFarbe, schattiere } from "../../fahrzeug/farben";
-import type { Tagesfarben } from "../../fahrzeug/palette";
+import { type Farbstufen, messingFarbeLok, mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
 
 /** Die Tagesfarben mit dem Anstrich einer Lok darüber. */
 export interface Lokfarben extends Tagesfarben {

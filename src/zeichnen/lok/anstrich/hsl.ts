@@ -1,4 +1,4 @@
-import { begrenze } from "../../../zug/grund/zahlen";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
 /** Rot, Grün und Blau von 0 bis 1 */
 export type Rgb = readonly [number, number, number];
 /** Farbton in Grad, Sättigung und Helligkeit von 0 bis 1 */

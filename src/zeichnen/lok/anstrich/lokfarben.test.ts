@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
-import { schattiere } from "../../fahrzeug/farben";
-import { type Lackierung, palette } from "../../fahrzeug/palette";
-import { farbeVon } from "./farbverweis";
-import { liesFarbe, nachHsl } from "./hsl";
-import { lokFarben } from "./lokfarben";
+import { schattiere } from "../../fahrzeug/farben.ts";
+import { type Lackierung, palette } from "../../fahrzeug/palette.ts";
+import { farbeVon } from "./farbverweis.ts";
+import { liesFarbe, nachHsl } from "./hsl.ts";
+import { lokFarben } from "./lokfarben.ts";
 
 const TAG = palette(40, "sommer");
 const lackiert = (lok: string, farbmodell: Lackierung) => lokFarben({ ...TAG, farbmodell }, lok);

@@ -1,9 +1,9 @@
-import { dunkler, heller, holeDaempfung, MESSING_FARBE, mischeFarbe, UMRISS_FARBE } from "../../fahrzeug/farben";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { LOKZEICHNUNGEN } from "../modelle/lokzeichnungen";
-import { type Anstrich, BAHNFARBEN, BOHLEN_ROT, type Modellfarben } from "./anstrich";
-import { wendeFarbmodellAn } from "./farbmodell";
-import { farbeImSatz, type Lokfarben } from "./farbverweis";
+import { dunkler, heller, holeDaempfung, MESSING_FARBE, mischeFarbe, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { LOKZEICHNUNGEN } from "../modelle/lokzeichnungen.ts";
+import { type Anstrich, BAHNFARBEN, BOHLEN_ROT, type Modellfarben } from "./anstrich.ts";
+import { wendeFarbmodellAn } from "./farbmodell.ts";
+import { farbeImSatz, type Lokfarben } from "./farbverweis.ts";
 
 function werksfarben(tag: Tagesfarben, { farbe = "kpev", toene = {} }: Anstrich, eigene: Modellfarben): Lokfarben {
   const daempfe = holeDaempfung(tag);

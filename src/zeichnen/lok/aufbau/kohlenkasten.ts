@@ -1,12 +1,12 @@
-import { textStreuung } from "../../../zug/grund/zufall";
-import { schattiere } from "../../fahrzeug/farben";
-import { gruppe, type Punkt, pfad, svg, waagrecht } from "../../fahrzeug/formen";
-import { zeichneKohle } from "../../fahrzeug/kohle";
-import { nietung } from "../../fahrzeug/nieten";
-import { stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Strecke } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
+import { textStreuung } from "../../../zug/grund/zufall.ts";
+import { schattiere } from "../../fahrzeug/farben.ts";
+import { gruppe, type Punkt, pfad, svg, waagrecht } from "../../fahrzeug/formen.ts";
+import { zeichneKohle } from "../../fahrzeug/kohle.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Strecke } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
 
 export interface Kohlewahl {
   /** Rohe Farbe */

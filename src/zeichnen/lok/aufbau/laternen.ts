@@ -1,10 +1,10 @@
-import { mischeFarbe } from "../../fahrzeug/farben";
-import { gruppe, mittig, pfad, rechteck, reihe, svg, trapez, umAchse } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, grundstrichFuer, stumpf, umrissStrich } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import type { Lokzeichnung } from "../lokzeichnung";
-import type { Lampe } from "../masse/typen";
+import { mischeFarbe } from "../../fahrzeug/farben.ts";
+import { gruppe, mittig, pfad, rechteck, reihe, svg, trapez, umAchse } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, grundstrichFuer, stumpf, umrissStrich } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import type { Lampe } from "../masse/typen.ts";
 
 type Laternenplatz = Partial<Lampe>;
 

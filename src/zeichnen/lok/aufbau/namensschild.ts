@@ -1,13 +1,13 @@
-import { zeichneFabrikschild } from "../../fahrzeug/armaturen";
-import { schildSpiegel, zeichneSchildschrift, zeichneSchrift } from "../../fahrzeug/beschriftung";
-import { messingFarbe, schattiere } from "../../fahrzeug/farben";
-import { gruppe, mittig, type Punkt, pfad, svg } from "../../fahrzeug/formen";
-import { fein, stumpf, umrissen } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import { fabrikschildFuer } from "../fabrikschilder";
-import type { Schildplatz } from "../haus/haus";
-import type { MitTon, Schriftmass } from "../lokzeichnung";
-import type { Zeichner } from "../zeichner";
+import { zeichneFabrikschild } from "../../fahrzeug/armaturen.ts";
+import { schildSpiegel, zeichneSchildschrift, zeichneSchrift } from "../../fahrzeug/beschriftung.ts";
+import { messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { gruppe, mittig, type Punkt, pfad, svg } from "../../fahrzeug/formen.ts";
+import { fein, stumpf, umrissen } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import { fabrikschildFuer } from "../fabrikschilder.ts";
+import type { Schildplatz } from "../haus/haus.ts";
+import type { MitTon, Schriftmass } from "../lokzeichnung.ts";
+import type { Zeichner } from "../zeichner.ts";
 
 interface Schildmasse extends Partial<Punkt> {
   breite?: number;

@@ -1,6 +1,6 @@
-import { GRAD } from "../../../zug/grund/kreis";
-import { schildSpiegel, zeichneSchrift } from "../../fahrzeug/beschriftung";
-import { dunkler, heller, messingFarbe, schattiere } from "../../fahrzeug/farben";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { schildSpiegel, zeichneSchrift } from "../../fahrzeug/beschriftung.ts";
+import { dunkler, heller, messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
 import {
   bogenweg,
   ellipse,
@@ -15,12 +15,12 @@ import {
   svg,
   verteile,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { Lokzeichnung, MitTon } from "../lokzeichnung";
-import { umlaufend } from "../steuerung/punkte";
-import { bauteil } from "../zeichner";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung, MitTon } from "../lokzeichnung.ts";
+import { umlaufend } from "../steuerung/punkte.ts";
+import { bauteil } from "../zeichner.ts";
 
 export interface Radkasten extends MitTon {
   x: number;

@@ -1,7 +1,7 @@
 // Wasser- und Kohlenkästen neben dem Kessel.
-import { zeichneDeckel } from "../../fahrzeug/armaturen";
-import { zeichneSchildschrift } from "../../fahrzeug/beschriftung";
-import { MESSING_FARBE, messingFarbe, mischeFarbe, schattiere } from "../../fahrzeug/farben";
+import { zeichneDeckel } from "../../fahrzeug/armaturen.ts";
+import { zeichneSchildschrift } from "../../fahrzeug/beschriftung.ts";
+import { MESSING_FARBE, messingFarbe, mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
 import {
   eckweg,
   ellipse,
@@ -14,14 +14,14 @@ import {
   reihe,
   svg,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung, zeichneNietreihe } from "../../fahrzeug/nieten";
-import { zeichneFeldkante, zeichneZierlinie } from "../../fahrzeug/oberflaeche";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import { zeichneAnbauEbene } from "../anbau/anbau";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Feld, Lokzeichnung, Strecke } from "../lokzeichnung";
-import { zeichneLokfabrikschild, zeichneMessingschild } from "./namensschild";
+} from "../../fahrzeug/formen.ts";
+import { nietung, zeichneNietreihe } from "../../fahrzeug/nieten.ts";
+import { zeichneFeldkante, zeichneZierlinie } from "../../fahrzeug/oberflaeche.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { zeichneAnbauEbene } from "../anbau/anbau.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Feld, Lokzeichnung, Strecke } from "../lokzeichnung.ts";
+import { zeichneLokfabrikschild, zeichneMessingschild } from "./namensschild.ts";
 
 interface Kastenmasse extends Strecke {
   oben: number;

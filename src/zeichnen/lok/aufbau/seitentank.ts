@@ -1,11 +1,11 @@
-import { zeichneHandlauf } from "../../fahrzeug/aufstieg";
-import { zeichneSchildschrift } from "../../fahrzeug/beschriftung";
-import { heller, messingFarbeLok, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { feld, gruppe, kreis, type Paar, pfad, rechteck, svg, umAchse, waagrecht } from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import type { Feld, Strecke } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
+import { zeichneHandlauf } from "../../fahrzeug/aufstieg.ts";
+import { zeichneSchildschrift } from "../../fahrzeug/beschriftung.ts";
+import { heller, messingFarbeLok, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, kreis, type Paar, pfad, rechteck, svg, umAchse, waagrecht } from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Feld, Strecke } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
 
 /** Ein Wasserkasten mit vertieften Feldern, der auf dem Kessel reitet. */
 export interface Seitentank extends Feld {

@@ -1,13 +1,13 @@
-import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg";
-import { type Farbstufen, heller, russiger, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { feld, gruppe, type Paar, pfad, reihe, svg, waagrecht } from "../../fahrzeug/formen";
-import { nietenZwischen, nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import type { Feld, Lokzeichnung, MitTon, Strecke } from "../lokzeichnung";
-import { gestaengeAussparungen } from "../steuerung/aussparungen";
-import type { GezeichnetesTriebwerk } from "../triebwerk/angaben";
-import type { Zeichner } from "../zeichner";
+import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg.ts";
+import { type Farbstufen, heller, russiger, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, type Paar, pfad, reihe, svg, waagrecht } from "../../fahrzeug/formen.ts";
+import { nietenZwischen, nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Feld, Lokzeichnung, MitTon, Strecke } from "../lokzeichnung.ts";
+import { gestaengeAussparungen } from "../steuerung/aussparungen.ts";
+import type { GezeichnetesTriebwerk } from "../triebwerk/angaben.ts";
+import type { Zeichner } from "../zeichner.ts";
 
 export interface Umlaufangaben {
   /** Oberkante: darauf stehen Kessel, Kästen und Führerhaus. */

@@ -1,8 +1,8 @@
-import { begrenze } from "../../../zug/grund/zahlen";
-import { mischeFarbe, schattiere } from "../../fahrzeug/farben";
-import { type Bildteil, gruppeMit, type Punkt, svg, verschoben } from "../../fahrzeug/formen";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Lokmasse } from "../masse/typen";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import { mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { type Bildteil, gruppeMit, type Punkt, svg, verschoben } from "../../fahrzeug/formen.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokmasse } from "../masse/typen.ts";
 
 export const armstufen = (f: Lokfarben) => schattiere(mischeFarbe(f.rahmen, "#5a6066", 0.25));
 

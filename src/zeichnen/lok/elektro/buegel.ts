@@ -1,7 +1,7 @@
 // Die Schleifbügel auf dem Dach der Kastenlok.
-import { GRAD } from "../../../zug/grund/kreis";
-import { rohrleger } from "../../fahrzeug/armaturen";
-import { heller, schattiere } from "../../fahrzeug/farben";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { rohrleger } from "../../fahrzeug/armaturen.ts";
+import { heller, schattiere } from "../../fahrzeug/farben.ts";
 import {
   feld,
   gruppe,
@@ -16,14 +16,14 @@ import {
   svg,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, strich } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { Hoehen } from "../lokzeichnung";
-import type { Lokmasse } from "../masse/typen";
-import { bauteil } from "../zeichner";
-import { armGruppe, armstufen, gehobenerAnteil } from "./abnehmerarm";
-import { type Bogendach, kastendachY } from "./dachbogen";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { Hoehen } from "../lokzeichnung.ts";
+import type { Lokmasse } from "../masse/typen.ts";
+import { bauteil } from "../zeichner.ts";
+import { armGruppe, armstufen, gehobenerAnteil } from "./abnehmerarm.ts";
+import { type Bogendach, kastendachY } from "./dachbogen.ts";
 
 interface Buegel {
   /** `zurMitte` ist 1, wenn der Arm nach hinten zeigt. */

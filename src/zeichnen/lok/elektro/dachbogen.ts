@@ -1,6 +1,6 @@
-import { begrenze } from "../../../zug/grund/zahlen";
-import { svg } from "../../fahrzeug/formen";
-import type { Strecke } from "../lokzeichnung";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import { svg } from "../../fahrzeug/formen.ts";
+import type { Strecke } from "../lokzeichnung.ts";
 
 export interface Bogendach extends Strecke {
   traufe: number;

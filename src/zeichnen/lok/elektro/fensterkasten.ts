@@ -1,6 +1,6 @@
 // Der Aufbau der Kastenlok.
-import { zeichneGriff } from "../../fahrzeug/aufstieg";
-import { dunkler, heller, schattiere } from "../../fahrzeug/farben";
+import { zeichneGriff } from "../../fahrzeug/aufstieg.ts";
+import { dunkler, heller, schattiere } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   feld,
@@ -15,15 +15,15 @@ import {
   reihe,
   svg,
   waagrecht,
-} from "../../fahrzeug/formen";
-import type { Enden } from "../../fahrzeug/kupplung";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import type { Feld, Strecke } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
-import { type Bogendach, bogendachweg, kastendachY } from "./dachbogen";
-import { zeichneSpiegelung } from "./scheiben";
+} from "../../fahrzeug/formen.ts";
+import type { Enden } from "../../fahrzeug/kupplung.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Feld, Strecke } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
+import { type Bogendach, bogendachweg, kastendachY } from "./dachbogen.ts";
+import { zeichneSpiegelung } from "./scheiben.ts";
 
 interface Fensterkasten extends Strecke {
   unten: number;

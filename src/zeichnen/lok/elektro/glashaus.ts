@@ -1,5 +1,5 @@
 // Der rundum verglaste Mittelführerstand.
-import { dunkler, heller, schattiere } from "../../fahrzeug/farben";
+import { dunkler, heller, schattiere } from "../../fahrzeug/farben.ts";
 import {
   type Bildteil,
   ellipse,
@@ -14,16 +14,16 @@ import {
   svg,
   waagrecht,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, stumpf } from "../../fahrzeug/stile";
-import { type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { Feld, Lokzeichnung, Strecke } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
-import { type Bogendach, bogendachweg, hausdachY } from "./dachbogen";
-import { type Kastenfarben, kastenFarben } from "./kastenfarben";
-import { lichtmarke, zeichneSpiegelung } from "./scheiben";
-import { vorbauOberkanteY } from "./vorbau";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, stumpf } from "../../fahrzeug/stile.ts";
+import { type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { Feld, Lokzeichnung, Strecke } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
+import { type Bogendach, bogendachweg, hausdachY } from "./dachbogen.ts";
+import { type Kastenfarben, kastenFarben } from "./kastenfarben.ts";
+import { lichtmarke, zeichneSpiegelung } from "./scheiben.ts";
+import { vorbauOberkanteY } from "./vorbau.ts";
 
 interface Glashaus extends Strecke {
   unten: number;

@@ -1,8 +1,8 @@
-import { dunkler, type Farbstufen, heller, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { nietung } from "../../fahrzeug/nieten";
-import { strich } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Lokzeichnung } from "../lokzeichnung";
+import { dunkler, type Farbstufen, heller, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { strich } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
 
 /** Wie kräftig ein Wagenkasten schattiert ist; `fein` ist seine dünnste Linie. */
 export type Kastenstil = Record<"licht" | "schatten" | "innen" | "fein", number>;

@@ -1,6 +1,6 @@
 // Der Mast der Drehstrom-Versuchslok: je Phase ein Bügel übereinander.
-import { GRAD } from "../../../zug/grund/kreis";
-import { type Farbstufen, schattiere } from "../../fahrzeug/farben";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { type Farbstufen, schattiere } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   feld,
@@ -20,14 +20,14 @@ import {
   waagrecht,
   wegDurch,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, strich, stumpf } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { Lokmasse } from "../masse/typen";
-import { bauteil } from "../zeichner";
-import { armGruppe, armstufen, gehobenerAnteil } from "./abnehmerarm";
-import { type Bogendach, hausdachY } from "./dachbogen";
-import { kastenFarben } from "./kastenfarben";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich, stumpf } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { Lokmasse } from "../masse/typen.ts";
+import { bauteil } from "../zeichner.ts";
+import { armGruppe, armstufen, gehobenerAnteil } from "./abnehmerarm.ts";
+import { type Bogendach, hausdachY } from "./dachbogen.ts";
+import { kastenFarben } from "./kastenfarben.ts";
 
 interface Mast {
   x: number;

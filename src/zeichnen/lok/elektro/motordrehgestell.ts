@@ -1,6 +1,6 @@
-import { zeichneBremsklotz } from "../../fahrzeug/bremse";
-import { schattiere } from "../../fahrzeug/farben";
-import { zeichneAchslager } from "../../fahrzeug/federung";
+import { zeichneBremsklotz } from "../../fahrzeug/bremse.ts";
+import { schattiere } from "../../fahrzeug/farben.ts";
+import { zeichneAchslager } from "../../fahrzeug/federung.ts";
 import {
   BEIDSEITS,
   drehkoerper,
@@ -13,12 +13,12 @@ import {
   svg,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, strich } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Hoehen } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
-import { type Kastenfarben, kastenFarben, rahmennieten } from "./kastenfarben";
+} from "../../fahrzeug/formen.ts";
+import { fein, strich } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Hoehen } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
+import { type Kastenfarben, kastenFarben, rahmennieten } from "./kastenfarben.ts";
 
 export interface Motordrehgestelle extends Hoehen {
   /** `zumEnde` zeigt zur äußeren, angetriebenen Achse. */

@@ -1,6 +1,6 @@
-import { feld, pfad, svg } from "../../fahrzeug/formen";
-import { flaeche } from "../../fahrzeug/stile";
-import type { Feld } from "../lokzeichnung";
+import { feld, pfad, svg } from "../../fahrzeug/formen.ts";
+import { flaeche } from "../../fahrzeug/stile.ts";
+import type { Feld } from "../lokzeichnung.ts";
 
 /** Eine unsichtbare Marke, an der die 3D-Seite nachts Licht setzt; `schein` ist Widerschein statt eines Fensters. */
 export function lichtmarke({ von, bis, oben, unten }: Feld, staerke: number, schein = false): string {

@@ -1,6 +1,6 @@
 // Rahmen und Zubehör unter den elektrischen Loks und dem Triebwagen.
-import { rohrleger } from "../../fahrzeug/armaturen";
-import { schattiere } from "../../fahrzeug/farben";
+import { rohrleger } from "../../fahrzeug/armaturen.ts";
+import { schattiere } from "../../fahrzeug/farben.ts";
 import {
   type Bildteil,
   drehkoerper,
@@ -16,13 +16,13 @@ import {
   svg,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Feld, Hoehen, Strecke } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
-import { kastenFarben, rahmenNietFarbe, rahmennieten } from "./kastenfarben";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Feld, Hoehen, Strecke } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
+import { kastenFarben, rahmenNietFarbe, rahmennieten } from "./kastenfarben.ts";
 
 interface Rahmenwange {
   boden: number;

@@ -1,7 +1,7 @@
 // Der lange, zu den Enden abfallende Kasten unter dem Mittelführerstand.
-import { zeichneGriff } from "../../fahrzeug/aufstieg";
-import { schildSpiegel } from "../../fahrzeug/beschriftung";
-import { heller, schattiere } from "../../fahrzeug/farben";
+import { zeichneGriff } from "../../fahrzeug/aufstieg.ts";
+import { schildSpiegel } from "../../fahrzeug/beschriftung.ts";
+import { heller, schattiere } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   type Bildteil,
@@ -17,13 +17,13 @@ import {
   svg,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Feld, Lokzeichnung, Strecke } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
-import { type Kastenfarben, kastenFarben } from "./kastenfarben";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Feld, Lokzeichnung, Strecke } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
+import { type Kastenfarben, kastenFarben } from "./kastenfarben.ts";
 
 export interface Vorbaukasten extends Feld {
   /** Höhe an den Enden */

@@ -1,10 +1,10 @@
-import { GRAD } from "../../../zug/grund/kreis";
-import { zeichneSchildschrift } from "../../fahrzeug/beschriftung";
-import { messingFarbe, schattiere } from "../../fahrzeug/farben";
-import { gruppe, kreis, type Punkt, pfad, rechteck, svg, umAchse, wiederhole } from "../../fahrzeug/formen";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { umlaufend } from "../steuerung/punkte";
-import { bauteil } from "../zeichner";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { zeichneSchildschrift } from "../../fahrzeug/beschriftung.ts";
+import { messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { gruppe, kreis, type Punkt, pfad, rechteck, svg, umAchse, wiederhole } from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { umlaufend } from "../steuerung/punkte.ts";
+import { bauteil } from "../zeichner.ts";
 
 type Scheibe = Punkt & { r: number };
 

@@ -1,6 +1,6 @@
 // Die Rahmen der ersten Loks liegen vor den Rädern.
-import { heller, mischeFarbe, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { zeichneAchslager } from "../../fahrzeug/federung";
+import { heller, mischeFarbe, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { zeichneAchslager } from "../../fahrzeug/federung.ts";
 import {
   BEIDSEITS,
   feld,
@@ -13,12 +13,12 @@ import {
   svg,
   trapez,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung, zeichneNietlinie, zeichneNietstrich } from "../../fahrzeug/nieten";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import { type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { Feld, MitTon } from "../lokzeichnung";
-import type { Rad } from "./radsaetze";
+} from "../../fahrzeug/formen.ts";
+import { nietung, zeichneNietlinie, zeichneNietstrich } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { Feld, MitTon } from "../lokzeichnung.ts";
+import type { Rad } from "./radsaetze.ts";
 
 type Achse = Pick<Rad, "x" | "r">;
 

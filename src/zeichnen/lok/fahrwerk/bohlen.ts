@@ -1,7 +1,7 @@
-import { type Paar, reihe } from "../../fahrzeug/formen";
-import { zeichnePufferbohle } from "../../fahrzeug/puffer";
-import { type Farbverweis, farbeVon } from "../anstrich/farbverweis";
-import type { Zeichner } from "../zeichner";
+import { type Paar, reihe } from "../../fahrzeug/formen.ts";
+import { zeichnePufferbohle } from "../../fahrzeug/puffer.ts";
+import { type Farbverweis, farbeVon } from "../anstrich/farbverweis.ts";
+import type { Zeichner } from "../zeichner.ts";
 
 export interface Bohlenangaben {
   /** Ober- und Unterkante der Pufferbohlen */

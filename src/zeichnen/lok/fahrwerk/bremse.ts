@@ -1,11 +1,11 @@
-import { BREMSKLOTZ_FARBE, zeichneBremsklotz } from "../../fahrzeug/bremse";
-import { schattiere } from "../../fahrzeug/farben";
-import { gruppe, kreis, linie, senkrecht } from "../../fahrzeug/formen";
-import { fein, flaeche, strich } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Linienstueck, Lokzeichnung } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
-import { gekuppelteRaeder } from "./radsaetze";
+import { BREMSKLOTZ_FARBE, zeichneBremsklotz } from "../../fahrzeug/bremse.ts";
+import { schattiere } from "../../fahrzeug/farben.ts";
+import { gruppe, kreis, linie, senkrecht } from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Linienstueck, Lokzeichnung } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
+import { gekuppelteRaeder } from "./radsaetze.ts";
 
 export interface Bremsangaben {
   /** "treib" und "beide": ein Klotz hinter jedem gekuppelten Rad; "mitte": zwei am Treibrad. */

@@ -1,12 +1,12 @@
 // Der Rahmen eines führenden Drehgestells; seine Räder stehen wie alle anderen in `raeder`.
-import { dunkler, messingFarbe, schattiere } from "../../fahrzeug/farben";
-import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung";
-import { feld, gruppe, kreis, mittig, type Paar, pfad, reihe, svg, waagrecht } from "../../fahrzeug/formen";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { umlaufHoeheBei } from "../aufbau/umlauf";
-import type { Lokzeichnung, Strecke } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
+import { dunkler, messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung.ts";
+import { feld, gruppe, kreis, mittig, type Paar, pfad, reihe, svg, waagrecht } from "../../fahrzeug/formen.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { umlaufHoeheBei } from "../aufbau/umlauf.ts";
+import type { Lokzeichnung, Strecke } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
 
 export interface Drehgestell {
   achsen: Paar;

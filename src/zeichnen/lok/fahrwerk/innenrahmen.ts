@@ -1,13 +1,13 @@
 // Rahmen und Kulissensteuerung zwischen den Rädern, durch die Speichen gesehen.
-import { schubGruppe } from "../../fahrzeug/beweglich";
-import { mischeFarbe, schattiere } from "../../fahrzeug/farben";
-import { feld, gruppe, gruppeMit, kreis, type Paar, pfad, waagrecht, wegDurch } from "../../fahrzeug/formen";
-import { fein, strich, stumpf } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import type { MitTon } from "../lokzeichnung";
-import type { Gestaengepunkte } from "../steuerung/punkte";
-import { bewegteLinie, bewegteStange, zeichneStange } from "../triebwerk/stangen";
-import { bauteil } from "../zeichner";
+import { schubGruppe } from "../../fahrzeug/beweglich.ts";
+import { mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, gruppeMit, kreis, type Paar, pfad, waagrecht, wegDurch } from "../../fahrzeug/formen.ts";
+import { fein, strich, stumpf } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import type { MitTon } from "../lokzeichnung.ts";
+import type { Gestaengepunkte } from "../steuerung/punkte.ts";
+import { bewegteLinie, bewegteStange, zeichneStange } from "../triebwerk/stangen.ts";
+import { bauteil } from "../zeichner.ts";
 
 export interface Innenrahmen extends MitTon {
   umriss: readonly Paar[];

@@ -1,12 +1,12 @@
-import { GRAD } from "../../../zug/grund/kreis";
-import { bildeRadgruppe } from "../../fahrzeug/beweglich";
-import { schattiere } from "../../fahrzeug/farben";
-import { gedreht, kreis, reihe } from "../../fahrzeug/formen";
-import { zeichneGegengewicht, zeichneHolzrad, zeichneRadGlanz, zeichneSpeichenrad } from "../../fahrzeug/raeder";
-import { fein, strich } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Lokmasse } from "../masse/typen";
-import type { Zeichner } from "../zeichner";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { bildeRadgruppe } from "../../fahrzeug/beweglich.ts";
+import { schattiere } from "../../fahrzeug/farben.ts";
+import { gedreht, kreis, reihe } from "../../fahrzeug/formen.ts";
+import { zeichneGegengewicht, zeichneHolzrad, zeichneRadGlanz, zeichneSpeichenrad } from "../../fahrzeug/raeder.ts";
+import { fein, strich } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokmasse } from "../masse/typen.ts";
+import type { Zeichner } from "../zeichner.ts";
 
 export interface Rad {
   x: number;

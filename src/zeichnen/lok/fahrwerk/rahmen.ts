@@ -1,11 +1,11 @@
-import { dunkler, schattiere } from "../../fahrzeug/farben";
-import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung";
-import { gruppeMit, type Paar, pfad, reihe, svg, waagrecht } from "../../fahrzeug/formen";
-import { fein, stumpf } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon } from "../anstrich/farbverweis";
-import type { Zeichner } from "../zeichner";
-import { zeichneAussenrahmen } from "./aussenrahmen";
-import { gekuppelteRaeder, type Rad } from "./radsaetze";
+import { dunkler, schattiere } from "../../fahrzeug/farben.ts";
+import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung.ts";
+import { gruppeMit, type Paar, pfad, reihe, svg, waagrecht } from "../../fahrzeug/formen.ts";
+import { fein, stumpf } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon } from "../anstrich/farbverweis.ts";
+import type { Zeichner } from "../zeichner.ts";
+import { zeichneAussenrahmen } from "./aussenrahmen.ts";
+import { gekuppelteRaeder, type Rad } from "./radsaetze.ts";
 
 export interface Rahmenangaben {
   rahmenUnten?: number;

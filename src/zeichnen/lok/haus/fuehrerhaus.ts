@@ -1,5 +1,5 @@
-import { zeichneGriff } from "../../fahrzeug/aufstieg";
-import { dunkler, messingFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
+import { zeichneGriff } from "../../fahrzeug/aufstieg.ts";
+import { dunkler, messingFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
 import {
   eckweg,
   feld,
@@ -15,17 +15,17 @@ import {
   svg,
   verteile,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, gerandet, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { zeichneAnbauEbene } from "../anbau/anbau";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Lokzeichnung } from "../lokzeichnung";
-import { bauteil, kesselScheitel } from "../zeichner";
-import { type Blechhaus, dachende, dachHoeheBei, tonnendachweg } from "./haus";
-import { fuehrerhausOeffnungen, GEGENSEITE, glasstil, traufeVon, zeichneVerglasung } from "./oeffnungen";
-import { zeichneBruestungsstand, zeichneGelaenderstand } from "./offenerstand";
-import { zeichneSaeulenhaus, zeichneStirnsaeulenhaus } from "./saeulenhaus";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, gerandet, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { zeichneAnbauEbene } from "../anbau/anbau.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import { bauteil, kesselScheitel } from "../zeichner.ts";
+import { type Blechhaus, dachende, dachHoeheBei, tonnendachweg } from "./haus.ts";
+import { fuehrerhausOeffnungen, GEGENSEITE, glasstil, traufeVon, zeichneVerglasung } from "./oeffnungen.ts";
+import { zeichneBruestungsstand, zeichneGelaenderstand } from "./offenerstand.ts";
+import { zeichneSaeulenhaus, zeichneStirnsaeulenhaus } from "./saeulenhaus.ts";
 
 /** Was man durch die Öffnungen sieht: die andere Wand und die Rückseite des Kessels. */
 function zeichneInneres(haus: Blechhaus, m: Lokzeichnung, f: Lokfarben): string {

@@ -1,8 +1,8 @@
 // Die Formen des Führerstands und die Linie seines Dachs.
-import { begrenze } from "../../../zug/grund/zahlen";
-import { type Paar, type Punkt, svg } from "../../fahrzeug/formen";
-import type { Kohlewahl } from "../aufbau/kohlenkasten";
-import type { Feld, Hoehen, Lokzeichnung, Strecke } from "../lokzeichnung";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import { type Paar, type Punkt, svg } from "../../fahrzeug/formen.ts";
+import type { Kohlewahl } from "../aufbau/kohlenkasten.ts";
+import type { Feld, Hoehen, Lokzeichnung, Strecke } from "../lokzeichnung.ts";
 
 /** `x` ist die Vorderkante, `b` hier die ganze Breite. */
 export type Fenster = { x: number; b: number } & (

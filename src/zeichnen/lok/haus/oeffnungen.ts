@@ -1,5 +1,5 @@
 // Fenster und Tür des Führerhauses: als Löcher in der Wand und als Glas davor.
-import { dunkler, heller, messingFarbe } from "../../fahrzeug/farben";
+import { dunkler, heller, messingFarbe } from "../../fahrzeug/farben.ts";
 import {
   type Bildteil,
   ellipse,
@@ -13,11 +13,11 @@ import {
   reihe,
   svg,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, stumpf } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Feld } from "../lokzeichnung";
-import type { Blechhaus, Fenster, Tuer } from "./haus";
+} from "../../fahrzeug/formen.ts";
+import { fein, stumpf } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Feld } from "../lokzeichnung.ts";
+import type { Blechhaus, Fenster, Tuer } from "./haus.ts";
 
 /** So versetzt sieht man die Öffnungen der anderen Seite. */
 export const GEGENSEITE: Paar = [2.4, -0.9];

@@ -1,6 +1,6 @@
-import { zeichneHandlauf } from "../../fahrzeug/aufstieg";
-import { schildSpiegel, zeichneSchrift } from "../../fahrzeug/beschriftung";
-import { messingFarbe, messingFarbeLok, schattiere } from "../../fahrzeug/farben";
+import { zeichneHandlauf } from "../../fahrzeug/aufstieg.ts";
+import { schildSpiegel, zeichneSchrift } from "../../fahrzeug/beschriftung.ts";
+import { messingFarbe, messingFarbeLok, schattiere } from "../../fahrzeug/farben.ts";
 import {
   feld,
   gruppe,
@@ -13,11 +13,11 @@ import {
   svg,
   verschoben,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, gerandet, strich, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { zeichneLokfabrikschild } from "../aufbau/namensschild";
-import type { Bruestungsstand, Gelaenderstand } from "./haus";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, gerandet, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { zeichneLokfabrikschild } from "../aufbau/namensschild.ts";
+import type { Bruestungsstand, Gelaenderstand } from "./haus.ts";
 
 export function zeichneBruestungsstand(stand: Bruestungsstand, f: Lokfarben, w: number, boden: number): string {
   const { von, bis, brust, teilung, gattung, bahnschild } = stand;

@@ -1,8 +1,8 @@
 // Führerstände, deren Dach auf Säulen steht.
-import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg";
-import { zeichneSchildschrift } from "../../fahrzeug/beschriftung";
-import { zeichneBremssaeule } from "../../fahrzeug/bremse";
-import { dunkler, heller, messingFarbe, messingFarbeLok, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
+import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg.ts";
+import { zeichneSchildschrift } from "../../fahrzeug/beschriftung.ts";
+import { zeichneBremssaeule } from "../../fahrzeug/bremse.ts";
+import { dunkler, heller, messingFarbe, messingFarbeLok, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
 import {
   feld,
   feldweg,
@@ -18,16 +18,16 @@ import {
   svg,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { zeichneZierlinie } from "../../fahrzeug/oberflaeche";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { zeichneVorrat } from "../aufbau/kohlenkasten";
-import { zeichneLokfabrikschild } from "../aufbau/namensschild";
-import type { Lokzeichnung } from "../lokzeichnung";
-import { type Saeulenhaus, type Stirnsaeulenhaus, tonnendachweg } from "./haus";
-import { GEGENSEITE, traufeVon } from "./oeffnungen";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { zeichneZierlinie } from "../../fahrzeug/oberflaeche.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { zeichneVorrat } from "../aufbau/kohlenkasten.ts";
+import { zeichneLokfabrikschild } from "../aufbau/namensschild.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import { type Saeulenhaus, type Stirnsaeulenhaus, tonnendachweg } from "./haus.ts";
+import { GEGENSEITE, traufeVon } from "./oeffnungen.ts";
 
 const durchblick = (f: Lokfarben) => flaeche(dunkler(f.lok, 0.42));
 

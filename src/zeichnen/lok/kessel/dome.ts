@@ -8,7 +8,7 @@ import {
   mischeFarbe,
   russiger,
   schattiere,
-} from "../../fahrzeug/farben";
+} from "../../fahrzeug/farben.ts";
 import {
   drehkoerper,
   feld,
@@ -21,13 +21,13 @@ import {
   trapez,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import type { Lokzeichnung, MitTon } from "../lokzeichnung";
-import { kesselScheitel } from "../zeichner";
-import { type Dommasse, domstufen, zeichneDomfuss } from "./dommasse";
-import { type Ventildom, zeichneCramptondom, zeichneSaeulenventildom, zeichneSalterdom } from "./ventildome";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung, MitTon } from "../lokzeichnung.ts";
+import { kesselScheitel } from "../zeichner.ts";
+import { type Dommasse, domstufen, zeichneDomfuss } from "./dommasse.ts";
+import { type Ventildom, zeichneCramptondom, zeichneSaeulenventildom, zeichneSalterdom } from "./ventildome.ts";
 
 interface Runddom extends Dommasse {
   form?: "rund";

@@ -1,6 +1,6 @@
-import { messingFarbe, schattiere } from "../../fahrzeug/farben";
-import { drehkoerper } from "../../fahrzeug/formen";
-import type { Lokfarben } from "../anstrich/farbverweis";
+import { messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { drehkoerper } from "../../fahrzeug/formen.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
 
 export interface Dommasse {
   x: number;

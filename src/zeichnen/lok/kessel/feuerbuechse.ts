@@ -1,5 +1,5 @@
-import { zeichneKesselband } from "../../fahrzeug/armaturen";
-import { type Farbstufen, kupferFarbe, messingFarbe, schattiere } from "../../fahrzeug/farben";
+import { zeichneKesselband } from "../../fahrzeug/armaturen.ts";
+import { type Farbstufen, kupferFarbe, messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
 import {
   eckweg,
   feld,
@@ -12,13 +12,13 @@ import {
   svg,
   waagrecht,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { nietung, zeichneNietstrich } from "../../fahrzeug/nieten";
-import { zeichneHolzfugen } from "../../fahrzeug/oberflaeche";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { Feld, Hoehen, MitTon, Strecke, Streifen } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
+} from "../../fahrzeug/formen.ts";
+import { nietung, zeichneNietstrich } from "../../fahrzeug/nieten.ts";
+import { zeichneHolzfugen } from "../../fahrzeug/oberflaeche.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { Feld, Hoehen, MitTon, Strecke, Streifen } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
 
 interface Stehend extends Strecke {
   oben: number;

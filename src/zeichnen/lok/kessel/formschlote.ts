@@ -1,5 +1,5 @@
 // Schlote mit eigenem Kopf, ab der Mitte des Jahrhunderts.
-import { heller, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
+import { heller, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
 import {
   drehkoerper,
   feld,
@@ -12,12 +12,12 @@ import {
   trapez,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Lokzeichnung, Strecke } from "../lokzeichnung";
-import { rauchkammerScheitel } from "../zeichner";
-import { type Schlotmasse, schlotgruppe } from "./schlot";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung, Strecke } from "../lokzeichnung.ts";
+import { rauchkammerScheitel } from "../zeichner.ts";
+import { type Schlotmasse, schlotgruppe } from "./schlot.ts";
 
 interface Glockenkopf extends Schlotmasse {
   form: "glockenkopf";

@@ -1,5 +1,5 @@
 // Die hohen Schlote der ersten zwanzig Jahre.
-import { heller, messingFarbe, messingFarbeLok, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
+import { heller, messingFarbe, messingFarbeLok, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
 import {
   drehkoerper,
   feld,
@@ -16,12 +16,12 @@ import {
   verteile,
   waagrecht,
   wegDurch,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, mitKlasse, strich, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Hoehen } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
-import { type Schlotmasse, schlotgruppe } from "./schlot";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, mitKlasse, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Hoehen } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
+import { type Schlotmasse, schlotgruppe } from "./schlot.ts";
 
 interface Krone extends Schlotmasse {
   form: "krone";

@@ -1,8 +1,8 @@
-import { messingFarbe, mischeFarbe, schattiere } from "../../fahrzeug/farben";
-import { drehkoerper, feld, gruppe, kreis, pfad, svg, trapez, umAchse } from "../../fahrzeug/formen";
-import { fein, strich } from "../../fahrzeug/stile";
-import type { Hoehen } from "../lokzeichnung";
-import { bauteil, rauchkammerScheitel } from "../zeichner";
+import { messingFarbe, mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { drehkoerper, feld, gruppe, kreis, pfad, svg, trapez, umAchse } from "../../fahrzeug/formen.ts";
+import { fein, strich } from "../../fahrzeug/stile.ts";
+import type { Hoehen } from "../lokzeichnung.ts";
+import { bauteil, rauchkammerScheitel } from "../zeichner.ts";
 
 export interface Glocke extends Hoehen {
   x: number;

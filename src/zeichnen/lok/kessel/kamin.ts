@@ -1,8 +1,8 @@
-import { messingFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { type Bildteil, drehkoerper, feld, senkrecht, trapez, umAchse } from "../../fahrzeug/formen";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { bauteil, rauchkammerScheitel } from "../zeichner";
+import { messingFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { type Bildteil, drehkoerper, feld, senkrecht, trapez, umAchse } from "../../fahrzeug/formen.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { bauteil, rauchkammerScheitel } from "../zeichner.ts";
 import {
   type Formschlot,
   zeichneGlockenkopfschlot,
@@ -10,7 +10,7 @@ import {
   zeichneLippenschlot,
   zeichneOfenrohrschlot,
   zeichneTrichterdeckelschlot,
-} from "./formschlote";
+} from "./formschlote.ts";
 import {
   type Fruehschlot,
   zeichneKronenschlot,
@@ -18,8 +18,8 @@ import {
   zeichneTellerschlot,
   zeichneTrichterschlot,
   zeichneTrompetenschlot,
-} from "./fruehschlote";
-import { type Schlotmasse, schlotgruppe } from "./schlot";
+} from "./fruehschlote.ts";
+import { type Schlotmasse, schlotgruppe } from "./schlot.ts";
 
 interface Regelschlot extends Schlotmasse {
   form?: "kobel" | "kragen" | "pfalz" | "rohr";

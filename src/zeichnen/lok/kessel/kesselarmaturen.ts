@@ -1,13 +1,13 @@
 // Handlauf, Sicherheitsventile und Pfeife an ihren üblichen Plätzen.
-import { zeichnePfeife } from "../../fahrzeug/armaturen";
-import { zeichneHandlauf } from "../../fahrzeug/aufstieg";
-import { hebelGruppe } from "../../fahrzeug/beweglich";
-import { messingFarbe, messingFarbeLok, schattiere } from "../../fahrzeug/farben";
-import { BEIDSEITS, gruppe, kreis, linie, pfad, svg, umAchse, verteile } from "../../fahrzeug/formen";
-import { fein, strich, stumpf } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import type { Linienstueck } from "../lokzeichnung";
-import { bauteil, kesselScheitel, stehkesselScheitel, type Zeichner } from "../zeichner";
+import { zeichnePfeife } from "../../fahrzeug/armaturen.ts";
+import { zeichneHandlauf } from "../../fahrzeug/aufstieg.ts";
+import { hebelGruppe } from "../../fahrzeug/beweglich.ts";
+import { messingFarbe, messingFarbeLok, schattiere } from "../../fahrzeug/farben.ts";
+import { BEIDSEITS, gruppe, kreis, linie, pfad, svg, umAchse, verteile } from "../../fahrzeug/formen.ts";
+import { fein, strich, stumpf } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Linienstueck } from "../lokzeichnung.ts";
+import { bauteil, kesselScheitel, stehkesselScheitel, type Zeichner } from "../zeichner.ts";
 
 interface Trommelpfeife {
   form: "trommel";

@@ -1,12 +1,12 @@
-import { rohrleger, zeichneKesselband } from "../../fahrzeug/armaturen";
-import { dunkler, messingFarbeLok, schattiere } from "../../fahrzeug/farben";
-import { feld, gruppe, reihe, senkrecht } from "../../fahrzeug/formen";
-import { zeichneHolzfugen } from "../../fahrzeug/oberflaeche";
-import { fein, flaeche, mitKlasse, stumpf, voll } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { MitTon, Strecke, Streifen } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
-import { zeichneWindschneidenRing } from "./windschneide";
+import { rohrleger, zeichneKesselband } from "../../fahrzeug/armaturen.ts";
+import { dunkler, messingFarbeLok, schattiere } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, reihe, senkrecht } from "../../fahrzeug/formen.ts";
+import { zeichneHolzfugen } from "../../fahrzeug/oberflaeche.ts";
+import { fein, flaeche, mitKlasse, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { MitTon, Strecke, Streifen } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
+import { zeichneWindschneidenRing } from "./windschneide.ts";
 
 interface Trommel extends Strecke {
   /** Höhe der Kesselachse */

@@ -1,5 +1,5 @@
-import { zeichneRauchkammertuer } from "../../fahrzeug/armaturen";
-import { heller, schattiere } from "../../fahrzeug/farben";
+import { zeichneRauchkammertuer } from "../../fahrzeug/armaturen.ts";
+import { heller, schattiere } from "../../fahrzeug/farben.ts";
 import {
   feld,
   gruppe,
@@ -11,12 +11,12 @@ import {
   svg,
   waagrecht,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { Feld, Linienstueck, Lokzeichnung, MitTon, Strecke } from "../lokzeichnung";
-import { bauteil, rauchkammerScheitel } from "../zeichner";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { Feld, Linienstueck, Lokzeichnung, MitTon, Strecke } from "../lokzeichnung.ts";
+import { bauteil, rauchkammerScheitel } from "../zeichner.ts";
 
 interface Kammer extends Strecke, MitTon {
   /** Ihr Scheitel liegt so hoch über der Kesselmitte. */

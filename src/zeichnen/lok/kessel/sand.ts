@@ -1,12 +1,12 @@
-import { messingFarbe, messingFarbeLok, schattiere } from "../../fahrzeug/farben";
-import { type Bildteil, drehkoerper, gruppe, type Paar, pfad, senkrecht, svg, umAchse } from "../../fahrzeug/formen";
-import { zeichneSandrohr } from "../../fahrzeug/sandrohr";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import { gekuppelteRaeder, type Rad } from "../fahrwerk/radsaetze";
-import type { Lokzeichnung, MitTon } from "../lokzeichnung";
-import { kesselScheitel, type Zeichner } from "../zeichner";
-import type { Dommasse } from "./dommasse";
+import { messingFarbe, messingFarbeLok, schattiere } from "../../fahrzeug/farben.ts";
+import { type Bildteil, drehkoerper, gruppe, type Paar, pfad, senkrecht, svg, umAchse } from "../../fahrzeug/formen.ts";
+import { zeichneSandrohr } from "../../fahrzeug/sandrohr.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import { gekuppelteRaeder, type Rad } from "../fahrwerk/radsaetze.ts";
+import type { Lokzeichnung, MitTon } from "../lokzeichnung.ts";
+import { kesselScheitel, type Zeichner } from "../zeichner.ts";
+import type { Dommasse } from "./dommasse.ts";
 
 export interface Sandkasten extends Dommasse, MitTon {
   form?: "kasten" | "gewoelbt" | "kappe" | "topf";

@@ -1,4 +1,4 @@
-import { type Bildteil, gruppeMit, svg } from "../../fahrzeug/formen";
+import { type Bildteil, gruppeMit, svg } from "../../fahrzeug/formen.ts";
 
 export interface Schlotmasse {
   x: number;

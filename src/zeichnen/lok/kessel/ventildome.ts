@@ -1,6 +1,6 @@
 // Dome, die das Sicherheitsventil tragen.
-import { hebelGruppe } from "../../fahrzeug/beweglich";
-import { heller, messingFarbe, messingFarbeLok, schattiere } from "../../fahrzeug/farben";
+import { hebelGruppe } from "../../fahrzeug/beweglich.ts";
+import { heller, messingFarbe, messingFarbeLok, schattiere } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   drehkoerper,
@@ -15,13 +15,13 @@ import {
   trapez,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import { dachHoeheBei } from "../haus/haus";
-import type { Lokzeichnung, MitTon } from "../lokzeichnung";
-import { zwischen } from "../steuerung/punkte";
-import { type Dommasse, domstufen, zeichneDomfuss } from "./dommasse";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import { dachHoeheBei } from "../haus/haus.ts";
+import type { Lokzeichnung, MitTon } from "../lokzeichnung.ts";
+import { zwischen } from "../steuerung/punkte.ts";
+import { type Dommasse, domstufen, zeichneDomfuss } from "./dommasse.ts";
 
 interface Cramptondom extends Dommasse {
   form: "crampton";

@@ -1,6 +1,6 @@
 // Der Blechkeil vor der Rauchkammer und die Haube, die Dom und Sandkasten verbirgt.
-import { zeichneKesselband } from "../../fahrzeug/armaturen";
-import { messingFarbe, schattiere } from "../../fahrzeug/farben";
+import { zeichneKesselband } from "../../fahrzeug/armaturen.ts";
+import { messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   ellipse,
@@ -13,13 +13,13 @@ import {
   senkrecht,
   svg,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { umlaufHoeheBei } from "../aufbau/umlauf";
-import type { Lokzeichnung, Strecke } from "../lokzeichnung";
-import { bauteil, rauchkammerScheitel } from "../zeichner";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { umlaufHoeheBei } from "../aufbau/umlauf.ts";
+import type { Lokzeichnung, Strecke } from "../lokzeichnung.ts";
+import { bauteil, rauchkammerScheitel } from "../zeichner.ts";
 
 export interface Windschneide {
   spitze: number;

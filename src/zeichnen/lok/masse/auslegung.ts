@@ -1,5 +1,5 @@
 // Legt Triebwerk und Steuerung aus den Hauptmaßen so aus, dass sie bei jeder Kurbelstellung aufgehen.
-import type { Triebwerksmasse } from "./typen";
+import type { Triebwerksmasse } from "./typen.ts";
 
 interface Hauptmasse {
   /** x und Halbmesser des Treibrads */

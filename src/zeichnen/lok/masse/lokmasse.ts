@@ -1,5 +1,5 @@
-import { LOKMASSE_JE_MODELL } from "./masstabelle";
-import type { Dampfmasse, Lokmasse } from "./typen";
+import { LOKMASSE_JE_MODELL } from "./masstabelle.ts";
+import type { Dampfmasse, Lokmasse } from "./typen.ts";
 
 export const ERSATZMODELL = "rocket";
 export const TENDER_LAENGE_STANDARD = 22;

@@ -1,14 +1,14 @@
 // Katalog, Maße und Zeichnung beschreiben dieselbe Lok; die 3D-Modelle entstehen aus denselben Tafeln.
 import { readFileSync } from "node:fs";
 import { expect, it } from "vitest";
-import { GRUNDFARBEN } from "../../../zug/lok/farbtabelle";
-import { palette } from "../../fahrzeug/palette";
-import { lokFarben } from "../anstrich/lokfarben";
-import { lokomotive } from "../lokomotive";
-import { LOKZEICHNUNGEN } from "../modelle/lokzeichnungen";
-import { TENDERZEICHNUNGEN } from "../tender/tendertabelle";
-import { masseFuer } from "./lokmasse";
-import { LOKMASSE_JE_MODELL } from "./masstabelle";
+import { GRUNDFARBEN } from "../../../zug/lok/farbtabelle.ts";
+import { palette } from "../../fahrzeug/palette.ts";
+import { lokFarben } from "../anstrich/lokfarben.ts";
+import { lokomotive } from "../lokomotive.ts";
+import { LOKZEICHNUNGEN } from "../modelle/lokzeichnungen.ts";
+import { TENDERZEICHNUNGEN } from "../tender/tendertabelle.ts";
+import { masseFuer } from "./lokmasse.ts";
+import { LOKMASSE_JE_MODELL } from "./masstabelle.ts";
 
 interface Katalogzeile {
   achsfolge: string;

@@ -1,8 +1,8 @@
 // Hauptmaße aller Baureihen. Achsen, Kessel und Aufbauten stehen in `modelle/`; ein Test hält beides mit
 // `data/zugtypen.json` in Deckung.
-import type { Baureihe } from "../../../zug/lok/baureihen";
-import { kurbeltriebAus, mitAllan, mitStephenson, mitWalschaerts, mitWinkelhebel } from "./auslegung";
-import type { Lokmasse } from "./typen";
+import type { Baureihe } from "../../../zug/lok/baureihen.ts";
+import { kurbeltriebAus, mitAllan, mitStephenson, mitWalschaerts, mitWinkelhebel } from "./auslegung.ts";
+import type { Lokmasse } from "./typen.ts";
 
 type Masseintrag = Omit<Lokmasse, "bau" | "kuppelachsen" | "fuehrerhaus"> & Partial<Lokmasse>;
 

@@ -1,6 +1,6 @@
 // Maße einer Lok in Zeicheneinheiten (10 je Meter): x von der Spitze nach hinten, y ab Schienenoberkante,
 // nach oben negativ. Winkel im Bogenmaß.
-import type { Punkt } from "../../fahrzeug/formen";
+import type { Punkt } from "../../fahrzeug/formen.ts";
 
 /** Ein Exzenter treibt einen Schwinghebel, der hinter der Treibachse hängt. */
 export interface Winkelhebelsteuerung {

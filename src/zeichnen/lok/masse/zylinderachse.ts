@@ -1,7 +1,7 @@
-import { GRAD } from "../../../zug/grund/kreis";
-import type { Punkt } from "../../fahrzeug/formen";
-import { MASS } from "./lokmasse";
-import type { Kurbelmasse, Triebwerksmasse } from "./typen";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import type { Punkt } from "../../fahrzeug/formen.ts";
+import { MASS } from "./lokmasse.ts";
+import type { Kurbelmasse, Triebwerksmasse } from "./typen.ts";
 
 export const achsmitte = (masse: Kurbelmasse): Punkt => ({ x: masse.treibradX, y: -masse.treibradR });
 

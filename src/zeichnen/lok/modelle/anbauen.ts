@@ -1,11 +1,11 @@
 // Kurzschrift für die Teile, die fast jedes Modell mehrfach braucht.
-import type { Paar } from "../../fahrzeug/formen";
-import type { Anbauart, Anbauteil } from "../anbau/anbauteil";
-import type { Weg } from "../anbau/grundformen";
-import type { Farbverweis, Mischverweis } from "../anstrich/farbverweis";
-import type { Namensschild } from "../aufbau/namensschild";
-import type { Rad } from "../fahrwerk/radsaetze";
-import type { Schriftmass } from "../lokzeichnung";
+import type { Paar } from "../../fahrzeug/formen.ts";
+import type { Anbauart, Anbauteil } from "../anbau/anbauteil.ts";
+import type { Weg } from "../anbau/grundformen.ts";
+import type { Farbverweis, Mischverweis } from "../anstrich/farbverweis.ts";
+import type { Namensschild } from "../aufbau/namensschild.ts";
+import type { Rad } from "../fahrwerk/radsaetze.ts";
+import type { Schriftmass } from "../lokzeichnung.ts";
 
 type Wahl<Art extends Anbauart> = Partial<Omit<Extract<Anbauteil, { art: Art }>, "art">>;
 

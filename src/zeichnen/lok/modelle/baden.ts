@@ -1,7 +1,7 @@
-import { type Paar, wiederhole } from "../../fahrzeug/formen";
-import type { Anbauteil } from "../anbau/anbauteil";
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import { type Paar, wiederhole } from "../../fahrzeug/formen.ts";
+import type { Anbauteil } from "../anbau/anbauteil.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 export const bad_id: Lokzeichnung = {
   laenge: 67.6,

@@ -1,7 +1,7 @@
 // Bayern und seine Pfalz
-import type { Anbauteil } from "../anbau/anbauteil";
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import type { Anbauteil } from "../anbau/anbauteil.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 export const t2i: Lokzeichnung = {
   laenge: 60,

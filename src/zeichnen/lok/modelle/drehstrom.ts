@@ -1,7 +1,7 @@
-import { wiederhole } from "../../fahrzeug/formen";
-import type { Anbauteil } from "../anbau/anbauteil";
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import { wiederhole } from "../../fahrzeug/formen.ts";
+import type { Anbauteil } from "../anbau/anbauteil.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 const FAHRDRAHT = -55;
 

@@ -1,10 +1,10 @@
 // Die Engerth-Maschinen der Centralbahn: der Tender stützt den Kessel. Fast der ganze Aufbau ist aus Anbauteilen gesetzt.
 
-import { type Paar, verteile } from "../../fahrzeug/formen";
-import type { Anbauteil } from "../anbau/anbauteil";
-import type { Rad } from "../fahrwerk/radsaetze";
-import type { Lokzeichnung, Seitenwahl, Zeichenschritt } from "../lokzeichnung";
-import * as an from "./anbauen";
+import { type Paar, verteile } from "../../fahrzeug/formen.ts";
+import type { Anbauteil } from "../anbau/anbauteil.ts";
+import type { Rad } from "../fahrwerk/radsaetze.ts";
+import type { Lokzeichnung, Seitenwahl, Zeichenschritt } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 // biome-ignore format: nach Baugruppen geordnet
 type Mass =

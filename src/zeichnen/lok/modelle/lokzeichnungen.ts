@@ -1,22 +1,22 @@
 // Das Zeichenmodell jeder Baureihe. Die Tafel zieht keinen Zeichner nach sich.
-import type { Baureihe } from "../../../zug/lok/baureihen";
-import type { Bohlen } from "../../fahrzeug/kupplung";
-import type { Lokzeichnung } from "../lokzeichnung";
-import { ERSATZMODELL } from "../masse/lokmasse";
-import { bad_id, badviia, ixa } from "./baden";
-import { bayc1, t2i } from "./bayern";
-import { czm12 } from "./dampftriebwagen";
-import { btbde22, stes02 } from "./drehstrom";
-import { eb24, ec25 } from "./engerth";
-import { koechlin, limmat, patentee, rocket } from "./pioniere";
-import { bme1b, g71, prs3, prs4 } from "./preussenSchlepptender";
-import { prt1, prt93, t3, t9e } from "./preussenTenderloks";
-import { rigih12 } from "./rigi";
-import { sax7t } from "./sachsen";
-import { ice1 } from "./schnelltriebzug";
-import { gbd44, jseb24, scbed22, sobe33, uebe33 } from "./schweiz";
-import { hohenz } from "./werklok";
-import { plmc } from "./windschneider";
+import type { Baureihe } from "../../../zug/lok/baureihen.ts";
+import type { Bohlen } from "../../fahrzeug/kupplung.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import { ERSATZMODELL } from "../masse/lokmasse.ts";
+import { bad_id, badviia, ixa } from "./baden.ts";
+import { bayc1, t2i } from "./bayern.ts";
+import { czm12 } from "./dampftriebwagen.ts";
+import { btbde22, stes02 } from "./drehstrom.ts";
+import { eb24, ec25 } from "./engerth.ts";
+import { koechlin, limmat, patentee, rocket } from "./pioniere.ts";
+import { bme1b, g71, prs3, prs4 } from "./preussenSchlepptender.ts";
+import { prt1, prt93, t3, t9e } from "./preussenTenderloks.ts";
+import { rigih12 } from "./rigi.ts";
+import { sax7t } from "./sachsen.ts";
+import { ice1 } from "./schnelltriebzug.ts";
+import { gbd44, jseb24, scbed22, sobe33, uebe33 } from "./schweiz.ts";
+import { hohenz } from "./werklok.ts";
+import { plmc } from "./windschneider.ts";
 
 // biome-ignore format: nach Herkunft geordnet
 export const LOKZEICHNUNGEN: Readonly<Record<string, Lokzeichnung>> = {

@@ -1,9 +1,9 @@
 // Die Loks der ersten zwanzig Jahre.
 
-import { type Paar, wiederhole } from "../../fahrzeug/formen";
-import type { Anbauteil } from "../anbau/anbauteil";
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import { type Paar, wiederhole } from "../../fahrzeug/formen.ts";
+import type { Anbauteil } from "../anbau/anbauteil.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 const GOLD = an.roh("#b39433");
 

@@ -1,5 +1,5 @@
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 export const bme1b: Lokzeichnung = {
   laenge: 80,

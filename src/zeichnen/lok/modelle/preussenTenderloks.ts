@@ -1,5 +1,5 @@
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 const PREUSSISCH = { farbe: "kpev", farben: an.ROTE_SPEICHEN, tenderlok: true, bremse: "treib", pfeife: null } as const;
 

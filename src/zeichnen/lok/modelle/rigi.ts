@@ -1,6 +1,6 @@
-import type { Farbverweis } from "../anstrich/farbverweis";
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import type { Farbverweis } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 const TRAEGER = { oben: -8.4, unten: -6.4 };
 const KASTEN = { von: 44.6, bis: 54.6, oben: -20.3, unten: -5.1 };

@@ -1,11 +1,11 @@
 // Zwei Triebköpfe und drei Mittelwagen als ein Fahrzeug, ganz aus Anbauteilen. Der mittlere ist der Speisewagen.
 
-import { verteile } from "../../fahrzeug/formen";
-import type { Anbauteil } from "../anbau/anbauteil";
-import type { Farbverweis } from "../anstrich/farbverweis";
-import type { Rad } from "../fahrwerk/radsaetze";
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import { verteile } from "../../fahrzeug/formen.ts";
+import type { Anbauteil } from "../anbau/anbauteil.ts";
+import type { Farbverweis } from "../anstrich/farbverweis.ts";
+import type { Rad } from "../fahrwerk/radsaetze.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 const KOPF = 205.5;
 const WAGEN = 264;

@@ -1,8 +1,8 @@
-import type { Seite } from "../../fahrzeug/beschriftung";
-import type { Paar } from "../../fahrzeug/formen";
-import type { Anbauteil } from "../anbau/anbauteil";
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import type { Seite } from "../../fahrzeug/beschriftung.ts";
+import type { Paar } from "../../fahrzeug/formen.ts";
+import type { Anbauteil } from "../anbau/anbauteil.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 export const gbd44: Lokzeichnung = {
   laenge: 93,

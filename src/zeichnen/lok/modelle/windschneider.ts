@@ -1,6 +1,6 @@
-import type { Paar } from "../../fahrzeug/formen";
-import type { Lokzeichnung } from "../lokzeichnung";
-import * as an from "./anbauen";
+import type { Paar } from "../../fahrzeug/formen.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import * as an from "./anbauen.ts";
 
 export const plmc: Lokzeichnung = {
   laenge: 99.5,

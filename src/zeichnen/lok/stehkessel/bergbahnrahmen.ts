@@ -1,6 +1,6 @@
 // Rahmen, Bühne und Dach der Zahnradlok.
-import { rohrleger, zeichneLeitung } from "../../fahrzeug/armaturen";
-import { dunkler, heller, schattiere } from "../../fahrzeug/farben";
+import { rohrleger, zeichneLeitung } from "../../fahrzeug/armaturen.ts";
+import { dunkler, heller, schattiere } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   feld,
@@ -14,12 +14,12 @@ import {
   reihe,
   svg,
   trapez,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import type { Rad } from "../fahrwerk/radsaetze";
-import type { Feld, Hoehen, Strecke } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Rad } from "../fahrwerk/radsaetze.ts";
+import type { Feld, Hoehen, Strecke } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
 
 interface Gitterbuehne extends Strecke {
   boden: number;

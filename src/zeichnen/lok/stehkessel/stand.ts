@@ -1,15 +1,15 @@
 // Der Führerstand neben dem stehenden Kessel.
-import { GRAD } from "../../../zug/grund/kreis";
-import { rohrleger } from "../../fahrzeug/armaturen";
-import { zeichneGriff } from "../../fahrzeug/aufstieg";
-import { dunkler, heller, messingFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { feld, gruppe, kreis, linie, type Punkt, pfad, svg, umAchse, wiederhole } from "../../fahrzeug/formen";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import type { Feld, Hoehen, Strecke } from "../lokzeichnung";
-import { umlaufend } from "../steuerung/punkte";
-import { bauteil } from "../zeichner";
-import type { Stehkessel } from "./stehkessel";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { rohrleger } from "../../fahrzeug/armaturen.ts";
+import { zeichneGriff } from "../../fahrzeug/aufstieg.ts";
+import { dunkler, heller, messingFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, kreis, linie, type Punkt, pfad, svg, umAchse, wiederhole } from "../../fahrzeug/formen.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Feld, Hoehen, Strecke } from "../lokzeichnung.ts";
+import { umlaufend } from "../steuerung/punkte.ts";
+import { bauteil } from "../zeichner.ts";
+import type { Stehkessel } from "./stehkessel.ts";
 
 export interface Bergbahnstand extends Strecke {
   unten: number;

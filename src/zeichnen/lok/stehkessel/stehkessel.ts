@@ -1,9 +1,9 @@
 // Der stehende Kessel neigt sich nach vorn, damit er am Berg senkrecht steht. Gezeichnet wird er aufrecht über
 // seinem Fußpunkt und dann gekippt.
-import { GRAD } from "../../../zug/grund/kreis";
-import { rohrleger } from "../../fahrzeug/armaturen";
-import { hebelGruppe } from "../../fahrzeug/beweglich";
-import { heller, messingFarbe, schattiere } from "../../fahrzeug/farben";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { rohrleger } from "../../fahrzeug/armaturen.ts";
+import { hebelGruppe } from "../../fahrzeug/beweglich.ts";
+import { heller, messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   ellipse,
@@ -21,13 +21,13 @@ import {
   umAchse,
   waagrecht,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import { zeichneDampfpfeife } from "../kessel/kesselarmaturen";
-import { umlaufend } from "../steuerung/punkte";
-import { bauteil } from "../zeichner";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import { zeichneDampfpfeife } from "../kessel/kesselarmaturen.ts";
+import { umlaufend } from "../steuerung/punkte.ts";
+import { bauteil } from "../zeichner.ts";
 
 export interface Stehkessel extends Punkt {
   neigung: number;

@@ -1,9 +1,9 @@
 // Wo die Stangen während einer Umdrehung durch den Umlauf fahren.
-import type { Punkt } from "../../fahrzeug/formen";
-import type { Lokmasse } from "../masse/typen";
-import { gestaenge } from "./gestaenge";
-import { zwischen } from "./punkte";
-import { KLASSENATTRIBUT, teilPunkte } from "./teilpunkte";
+import type { Punkt } from "../../fahrzeug/formen.ts";
+import type { Lokmasse } from "../masse/typen.ts";
+import { gestaenge } from "./gestaenge.ts";
+import { zwischen } from "./punkte.ts";
+import { KLASSENATTRIBUT, teilPunkte } from "./teilpunkte.ts";
 
 type Aussparung = [von: number, bis: number, hoechst: number];
 

@@ -1,13 +1,13 @@
 import { describe, expect, it } from "vitest";
-import { wiederhole } from "../../fahrzeug/formen";
-import { masseFuer } from "../masse/lokmasse";
-import { LOKMASSE_JE_MODELL } from "../masse/masstabelle";
-import { type Dampfmasse, hatZylinder } from "../masse/typen";
-import { abstand } from "../masse/zylinderachse";
-import { gestaengeAussparungen } from "./aussparungen";
-import { gestaenge, kuppelVersatz } from "./gestaenge";
-import { loeseGleichungen } from "./loeser";
-import { TEIL_PUNKTE, teilPunkte } from "./teilpunkte";
+import { wiederhole } from "../../fahrzeug/formen.ts";
+import { masseFuer } from "../masse/lokmasse.ts";
+import { LOKMASSE_JE_MODELL } from "../masse/masstabelle.ts";
+import { type Dampfmasse, hatZylinder } from "../masse/typen.ts";
+import { abstand } from "../masse/zylinderachse.ts";
+import { gestaengeAussparungen } from "./aussparungen.ts";
+import { gestaenge, kuppelVersatz } from "./gestaenge.ts";
+import { loeseGleichungen } from "./loeser.ts";
+import { TEIL_PUNKTE, teilPunkte } from "./teilpunkte.ts";
 
 const DAMPFLOKS = Object.keys(LOKMASSE_JE_MODELL).map(masseFuer).filter(hatZylinder);
 /** Sie gleiten in ihrer Buchse, oder ihre Bolzen gehören bei dieser Steuerung nicht zusammen. */

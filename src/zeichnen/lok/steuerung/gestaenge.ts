@@ -1,13 +1,13 @@
 // Wo jeder Bolzen des Triebwerks bei einem Kurbelwinkel steht. Bei 0 liegt der Kurbelzapfen hinter der Achse;
 // vorwärts nimmt der Winkel ab.
-import type { Punkt } from "../../fahrzeug/formen";
-import { MASS } from "../masse/lokmasse";
-import { hatZylinder, type Lokmasse, type Triebwerksmasse } from "../masse/typen";
-import { abstand, achsmitte, stopfbuchsePunkt, zylinderRichtung } from "../masse/zylinderachse";
-import { kulissenPunkte } from "./kulisse";
-import { type Gestaengepunkte, umlaufend } from "./punkte";
-import { walschaertsPunkte } from "./walschaerts";
-import { winkelhebelPunkte } from "./winkelhebel";
+import type { Punkt } from "../../fahrzeug/formen.ts";
+import { MASS } from "../masse/lokmasse.ts";
+import { hatZylinder, type Lokmasse, type Triebwerksmasse } from "../masse/typen.ts";
+import { abstand, achsmitte, stopfbuchsePunkt, zylinderRichtung } from "../masse/zylinderachse.ts";
+import { kulissenPunkte } from "./kulisse.ts";
+import { type Gestaengepunkte, umlaufend } from "./punkte.ts";
+import { walschaertsPunkte } from "./walschaerts.ts";
+import { winkelhebelPunkte } from "./winkelhebel.ts";
 
 /** Reicht die Treibstange nicht bis zur Zylinderachse, steht der Kreuzkopf im Lot des Zapfens. */
 function kurbeltrieb(phi: number, masse: Triebwerksmasse = MASS) {

@@ -1,9 +1,9 @@
 // Stephenson und Allan: zwei Exzenter kippen eine hängende Kulisse.
-import type { Punkt } from "../../fahrzeug/formen";
-import type { Kulissensteuerung } from "../masse/typen";
-import { abstand, kreisSchnitt } from "../masse/zylinderachse";
-import { loeseGleichungen } from "./loeser";
-import { entlang, type Gestaengepunkte, pendelnd, umlaufend, zwischen } from "./punkte";
+import type { Punkt } from "../../fahrzeug/formen.ts";
+import type { Kulissensteuerung } from "../masse/typen.ts";
+import { abstand, kreisSchnitt } from "../masse/zylinderachse.ts";
+import { loeseGleichungen } from "./loeser.ts";
+import { entlang, type Gestaengepunkte, pendelnd, umlaufend, zwischen } from "./punkte.ts";
 
 const NAEHERUNGEN = 8;
 

@@ -1,5 +1,5 @@
-import type { Punkt } from "../../fahrzeug/formen";
-import { abstand } from "../masse/zylinderachse";
+import type { Punkt } from "../../fahrzeug/formen.ts";
+import { abstand } from "../masse/zylinderachse.ts";
 
 /** Die Bolzen eines Triebwerks nach Namen; die eines zweiten Triebwerks enden auf 2. */
 export type Gestaengepunkte = Record<string, Punkt>;

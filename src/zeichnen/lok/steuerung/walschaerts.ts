@@ -1,9 +1,9 @@
 // Die Gegenkurbel wiegt die Schwinge, der Kreuzkopf führt den Voreilhebel; der Schieber folgt beiden.
-import type { Punkt } from "../../fahrzeug/formen";
-import type { Walschaertssteuerung } from "../masse/typen";
-import { abstand } from "../masse/zylinderachse";
-import { halbiere, loeseGleichungen } from "./loeser";
-import { entlang, type Gestaengepunkte, pendelnd, umlaufend } from "./punkte";
+import type { Punkt } from "../../fahrzeug/formen.ts";
+import type { Walschaertssteuerung } from "../masse/typen.ts";
+import { abstand } from "../masse/zylinderachse.ts";
+import { halbiere, loeseGleichungen } from "./loeser.ts";
+import { entlang, type Gestaengepunkte, pendelnd, umlaufend } from "./punkte.ts";
 
 export function walschaertsPunkte(
   phi: number,

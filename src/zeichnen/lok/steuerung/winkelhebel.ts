@@ -1,8 +1,8 @@
-import type { Punkt } from "../../fahrzeug/formen";
-import type { Winkelhebelsteuerung } from "../masse/typen";
-import { abstand } from "../masse/zylinderachse";
-import { halbiere } from "./loeser";
-import { type Gestaengepunkte, pendelnd, umlaufend } from "./punkte";
+import type { Punkt } from "../../fahrzeug/formen.ts";
+import type { Winkelhebelsteuerung } from "../masse/typen.ts";
+import { abstand } from "../masse/zylinderachse.ts";
+import { halbiere } from "./loeser.ts";
+import { type Gestaengepunkte, pendelnd, umlaufend } from "./punkte.ts";
 
 export function winkelhebelPunkte(phi: number, achse: Punkt, s: Winkelhebelsteuerung): Gestaengepunkte {
   const hebelDreh = { x: s.hebelX, y: s.hebelY };

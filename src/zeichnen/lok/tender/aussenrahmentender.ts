@@ -1,9 +1,9 @@
 // Die preußischen Schnellzugtender: die Räder laufen hinter einer gelochten Wange.
-import { rohrleger } from "../../fahrzeug/armaturen";
-import { zeichneTritt } from "../../fahrzeug/aufstieg";
-import { BREMSKLOTZ_FARBE, zeichneBremssaeule } from "../../fahrzeug/bremse";
-import { dunkler, heller, schattiere } from "../../fahrzeug/farben";
-import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung";
+import { rohrleger } from "../../fahrzeug/armaturen.ts";
+import { zeichneTritt } from "../../fahrzeug/aufstieg.ts";
+import { BREMSKLOTZ_FARBE, zeichneBremssaeule } from "../../fahrzeug/bremse.ts";
+import { dunkler, heller, schattiere } from "../../fahrzeug/farben.ts";
+import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung.ts";
 import {
   BEIDSEITS,
   eckweg,
@@ -20,13 +20,13 @@ import {
   umAchse,
   verschoben,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { zeichneVorrat } from "../aufbau/kohlenkasten";
-import { zeichneZweiteLaterne } from "../aufbau/laternen";
-import type { Feld, Hoehen, Linienstueck, Strecke } from "../lokzeichnung";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { zeichneVorrat } from "../aufbau/kohlenkasten.ts";
+import { zeichneZweiteLaterne } from "../aufbau/laternen.ts";
+import type { Feld, Hoehen, Linienstueck, Strecke } from "../lokzeichnung.ts";
 import {
   type Gespann,
   type Tendermasse,
@@ -34,7 +34,7 @@ import {
   zeichneTenderbremse,
   zeichneTenderraeder,
   zeichneWappen,
-} from "./tenderteile";
+} from "./tenderteile.ts";
 
 interface Aussenmasse {
   kasten: Feld & { leiste: number; rund?: number };

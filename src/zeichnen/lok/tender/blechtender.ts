@@ -1,8 +1,8 @@
 // Zweiachsige Blechtender der ersten Jahrzehnte.
-import { zeichneHandlauf, zeichneTritt } from "../../fahrzeug/aufstieg";
-import { zeichneBremssaeule } from "../../fahrzeug/bremse";
-import { dunkler, heller, messingFarbeLok, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { zeichneAchshalter, zeichneFeder } from "../../fahrzeug/federung";
+import { zeichneHandlauf, zeichneTritt } from "../../fahrzeug/aufstieg.ts";
+import { zeichneBremssaeule } from "../../fahrzeug/bremse.ts";
+import { dunkler, heller, messingFarbeLok, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { zeichneAchshalter, zeichneFeder } from "../../fahrzeug/federung.ts";
 import {
   BEIDSEITS,
   eckweg,
@@ -22,14 +22,14 @@ import {
   verteile,
   waagrecht,
   wiederhole,
-} from "../../fahrzeug/formen";
-import { zeichneKohlenhaufen } from "../../fahrzeug/kohle";
-import { nietung } from "../../fahrzeug/nieten";
-import { zeichneZierlinie } from "../../fahrzeug/oberflaeche";
-import { fein, flaeche, gerandet, strich, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Kohlewahl } from "../aufbau/kohlenkasten";
-import type { Hoehen } from "../lokzeichnung";
+} from "../../fahrzeug/formen.ts";
+import { zeichneKohlenhaufen } from "../../fahrzeug/kohle.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { zeichneZierlinie } from "../../fahrzeug/oberflaeche.ts";
+import { fein, flaeche, gerandet, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Kohlewahl } from "../aufbau/kohlenkasten.ts";
+import type { Hoehen } from "../lokzeichnung.ts";
 import {
   type Gespann,
   type LeichteBohlen,
@@ -40,7 +40,7 @@ import {
   zeichneSpreizbremse,
   zeichneTenderbremse,
   zeichneTenderraeder,
-} from "./tenderteile";
+} from "./tenderteile.ts";
 
 interface Blechkastenmasse extends Tendermasse, LeichteBohlen {
   kasten: Paar;

@@ -1,8 +1,8 @@
 // Die ältesten Tender: ein Bretterkasten und ein Fass auf Rädern.
-import { bildeRadgruppe } from "../../fahrzeug/beweglich";
-import { messingFarbe, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { zeichneFass, zeichneFassLager } from "../../fahrzeug/fass";
-import { zeichneAchshalter } from "../../fahrzeug/federung";
+import { bildeRadgruppe } from "../../fahrzeug/beweglich.ts";
+import { messingFarbe, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { zeichneFass, zeichneFassLager } from "../../fahrzeug/fass.ts";
+import { zeichneAchshalter } from "../../fahrzeug/federung.ts";
 import {
   feld,
   kreis,
@@ -17,14 +17,14 @@ import {
   umAchse,
   verteile,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { zeichneStrichmuster } from "../../fahrzeug/oberflaeche";
-import { zeichneHolzrad, zeichneRadGlanz } from "../../fahrzeug/raeder";
-import { fein, flaeche, passeUmrissBreite, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { type Farbverweis, farbeVon } from "../anstrich/farbverweis";
-import type { Kohlewahl } from "../aufbau/kohlenkasten";
-import type { Feld, Hoehen, Strecke } from "../lokzeichnung";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { zeichneStrichmuster } from "../../fahrzeug/oberflaeche.ts";
+import { zeichneHolzrad, zeichneRadGlanz } from "../../fahrzeug/raeder.ts";
+import { fein, flaeche, passeUmrissBreite, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { type Farbverweis, farbeVon } from "../anstrich/farbverweis.ts";
+import type { Kohlewahl } from "../aufbau/kohlenkasten.ts";
+import type { Feld, Hoehen, Strecke } from "../lokzeichnung.ts";
 import {
   type Gespann,
   type LeichteBohlen,
@@ -33,7 +33,7 @@ import {
   zeichneLeichteBohlen,
   zeichneSpreizbremse,
   zeichneTenderraeder,
-} from "./tenderteile";
+} from "./tenderteile.ts";
 
 interface Holzmasse extends Tendermasse, Hoehen, LeichteBohlen {
   /** x der Handbremse */

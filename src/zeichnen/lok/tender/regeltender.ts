@@ -1,13 +1,13 @@
-import { zeichneDeckel } from "../../fahrzeug/armaturen";
-import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg";
-import { BREMSKLOTZ_FARBE, zeichneBremssaeule } from "../../fahrzeug/bremse";
-import { dunkler, schattiere } from "../../fahrzeug/farben";
-import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung";
-import { feld, gruppe, pfad, rechteck, reihe, svg, waagrecht, wiederhole } from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { zeichneVorrat } from "../aufbau/kohlenkasten";
+import { zeichneDeckel } from "../../fahrzeug/armaturen.ts";
+import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg.ts";
+import { BREMSKLOTZ_FARBE, zeichneBremssaeule } from "../../fahrzeug/bremse.ts";
+import { dunkler, schattiere } from "../../fahrzeug/farben.ts";
+import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung.ts";
+import { feld, gruppe, pfad, rechteck, reihe, svg, waagrecht, wiederhole } from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { zeichneVorrat } from "../aufbau/kohlenkasten.ts";
 import {
   type Gespann,
   type Tendermasse,
@@ -15,7 +15,7 @@ import {
   zeichneTenderbremse,
   zeichneTenderraeder,
   zeichneWappen,
-} from "./tenderteile";
+} from "./tenderteile.ts";
 
 export interface Regeltender extends Tendermasse {
   form?: undefined;

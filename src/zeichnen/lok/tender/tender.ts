@@ -1,23 +1,23 @@
-import { gruppe } from "../../fahrzeug/formen";
-import type { Enden } from "../../fahrzeug/kupplung";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { zeichnePufferpaar } from "../../fahrzeug/puffer";
-import { strichstaerkeFuer } from "../../fahrzeug/stile";
-import { lokFarben } from "../anstrich/lokfarben";
-import type { Lokzeichnung } from "../lokzeichnung";
-import { masseFuer } from "../masse/lokmasse";
-import { LOKZEICHNUNGEN, modellSchluessel } from "../modelle/lokzeichnungen";
-import { zeichneAussenrahmentender } from "./aussenrahmentender";
+import { gruppe } from "../../fahrzeug/formen.ts";
+import type { Enden } from "../../fahrzeug/kupplung.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { zeichnePufferpaar } from "../../fahrzeug/puffer.ts";
+import { strichstaerkeFuer } from "../../fahrzeug/stile.ts";
+import { lokFarben } from "../anstrich/lokfarben.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import { masseFuer } from "../masse/lokmasse.ts";
+import { LOKZEICHNUNGEN, modellSchluessel } from "../modelle/lokzeichnungen.ts";
+import { zeichneAussenrahmentender } from "./aussenrahmentender.ts";
 import {
   zeichneDoppelrahmentender,
   zeichneFruehtender,
   zeichneKreuzrahmentender,
   zeichneNiettender,
-} from "./blechtender";
-import { zeichneFasstender, zeichneHolzkastentender } from "./holztender";
-import { zeichneRegeltender } from "./regeltender";
-import { TENDER_BOHLEN, TENDERZEICHNUNGEN, type Tenderzeichnung } from "./tendertabelle";
-import { type Gespann, zeichneTenderanhang } from "./tenderteile";
+} from "./blechtender.ts";
+import { zeichneFasstender, zeichneHolzkastentender } from "./holztender.ts";
+import { zeichneRegeltender } from "./regeltender.ts";
+import { TENDER_BOHLEN, TENDERZEICHNUNGEN, type Tenderzeichnung } from "./tendertabelle.ts";
+import { type Gespann, zeichneTenderanhang } from "./tenderteile.ts";
 
 function zeichneBauart(tender: Tenderzeichnung, gespann: Gespann): string {
   switch (tender.form) {

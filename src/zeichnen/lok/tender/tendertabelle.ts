@@ -1,9 +1,9 @@
-import type { Bohlen } from "../../fahrzeug/kupplung";
-import type { Aussenrahmentender } from "./aussenrahmentender";
-import type { Doppelrahmentender, Fruehtender, Kreuzrahmentender, Niettender } from "./blechtender";
-import type { Fasstender, Holzkastentender } from "./holztender";
-import type { Regeltender } from "./regeltender";
-import type { Tendermasse } from "./tenderteile";
+import type { Bohlen } from "../../fahrzeug/kupplung.ts";
+import type { Aussenrahmentender } from "./aussenrahmentender.ts";
+import type { Doppelrahmentender, Fruehtender, Kreuzrahmentender, Niettender } from "./blechtender.ts";
+import type { Fasstender, Holzkastentender } from "./holztender.ts";
+import type { Regeltender } from "./regeltender.ts";
+import type { Tendermasse } from "./tenderteile.ts";
 
 export type Tenderzeichnung =
   | Regeltender

@@ -1,16 +1,16 @@
 // Was alle Tenderbauarten teilen.
-import { bildeRadgruppe } from "../../fahrzeug/beweglich";
-import { type Bremswahl, zeichneBremsklotz } from "../../fahrzeug/bremse";
-import { dunkler, messingFarbe, schattiere } from "../../fahrzeug/farben";
-import { feld, gruppe, kreis, type Paar, rechteck, reihe, senkrecht } from "../../fahrzeug/formen";
-import { zeichnePufferbohle } from "../../fahrzeug/puffer";
-import { zeichneRadGlanz, zeichneSpeichenrad } from "../../fahrzeug/raeder";
-import { fein, flaeche, strich } from "../../fahrzeug/stile";
-import type { Modellfarben } from "../anstrich/anstrich";
-import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis";
-import { type Kohlewahl, zeichneVorrat } from "../aufbau/kohlenkasten";
-import type { Lokzeichnung } from "../lokzeichnung";
-import { tenderbohlen } from "./tendertabelle";
+import { bildeRadgruppe } from "../../fahrzeug/beweglich.ts";
+import { type Bremswahl, zeichneBremsklotz } from "../../fahrzeug/bremse.ts";
+import { dunkler, messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, kreis, type Paar, rechteck, reihe, senkrecht } from "../../fahrzeug/formen.ts";
+import { zeichnePufferbohle } from "../../fahrzeug/puffer.ts";
+import { zeichneRadGlanz, zeichneSpeichenrad } from "../../fahrzeug/raeder.ts";
+import { fein, flaeche, strich } from "../../fahrzeug/stile.ts";
+import type { Modellfarben } from "../anstrich/anstrich.ts";
+import { type Farbverweis, farbeVon, type Lokfarben } from "../anstrich/farbverweis.ts";
+import { type Kohlewahl, zeichneVorrat } from "../aufbau/kohlenkasten.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import { tenderbohlen } from "./tendertabelle.ts";
 
 export interface Tendermasse {
   laenge: number;

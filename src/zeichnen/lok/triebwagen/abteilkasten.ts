@@ -1,11 +1,11 @@
 // Der Wagenkasten des Dampftriebwagens: vorn der Maschinenraum, dann die Abteile, hinten der Einstieg.
-import { begrenze } from "../../../zug/grund/zahlen";
-import { type Abteilfenster, zeichneAbteilfenster, zeichneVorhang } from "../../fahrzeug/abteil";
-import { rohrleger } from "../../fahrzeug/armaturen";
-import { zeichneGriff } from "../../fahrzeug/aufstieg";
-import { zeichneSchildschrift } from "../../fahrzeug/beschriftung";
-import { zeichneFahrgaeste } from "../../fahrzeug/fahrgaeste";
-import { dunkler, heller, messingFarbe, schattiere } from "../../fahrzeug/farben";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import { type Abteilfenster, zeichneAbteilfenster, zeichneVorhang } from "../../fahrzeug/abteil.ts";
+import { rohrleger } from "../../fahrzeug/armaturen.ts";
+import { zeichneGriff } from "../../fahrzeug/aufstieg.ts";
+import { zeichneSchildschrift } from "../../fahrzeug/beschriftung.ts";
+import { zeichneFahrgaeste } from "../../fahrzeug/fahrgaeste.ts";
+import { dunkler, heller, messingFarbe, schattiere } from "../../fahrzeug/farben.ts";
 import {
   feld,
   gelocht,
@@ -22,13 +22,13 @@ import {
   umAchse,
   verteile,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, gerandet, stumpf, voll } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import { type Kastenfarben, kastenFarben } from "../elektro/kastenfarben";
-import { lichtmarke, zeichneSpiegelung } from "../elektro/scheiben";
-import type { Feld, Strecke } from "../lokzeichnung";
-import { bauteil } from "../zeichner";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, gerandet, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import { type Kastenfarben, kastenFarben } from "../elektro/kastenfarben.ts";
+import { lichtmarke, zeichneSpiegelung } from "../elektro/scheiben.ts";
+import type { Feld, Strecke } from "../lokzeichnung.ts";
+import { bauteil } from "../zeichner.ts";
 
 export interface Abteilkasten extends Strecke {
   unten: number;

@@ -1,5 +1,5 @@
 // Das Dach des Dampftriebwagens und was darauf steht.
-import { mischeFarbe, schattiere } from "../../fahrzeug/farben";
+import { mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
 import {
   drehkoerper,
   feld,
@@ -16,15 +16,15 @@ import {
   umAchse,
   verteile,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, stumpf } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { kastenFarben } from "../elektro/kastenfarben";
-import type { Feld } from "../lokzeichnung";
-import type { Lokmasse } from "../masse/typen";
-import { bauteil } from "../zeichner";
-import { abteildachY } from "./abteilkasten";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, stumpf } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { kastenFarben } from "../elektro/kastenfarben.ts";
+import type { Feld } from "../lokzeichnung.ts";
+import type { Lokmasse } from "../masse/typen.ts";
+import { bauteil } from "../zeichner.ts";
+import { abteildachY } from "./abteilkasten.ts";
 
 export interface Dachteile {
   /** Über dem Maschinenraum; `spalt` ist die Unterkante des Deckels. */

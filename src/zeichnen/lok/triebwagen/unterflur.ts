@@ -1,6 +1,6 @@
 // Maschine und Vorräte unter dem Boden des Dampftriebwagens. `oben` und `traeger` sind die Unterkante des Rahmens.
-import { rohrleger, zeichneLeitung } from "../../fahrzeug/armaturen";
-import { heller, mischeFarbe, schattiere } from "../../fahrzeug/farben";
+import { rohrleger, zeichneLeitung } from "../../fahrzeug/armaturen.ts";
+import { heller, mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
 import {
   ellipse,
   feld,
@@ -18,16 +18,16 @@ import {
   svg,
   umAchse,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, stumpf } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { kastenFarben, rahmennieten } from "../elektro/kastenfarben";
-import type { Feld } from "../lokzeichnung";
-import type { Gestaengepunkte } from "../steuerung/punkte";
-import { steuerungsStufen } from "../triebwerk/hebelsteuerung";
-import { bewegteStange, zeichneStange, zeichneStangenkoerper } from "../triebwerk/stangen";
-import { bauteil } from "../zeichner";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, stumpf } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { kastenFarben, rahmennieten } from "../elektro/kastenfarben.ts";
+import type { Feld } from "../lokzeichnung.ts";
+import type { Gestaengepunkte } from "../steuerung/punkte.ts";
+import { steuerungsStufen } from "../triebwerk/hebelsteuerung.ts";
+import { bewegteStange, zeichneStange, zeichneStangenkoerper } from "../triebwerk/stangen.ts";
+import { bauteil } from "../zeichner.ts";
 
 export interface Unterflurteile {
   kettenrolle?: Punkt & { oben: number; bis: Paar };

@@ -1,8 +1,8 @@
-import type { Paar, Punkt } from "../../fahrzeug/formen";
-import type { Farbverweis, Lokfarben } from "../anstrich/farbverweis";
-import type { Feld, Hoehen, Lokzeichnung, MitTon, Strecke } from "../lokzeichnung";
-import type { Dampfmasse, Lokmasse } from "../masse/typen";
-import type { Gestaengepunkte } from "../steuerung/punkte";
+import type { Paar, Punkt } from "../../fahrzeug/formen.ts";
+import type { Farbverweis, Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Feld, Hoehen, Lokzeichnung, MitTon, Strecke } from "../lokzeichnung.ts";
+import type { Dampfmasse, Lokmasse } from "../masse/typen.ts";
+import type { Gestaengepunkte } from "../steuerung/punkte.ts";
 
 interface Nietmass {
   abstand?: number;

@@ -1,10 +1,10 @@
-import { schubGruppe } from "../../fahrzeug/beweglich";
-import { mischeFarbe, schattiere } from "../../fahrzeug/farben";
-import { gruppe, kreis } from "../../fahrzeug/formen";
-import { fein, strich } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Gestaengepunkte } from "../steuerung/punkte";
-import { bewegteStange, zeichneStange, zeichneStangenkoerper } from "./stangen";
+import { schubGruppe } from "../../fahrzeug/beweglich.ts";
+import { mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { gruppe, kreis } from "../../fahrzeug/formen.ts";
+import { fein, strich } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Gestaengepunkte } from "../steuerung/punkte.ts";
+import { bewegteStange, zeichneStange, zeichneStangenkoerper } from "./stangen.ts";
 
 export const steuerungsStufen = (f: Lokfarben) => schattiere(mischeFarbe(f.metall, f.rahmen, 0.35));
 

@@ -1,11 +1,11 @@
-import { GRAD } from "../../../zug/grund/kreis";
-import { schubGruppe, stangenWinkelGrad } from "../../fahrzeug/beweglich";
-import { mischeFarbe, schattiere } from "../../fahrzeug/farben";
-import { gedreht, gruppeMit, kreis, mittig, rechteck, svg, waagrecht } from "../../fahrzeug/formen";
-import { fein, flaeche, mitKlasse, stumpf } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Gestaengepunkte } from "../steuerung/punkte";
-import { bewegteLinie, bewegteStange, zeichneStangenkoerper } from "./stangen";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { schubGruppe, stangenWinkelGrad } from "../../fahrzeug/beweglich.ts";
+import { mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { gedreht, gruppeMit, kreis, mittig, rechteck, svg, waagrecht } from "../../fahrzeug/formen.ts";
+import { fein, flaeche, mitKlasse, stumpf } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Gestaengepunkte } from "../steuerung/punkte.ts";
+import { bewegteLinie, bewegteStange, zeichneStangenkoerper } from "./stangen.ts";
 
 interface Kreuzkopfwahl {
   /** Halber Abstand der Gleitbahnen */

@@ -1,6 +1,6 @@
 // Die außen liegende Steuerung nach Stephenson oder Allan.
-import { schubGruppe } from "../../fahrzeug/beweglich";
-import { type Farbstufen, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
+import { schubGruppe } from "../../fahrzeug/beweglich.ts";
+import { type Farbstufen, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
 import {
   type Bildteil,
   feld,
@@ -17,12 +17,12 @@ import {
   svg,
   verschoben,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, strich, stumpf } from "../../fahrzeug/stile";
-import type { Kulissensteuerung } from "../masse/typen";
-import type { Regeltriebwerk, Werk } from "./angaben";
-import type { Kreuzkopftrieb } from "./kreuzkopf";
-import { bewegteLinie, bewegteStange, zeichneStange, zeichneStangenkoerper } from "./stangen";
+} from "../../fahrzeug/formen.ts";
+import { fein, strich, stumpf } from "../../fahrzeug/stile.ts";
+import type { Kulissensteuerung } from "../masse/typen.ts";
+import type { Regeltriebwerk, Werk } from "./angaben.ts";
+import type { Kreuzkopftrieb } from "./kreuzkopf.ts";
+import { bewegteLinie, bewegteStange, zeichneStange, zeichneStangenkoerper } from "./stangen.ts";
 
 interface Exzentermasse {
   scheibe: number;

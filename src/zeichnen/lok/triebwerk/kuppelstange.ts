@@ -1,4 +1,4 @@
-import { schattiere } from "../../fahrzeug/farben";
+import { schattiere } from "../../fahrzeug/farben.ts";
 import {
   feldweg,
   gruppe,
@@ -10,13 +10,13 @@ import {
   senkrecht,
   svg,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, strich } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import { gekuppelteRaeder } from "../fahrwerk/radsaetze";
-import { kuppelVersatz } from "../steuerung/gestaenge";
-import type { Zeichner } from "../zeichner";
-import type { GezeichnetesTriebwerk } from "./angaben";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import { gekuppelteRaeder } from "../fahrwerk/radsaetze.ts";
+import { kuppelVersatz } from "../steuerung/gestaenge.ts";
+import type { Zeichner } from "../zeichner.ts";
+import type { GezeichnetesTriebwerk } from "./angaben.ts";
 
 const ANFANG = '<g class="kuppelstange"';
 

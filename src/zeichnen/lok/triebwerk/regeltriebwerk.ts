@@ -1,13 +1,13 @@
-import { messingFarbe, russiger, schattiere } from "../../fahrzeug/farben";
-import { feld, feldweg, gruppe, linie, mittig, pfad, rechteck, reihe, senkrecht } from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import { farbeVon } from "../anstrich/farbverweis";
-import type { Regeltriebwerk, Werk } from "./angaben";
-import { zeichneKreuzkopftrieb } from "./kreuzkopf";
-import { zeichneKulissentriebwerk } from "./kulissentriebwerk";
-import { zeichneWalschaertsTriebwerk } from "./walschaertstriebwerk";
-import { zylinderlage } from "./zylinderlage";
+import { messingFarbe, russiger, schattiere } from "../../fahrzeug/farben.ts";
+import { feld, feldweg, gruppe, linie, mittig, pfad, rechteck, reihe, senkrecht } from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon } from "../anstrich/farbverweis.ts";
+import type { Regeltriebwerk, Werk } from "./angaben.ts";
+import { zeichneKreuzkopftrieb } from "./kreuzkopf.ts";
+import { zeichneKulissentriebwerk } from "./kulissentriebwerk.ts";
+import { zeichneWalschaertsTriebwerk } from "./walschaertstriebwerk.ts";
+import { zylinderlage } from "./zylinderlage.ts";
 
 function zeichneSchieberkasten({ kastenNieten }: Regeltriebwerk, werk: Werk): string {
   const { m, f, w } = werk;

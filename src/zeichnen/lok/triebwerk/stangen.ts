@@ -1,10 +1,10 @@
 // Bewegte Teile holen ihre Bolzen über ihre Klasse aus derselben Tafel wie die 3D-Seite.
-import { stangenGruppe } from "../../fahrzeug/beweglich";
-import type { Farbstufen } from "../../fahrzeug/farben";
-import { type Bildteil, kreis, linie, type Paar, type Punkt, pfad, reihe, svg } from "../../fahrzeug/formen";
-import { fein, flaeche, mitKlasse, strich } from "../../fahrzeug/stile";
-import type { Gestaengepunkte } from "../steuerung/punkte";
-import { teilPunkte } from "../steuerung/teilpunkte";
+import { stangenGruppe } from "../../fahrzeug/beweglich.ts";
+import type { Farbstufen } from "../../fahrzeug/farben.ts";
+import { type Bildteil, kreis, linie, type Paar, type Punkt, pfad, reihe, svg } from "../../fahrzeug/formen.ts";
+import { fein, flaeche, mitKlasse, strich } from "../../fahrzeug/stile.ts";
+import type { Gestaengepunkte } from "../steuerung/punkte.ts";
+import { teilPunkte } from "../steuerung/teilpunkte.ts";
 
 function bolzenVon(klasse: string, p: Gestaengepunkte): [Punkt, Punkt] {
   const [von, bis] = teilPunkte(klasse)!;

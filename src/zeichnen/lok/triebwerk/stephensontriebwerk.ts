@@ -1,5 +1,5 @@
 // Das schwere Außentriebwerk der Engerth-Maschinen.
-import { schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
+import { schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
 import {
   feld,
   feldweg,
@@ -13,14 +13,14 @@ import {
   senkrecht,
   svg,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
-import type { Kulissensteuerung } from "../masse/typen";
-import type { Stephensontriebwerk, Werk } from "./angaben";
-import { zeichneKreuzkopftrieb } from "./kreuzkopf";
-import { kulissenweg, zeichneExzenter } from "./kulissentriebwerk";
-import { bewegteLinie, bewegteStange, zeichneStange } from "./stangen";
-import { zylinderlage } from "./zylinderlage";
+} from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Kulissensteuerung } from "../masse/typen.ts";
+import type { Stephensontriebwerk, Werk } from "./angaben.ts";
+import { zeichneKreuzkopftrieb } from "./kreuzkopf.ts";
+import { kulissenweg, zeichneExzenter } from "./kulissentriebwerk.ts";
+import { bewegteLinie, bewegteStange, zeichneStange } from "./stangen.ts";
+import { zylinderlage } from "./zylinderlage.ts";
 
 function zeichneZylinder(werk: Werk): string {
   const { f, w } = werk;

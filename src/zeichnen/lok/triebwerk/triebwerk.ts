@@ -1,18 +1,18 @@
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Lokzeichnung } from "../lokzeichnung";
-import { hatZylinder, type Lokmasse } from "../masse/typen";
-import type { Gestaengepunkte } from "../steuerung/punkte";
-import { zeichneKreuzkopftrieb } from "./kreuzkopf";
-import { zeichneRegeltriebwerk } from "./regeltriebwerk";
-import { zeichneStephensonTriebwerk } from "./stephensontriebwerk";
-import { zeichneVorgelegetriebwerk } from "./vorgelegetriebwerk";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Lokzeichnung } from "../lokzeichnung.ts";
+import { hatZylinder, type Lokmasse } from "../masse/typen.ts";
+import type { Gestaengepunkte } from "../steuerung/punkte.ts";
+import { zeichneKreuzkopftrieb } from "./kreuzkopf.ts";
+import { zeichneRegeltriebwerk } from "./regeltriebwerk.ts";
+import { zeichneStephensonTriebwerk } from "./stephensontriebwerk.ts";
+import { zeichneVorgelegetriebwerk } from "./vorgelegetriebwerk.ts";
 import {
   zeichneBaendertriebwerk,
   zeichneHolztriebwerk,
   zeichneInnentriebwerk,
   zeichneSchlichtesTriebwerk,
   zeichneSchraegtriebwerk,
-} from "./zylinderformen";
+} from "./zylinderformen.ts";
 
 /** Zylinder, Stangen und äußere Steuerung eines Triebwerks; eine Lok ohne Zylinder hat keins. */
 export function zeichneTriebwerk(

@@ -1,11 +1,11 @@
 // Der Antrieb der Zahnradlok über eine Vorgelegewelle. Er bewegt sich im Bild nicht.
-import { rohrleger } from "../../fahrzeug/armaturen";
-import { heller, messingFarbe, russiger, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { feld, gruppe, kreis, mittig, rechteck, reihe, senkrecht } from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, stumpf, voll } from "../../fahrzeug/stile";
-import type { Lokfarben } from "../anstrich/farbverweis";
-import type { Vorgelegetriebwerk } from "./angaben";
+import { rohrleger } from "../../fahrzeug/armaturen.ts";
+import { heller, messingFarbe, russiger, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, kreis, mittig, rechteck, reihe, senkrecht } from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, stumpf, voll } from "../../fahrzeug/stile.ts";
+import type { Lokfarben } from "../anstrich/farbverweis.ts";
+import type { Vorgelegetriebwerk } from "./angaben.ts";
 
 function zeichneZylinder({ von, bis, y, h }: Vorgelegetriebwerk["zylinder"], f: Lokfarben, w: number): string {
   const [oben, unten] = [y - h / 2, y + h / 2];

@@ -1,13 +1,13 @@
-import { schubGruppe } from "../../fahrzeug/beweglich";
-import { dunkler, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { gruppe, kreis, mittig, pfad, rechteck, svg, trapez, waagrecht } from "../../fahrzeug/formen";
-import { fein, flaeche, strich, stumpf } from "../../fahrzeug/stile";
-import type { Walschaertssteuerung } from "../masse/typen";
-import { abstand } from "../masse/zylinderachse";
-import type { Werk } from "./angaben";
-import type { Kreuzkopftrieb } from "./kreuzkopf";
-import { kulissenweg } from "./kulissentriebwerk";
-import { bewegteLinie, bewegteStange, schaftweg, zeichneStange } from "./stangen";
+import { schubGruppe } from "../../fahrzeug/beweglich.ts";
+import { dunkler, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { gruppe, kreis, mittig, pfad, rechteck, svg, trapez, waagrecht } from "../../fahrzeug/formen.ts";
+import { fein, flaeche, strich, stumpf } from "../../fahrzeug/stile.ts";
+import type { Walschaertssteuerung } from "../masse/typen.ts";
+import { abstand } from "../masse/zylinderachse.ts";
+import type { Werk } from "./angaben.ts";
+import type { Kreuzkopftrieb } from "./kreuzkopf.ts";
+import { kulissenweg } from "./kulissentriebwerk.ts";
+import { bewegteLinie, bewegteStange, schaftweg, zeichneStange } from "./stangen.ts";
 
 function zeichneSchwinge(s: Walschaertssteuerung, { f, w, p }: Werk): string {
   const stahl = schattiere(f.metall);

@@ -1,5 +1,5 @@
 // Außenzylinder alter Loks, deren Steuerung innen liegt.
-import { heller, messingFarbe, messingFarbeLok, mischeFarbe, schattiere } from "../../fahrzeug/farben";
+import { heller, messingFarbe, messingFarbeLok, mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   feld,
@@ -15,16 +15,16 @@ import {
   svg,
   verteile,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { nietung } from "../../fahrzeug/nieten";
-import { fein, flaeche, strich, stumpf, umrissen, voll } from "../../fahrzeug/stile";
-import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis";
-import type { Dampfmasse } from "../masse/typen";
-import { abstand, achsmitte } from "../masse/zylinderachse";
-import { entlang } from "../steuerung/punkte";
-import type { Innentriebwerk, Schraegtriebwerk, Werk, Zylindertriebwerk } from "./angaben";
-import { zeichneKreuzkopftrieb } from "./kreuzkopf";
-import { zylinderlage } from "./zylinderlage";
+} from "../../fahrzeug/formen.ts";
+import { nietung } from "../../fahrzeug/nieten.ts";
+import { fein, flaeche, strich, stumpf, umrissen, voll } from "../../fahrzeug/stile.ts";
+import { farbeVon, type Lokfarben, stufenVon } from "../anstrich/farbverweis.ts";
+import type { Dampfmasse } from "../masse/typen.ts";
+import { abstand, achsmitte } from "../masse/zylinderachse.ts";
+import { entlang } from "../steuerung/punkte.ts";
+import type { Innentriebwerk, Schraegtriebwerk, Werk, Zylindertriebwerk } from "./angaben.ts";
+import { zeichneKreuzkopftrieb } from "./kreuzkopf.ts";
+import { zylinderlage } from "./zylinderlage.ts";
 
 const hahnstrich = (f: Lokfarben) => strich(schattiere(f.metall).schatten, 0.3);
 

@@ -1,7 +1,7 @@
-import { GRAD } from "../../../zug/grund/kreis";
-import { type Bildteil, gedreht } from "../../fahrzeug/formen";
-import { zylinderWinkelGrad } from "../masse/zylinderachse";
-import type { Werk } from "./angaben";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { type Bildteil, gedreht } from "../../fahrzeug/formen.ts";
+import { zylinderWinkelGrad } from "../masse/zylinderachse.ts";
+import type { Werk } from "./angaben.ts";
 
 /** Der Zylinder, als läge er waagrecht; `geneigt` dreht das Gezeichnete auf seine Achse. */
 export function zylinderlage({ m, masse }: Werk) {

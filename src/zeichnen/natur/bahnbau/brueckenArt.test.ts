@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { type Brueckenangabe, brueckenArt } from "./brueckenArt";
+import { type Brueckenangabe, brueckenArt } from "./brueckenArt.ts";
 
 test.for<[Brueckenangabe, string, number, string, number[]]>([
   [{}, "blechtraeger", 4.33, "unten", [20]],

@@ -1,6 +1,6 @@
 // Aus den wenigen Angaben zu einer Brücke ihr ganzer Bauplan.
 
-import type { Brueckenbauart } from "../../../zug/daten/netzdaten";
+import type { Brueckenbauart } from "../../../zug/daten/netzdaten.ts";
 import { begrenze } from "../../../zug/grund/zahlen.ts";
 
 export interface Brueckenangabe {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { palette } from "../../fahrzeug/palette";
-import { gleisFarben } from "./gleisFarben";
+import { palette } from "../../fahrzeug/palette.ts";
+import { gleisFarben } from "./gleisFarben.ts";
 
 const TAG = palette(40, "sommer", {});
 

@@ -1,6 +1,6 @@
 // Die Farben des Oberbaus im Licht eines Augenblicks.
-import { dunkler, heller, mischeFarbe } from "../../fahrzeug/farben";
-import type { Tagesfarben } from "../../fahrzeug/palette";
+import { dunkler, heller, mischeFarbe } from "../../fahrzeug/farben.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
 
 export type Gleisfarben = ReturnType<typeof gleisFarben>;
 

@@ -1,9 +1,9 @@
 // Welche Bäume wo wie häufig sind.
-import type { Gewichte } from "../auswahl";
-import type { Landschaftstyp, Standort } from "../landschaft/landschaftstyp";
-import type { Spanne } from "../spanne";
-import type { Baumart } from "./arten";
-import type { Wuchstyp } from "./wuchsformen";
+import type { Gewichte } from "../auswahl.ts";
+import type { Landschaftstyp, Standort } from "../landschaft/landschaftstyp.ts";
+import type { Spanne } from "../spanne.ts";
+import type { Baumart } from "./arten.ts";
+import type { Wuchstyp } from "./wuchsformen.ts";
 
 /** Was keine eigene Zeile hat, zählt als Feld. */
 export type JeStandort<T> = Readonly<Partial<Record<Standort, T>> & { feld: T }>;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import type { Baumart } from "./arten";
-import { bestimmeBaumPhase, phasenAbstand, phasenVersatz } from "./baumphase";
+import type { Baumart } from "./arten.ts";
+import { bestimmeBaumPhase, phasenAbstand, phasenVersatz } from "./baumphase.ts";
 
 const SAATEN = Array.from({ length: 2000 }, (_, saat) => saat);
 const PUENKTLICH = SAATEN.find((saat) => phasenVersatz(saat) === 0)!;

@@ -1,9 +1,9 @@
 // Wie weit ein Baum oder Strauch an einem Tag in seinem Jahr ist.
-import { streuung } from "../../../zug/grund/zufall";
-import { BEZUGSHOEHE_M } from "../landschaft/landschaftstyp";
-import { liegtIn } from "../spanne";
-import type { Baumart } from "./arten";
-import { BAUM_PHAENOLOGIE, type Immergruenkalender, type Laubkalender } from "./phaenologie";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import { BEZUGSHOEHE_M } from "../landschaft/landschaftstyp.ts";
+import { liegtIn } from "../spanne.ts";
+import type { Baumart } from "./arten.ts";
+import { BAUM_PHAENOLOGIE, type Immergruenkalender, type Laubkalender } from "./phaenologie.ts";
 
 /** Das Jahr eines Laubbaums, als Ring gelesen. */
 export const BAUM_PHASEN = ["kahl", "austrieb", "bluete", "sommer", "fruechte", "faerbt", "herbst", "licht"] as const;

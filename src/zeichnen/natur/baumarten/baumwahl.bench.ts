@@ -1,8 +1,8 @@
 // Eine Kachel Wald trägt etwa 2000 Bäume.
 import { bench } from "vitest";
-import { erzeugeZufall } from "../../../zug/grund/zufall";
-import { bestimmeBaumPhase } from "./baumphase";
-import { waehleBaum } from "./baumwahl";
+import { erzeugeZufall } from "../../../zug/grund/zufall.ts";
+import { bestimmeBaumPhase } from "./baumphase.ts";
+import { waehleBaum } from "./baumwahl.ts";
 
 bench("Art, Form und Phase für eine Kachel Wald", () => {
   const zufall = erzeugeZufall(7);

@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { streuung } from "../../../zug/grund/zufall";
-import { LANDSCHAFTSTYPEN } from "../landschaft/landschaftstyp";
-import { ARTEN, istStrauch } from "./arten";
-import { BAUM_HOEHENBEREICHE } from "./baummischungen";
-import { ermittleBaumMischung, ermittleStrauchMischung, waehleBaum, waehleStrauch } from "./baumwahl";
-import { STRAUCH_HOEHENBEREICHE } from "./strauchmischungen";
-import { VARIANTEN } from "./wuchsformen";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import { LANDSCHAFTSTYPEN } from "../landschaft/landschaftstyp.ts";
+import { ARTEN, istStrauch } from "./arten.ts";
+import { BAUM_HOEHENBEREICHE } from "./baummischungen.ts";
+import { ermittleBaumMischung, ermittleStrauchMischung, waehleBaum, waehleStrauch } from "./baumwahl.ts";
+import { STRAUCH_HOEHENBEREICHE } from "./strauchmischungen.ts";
+import { VARIANTEN } from "./wuchsformen.ts";
 
 const arten = (...frage: Parameters<typeof ermittleBaumMischung>) => ermittleBaumMischung(...frage).map(([art]) => art);
 

@@ -1,8 +1,8 @@
 // Welcher Baum oder Strauch an einem Platz steht. Dieselben drei Lose geben in jedem Faden dieselbe Pflanze.
-import { alsMischung, type Gewichte, type Mischung, waehleGewichtet } from "../auswahl";
-import { BEZUGSHOEHE_M, type Landschaftstyp, type Standort } from "../landschaft/landschaftstyp";
-import { liegtIn } from "../spanne";
-import { ARTEN, type Baumart, type Strauchart } from "./arten";
+import { alsMischung, type Gewichte, type Mischung, waehleGewichtet } from "../auswahl.ts";
+import { BEZUGSHOEHE_M, type Landschaftstyp, type Standort } from "../landschaft/landschaftstyp.ts";
+import { liegtIn } from "../spanne.ts";
+import { ARTEN, type Baumart, type Strauchart } from "./arten.ts";
 import {
   BAUM_HOEHENBEREICHE,
   LANDSCHAFT_MISCHUNGEN,
@@ -11,15 +11,15 @@ import {
   WALDMISCHUNGEN,
   WALDRAND_ZUSATZ,
   WUCHSFORM_GEWICHTE,
-} from "./baummischungen";
+} from "./baummischungen.ts";
 import {
   LANDSCHAFT_STRAEUCHER,
   STRAUCH_FORM_GEWICHTE,
   STRAUCH_FORM_GEWICHTE_OFFEN,
   STRAUCH_HOEHENBEREICHE,
   STRAUCH_MISCHUNGEN,
-} from "./strauchmischungen";
-import { VARIANTEN, type Wuchstyp } from "./wuchsformen";
+} from "./strauchmischungen.ts";
+import { VARIANTEN, type Wuchstyp } from "./wuchsformen.ts";
 
 interface Baumwahl {
   art: Baumart;

@@ -1,6 +1,6 @@
 // Der Kalender jeder Art in Tagen des Jahres, gültig auf der Bezugshöhe.
-import type { Spanne } from "../spanne";
-import type { Baumart } from "./arten";
+import type { Spanne } from "../spanne.ts";
+import type { Baumart } from "./arten.ts";
 
 interface BlueteUndFrucht {
   bluete?: Spanne;

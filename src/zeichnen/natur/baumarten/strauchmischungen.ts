@@ -1,10 +1,10 @@
 // Welche Sträucher wo wie häufig sind.
-import type { Gewichte } from "../auswahl";
-import type { Landschaftstyp } from "../landschaft/landschaftstyp";
-import type { Spanne } from "../spanne";
-import type { Strauchart } from "./arten";
-import type { JeStandort } from "./baummischungen";
-import type { Wuchstyp } from "./wuchsformen";
+import type { Gewichte } from "../auswahl.ts";
+import type { Landschaftstyp } from "../landschaft/landschaftstyp.ts";
+import type { Spanne } from "../spanne.ts";
+import type { Strauchart } from "./arten.ts";
+import type { JeStandort } from "./baummischungen.ts";
+import type { Wuchstyp } from "./wuchsformen.ts";
 
 // biome-ignore format: Tabelle
 export const STRAUCH_MISCHUNGEN: JeStandort<Gewichte<Strauchart>> = {

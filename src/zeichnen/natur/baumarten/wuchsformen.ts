@@ -1,6 +1,6 @@
 // Die Gestalten, in denen jede Art vorkommt. Ihr Platz in der Liste ist die `variante` einer Pflanze und ihres Bildes.
-import type { Spanne } from "../spanne";
-import { ARTEN, BAUMARTEN, type Baumart, istStrauch, type Strauchart } from "./arten";
+import type { Spanne } from "../spanne.ts";
+import { ARTEN, BAUMARTEN, type Baumart, istStrauch, type Strauchart } from "./arten.ts";
 
 export type Wuchstyp = "wald" | "frei" | "alt" | "jung" | "zwiesel" | "ufer" | "fels" | "jungwuchs" | "hecke";
 

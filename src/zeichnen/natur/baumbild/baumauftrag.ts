@@ -1,9 +1,9 @@
 // Was jeder Baumzeichner bekommt, und was alle gleich machen.
-import { streuung } from "../../../zug/grund/zufall";
-import type { Zufall } from "../../stift/typen";
-import { ARTEN, type Baumart } from "../baumarten/arten";
-import type { Abwandlung } from "../baumarten/wuchsformen";
-import { ellipse } from "../pinsel/formen";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import type { Zufall } from "../../stift/typen.ts";
+import { ARTEN, type Baumart } from "../baumarten/arten.ts";
+import type { Abwandlung } from "../baumarten/wuchsformen.ts";
+import { ellipse } from "../pinsel/formen.ts";
 
 export interface Baumauftrag<Form> {
   art: Baumart;

@@ -1,6 +1,6 @@
 // Ein Baum darf höchstens 5 Millisekunden kosten.
 import { bench } from "vitest";
-import { zeichneBaum } from "./zeichneBaum";
+import { zeichneBaum } from "./zeichneBaum.ts";
 
 const BAEUME = [
   ["fichte", "sommer"],

@@ -1,18 +1,18 @@
 // Ein Baum oder Strauch von der Seite, als eine SVG-Gruppe.
-import { streuung } from "../../../zug/grund/zufall";
-import { type Baumart, istBaumart } from "../baumarten/arten";
-import { type Abwandlung, VARIANTEN } from "../baumarten/wuchsformen";
-import type { Pflanzenbildoptionen } from "../pinsel/bildoptionen";
-import { gruppe } from "../pinsel/formen";
-import type { Spanne } from "../spanne";
-import { type Baumauftrag, baumStrichbreite } from "./baumauftrag";
-import { zeichneLaubbaum } from "./laub/laubbaum";
-import { zeichneLaerche } from "./nadel/laerche";
-import { zeichneNadelbaum } from "./nadel/nadelbaum";
-import { zeichnePalme } from "./sueden/palme";
-import { zeichneSaeulenbaum } from "./sueden/saeulenbaum";
-import { BAUMFORMEN } from "./tafeln/baumformen";
-import { NADELBAUMFORMEN } from "./tafeln/nadelbaumformen";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import { type Baumart, istBaumart } from "../baumarten/arten.ts";
+import { type Abwandlung, VARIANTEN } from "../baumarten/wuchsformen.ts";
+import type { Pflanzenbildoptionen } from "../pinsel/bildoptionen.ts";
+import { gruppe } from "../pinsel/formen.ts";
+import type { Spanne } from "../spanne.ts";
+import { type Baumauftrag, baumStrichbreite } from "./baumauftrag.ts";
+import { zeichneLaubbaum } from "./laub/laubbaum.ts";
+import { zeichneLaerche } from "./nadel/laerche.ts";
+import { zeichneNadelbaum } from "./nadel/nadelbaum.ts";
+import { zeichnePalme } from "./sueden/palme.ts";
+import { zeichneSaeulenbaum } from "./sueden/saeulenbaum.ts";
+import { BAUMFORMEN } from "./tafeln/baumformen.ts";
+import { NADELBAUMFORMEN } from "./tafeln/nadelbaumformen.ts";
 
 function wandleAb<Form extends { breite: Spanne }>(form: Form, wuchs: Abwandlung = {}): Form & Abwandlung {
   const { breiteF } = wuchs;

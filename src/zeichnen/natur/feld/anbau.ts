@@ -1,6 +1,6 @@
 // Was in welcher Gegend auf den Äckern steht.
-import { alsMischungen, type Gewichte, zieheLos } from "../auswahl";
-import type { Feldfrucht } from "./feldfruechte";
+import { alsMischungen, type Gewichte, zieheLos } from "../auswahl.ts";
+import type { Feldfrucht } from "./feldfruechte.ts";
 
 export type Anbaugebiet =
   | "schweiz"

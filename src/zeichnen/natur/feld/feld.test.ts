@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { anbaugebietVon, waehleFeldfrucht } from "./anbau";
-import { FELDFRUECHTE, feldMuster, STOPPEL_MUSTER } from "./feldfruechte";
-import { pflanzeSvg } from "./pflanzeSvg";
+import { anbaugebietVon, waehleFeldfrucht } from "./anbau.ts";
+import { FELDFRUECHTE, feldMuster, STOPPEL_MUSTER } from "./feldfruechte.ts";
+import { pflanzeSvg } from "./pflanzeSvg.ts";
 
 const pfade = (bild: string) => bild.split("<path").length - 1;
 

@@ -1,8 +1,8 @@
 // Feldpflanzen bestehen nur aus gefüllten Vielecken, ohne Umriss.
-import { dunkler, heller } from "../../fahrzeug/farben";
-import { flaeche as gefuellt, type Ort, VOLLKREIS } from "../pinsel/formen";
-import { vieleck } from "../pinsel/wege";
-import type { Pflanzenform } from "./feldfruechte";
+import { dunkler, heller } from "../../fahrzeug/farben.ts";
+import { flaeche as gefuellt, type Ort, VOLLKREIS } from "../pinsel/formen.ts";
+import { vieleck } from "../pinsel/wege.ts";
+import type { Pflanzenform } from "./feldfruechte.ts";
 
 const DUENNSTE_LINIE_PX = 0.15;
 

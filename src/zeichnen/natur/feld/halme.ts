@@ -1,7 +1,7 @@
 // Getreide und was ihm gleicht: Halme mit Ähren oder Rispen, junge Saat, Stoppeln.
-import { fuerJedes, type Ort, wiederholt } from "../pinsel/formen";
-import { geneigt } from "../pinsel/wege";
-import { type Feldpflanze, flaeche, linie, sichtbar, toeneFarbe } from "./feldpinsel";
+import { fuerJedes, type Ort, wiederholt } from "../pinsel/formen.ts";
+import { geneigt } from "../pinsel/wege.ts";
+import { type Feldpflanze, flaeche, linie, sichtbar, toeneFarbe } from "./feldpinsel.ts";
 
 interface Aehre {
   spitze: Ort;

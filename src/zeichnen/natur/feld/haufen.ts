@@ -1,6 +1,6 @@
 // Was auf dem Acker liegt: Schollen, Hocken und Heinzen, Knollen und Säcke.
-import { fuerJedes, LINKS_RECHTS, wiederholt } from "../pinsel/formen";
-import { ellipsenPunkte, type Feldpflanze, flaeche, linie, sichtbar, toeneFarbe } from "./feldpinsel";
+import { fuerJedes, LINKS_RECHTS, wiederholt } from "../pinsel/formen.ts";
+import { ellipsenPunkte, type Feldpflanze, flaeche, linie, sichtbar, toeneFarbe } from "./feldpinsel.ts";
 
 type Umriss = readonly (readonly [quer: number, hoch: number])[];
 

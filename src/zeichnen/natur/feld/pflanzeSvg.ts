@@ -1,9 +1,9 @@
 // Eine einzelne Pflanze im Bild eines Feldes.
-import type { Pflanzenform } from "./feldfruechte";
-import { type Feldpflanze, toeneFarbe, zufallAusPaar } from "./feldpinsel";
-import { zeichneHalme } from "./halme";
-import { zeichneErntehaufen, zeichneHaufen, zeichneScholle } from "./haufen";
-import { zeichneBlattbusch, zeichneMais, zeichneStange } from "./stauden";
+import type { Pflanzenform } from "./feldfruechte.ts";
+import { type Feldpflanze, toeneFarbe, zufallAusPaar } from "./feldpinsel.ts";
+import { zeichneHalme } from "./halme.ts";
+import { zeichneErntehaufen, zeichneHaufen, zeichneScholle } from "./haufen.ts";
+import { zeichneBlattbusch, zeichneMais, zeichneStange } from "./stauden.ts";
 
 const KLEINSTE_PFLANZE_PX = 0.25;
 

@@ -1,6 +1,6 @@
 // Was auf dem Acker Blätter trägt: Kraut, Mais und der Hopfen an seiner Stange.
-import { fuerJedes, wiederholt } from "../pinsel/formen";
-import { ellipsenPunkte, type Feldpflanze, flaeche, fleck, linie, sichtbar, toeneFarbe } from "./feldpinsel";
+import { fuerJedes, wiederholt } from "../pinsel/formen.ts";
+import { ellipsenPunkte, type Feldpflanze, flaeche, fleck, linie, sichtbar, toeneFarbe } from "./feldpinsel.ts";
 
 // biome-ignore format: Punkte
 const BLUETEN = [[-0.25, 0.72], [0.12, 0.92], [0.3, 0.62]];

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import fruehlingswaerme from "../../../../data/fruehlingswaerme.json";
 import klimaorte from "../../../../data/klimaorte.json";
-import { fruehlingszeile, klimaHoehe } from "./klimahoehe";
+import { fruehlingszeile, klimaHoehe } from "./klimahoehe.ts";
 
 test("die abgelegte Frühlingswärme passt zu den Klimastationen", () => {
   expect(fruehlingswaerme).toEqual(klimaorte.stationen.map(fruehlingszeile));

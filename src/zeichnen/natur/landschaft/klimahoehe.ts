@@ -1,7 +1,7 @@
 // Wo der Frühling wärmer ist als bei Bern, zählt ein Ort für seine Pflanzen als tiefer gelegen.
 
 import STATIONEN from "../../../../data/fruehlingswaerme.json";
-import type { Klimastation, Lage } from "../../../zug/daten/netzdaten";
+import type { Klimastation, Lage } from "../../../zug/daten/netzdaten.ts";
 
 const GRAD_JE_METER = 0.0065;
 const KM_JE_GRAD = 111.32;

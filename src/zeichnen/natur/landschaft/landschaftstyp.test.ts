@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { gegendVon } from "./landschaftstyp";
-import { feldbewuchs } from "./zonen";
+import { gegendVon } from "./landschaftstyp.ts";
+import { feldbewuchs } from "./zonen.ts";
 
 test.for<[string | null, number, string, [number, number]?]>([
   ["Rheinhessen", 200, "rheinland"],

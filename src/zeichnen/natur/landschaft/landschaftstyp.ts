@@ -1,5 +1,5 @@
 // Welche Landschaft an einem Ort ist: Sie entscheidet, welche Bäume und Sträucher dort wachsen.
-import type { Lage } from "../../../zug/daten/netzdaten";
+import type { Lage } from "../../../zug/daten/netzdaten.ts";
 
 export const LANDSCHAFTSTYPEN = [
   "mittelland",

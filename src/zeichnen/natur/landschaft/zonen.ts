@@ -1,6 +1,6 @@
 // Wie dicht Bäume und Sträucher in den Zonen längs der Strecke stehen.
-import type { Landschaftsart } from "../../../zug/daten/netzdaten";
-import type { Landschaftstyp } from "./landschaftstyp";
+import type { Landschaftsart } from "../../../zug/daten/netzdaten.ts";
+import type { Landschaftstyp } from "./landschaftstyp.ts";
 
 /** Nur die Verhältnisse zählen. */
 export interface Zonenart {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { streuung } from "../../../zug/grund/zufall";
-import { formatiereFest } from "./festzahl";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import { formatiereFest } from "./festzahl.ts";
 
 test("schreibt dasselbe wie toFixed, auch an den Hälften", () => {
   const zufall = streuung(5);

@@ -1,6 +1,6 @@
 // Die Elemente, aus denen Pflanzen und Tiere bestehen. y zeigt nach unten, das Licht kommt von links oben.
-import { UMRISSFARBE } from "../../stift/kern";
-import { fest } from "./festzahl";
+import { UMRISSFARBE } from "../../stift/kern.ts";
+import { fest } from "./festzahl.ts";
 
 export interface Ort {
   x: number;

@@ -1,6 +1,6 @@
-import type { Zufall } from "../../stift/typen";
-import { fest } from "./festzahl";
-import { flaeche, wiederholt } from "./formen";
+import type { Zufall } from "../../stift/typen.ts";
+import { fest } from "./festzahl.ts";
+import { flaeche, wiederholt } from "./formen.ts";
 
 export const SCHNEE_WEISS = "#eef3f7";
 export const SCHNEE_SCHATTEN = "#cbd8e4";

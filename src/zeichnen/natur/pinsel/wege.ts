@@ -1,7 +1,7 @@
 // Wege für das Attribut `d`.
-import type { Zufall } from "../../stift/typen";
-import { fest, formatiereFest } from "./festzahl";
-import { fuerJedes, type Ort, VOLLKREIS } from "./formen";
+import type { Zufall } from "../../stift/typen.ts";
+import { fest, formatiereFest } from "./festzahl.ts";
+import { fuerJedes, type Ort, VOLLKREIS } from "./formen.ts";
 
 const paar = (x: number, y: number) => `${formatiereFest(x)} ${formatiereFest(y)}`;
 

@@ -1,11 +1,11 @@
 // Hals und Kopf eines Vierbeiners; zum Grasen senken sie sich zusammen.
-import { GRAD } from "../../../zug/grund/kreis";
-import { baumStrichAttribute, flaeche, type Ort, strich } from "../pinsel/formen";
-import { kurve, schablone } from "../pinsel/wege";
-import type { Kopfform } from "./rassen";
-import type { Leib } from "./rumpf";
-import { bewegt, drehAnimation, gedreht } from "./tierauftrag";
-import { zeichneTierkopf } from "./tierkopf";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { baumStrichAttribute, flaeche, type Ort, strich } from "../pinsel/formen.ts";
+import { kurve, schablone } from "../pinsel/wege.ts";
+import type { Kopfform } from "./rassen.ts";
+import type { Leib } from "./rumpf.ts";
+import { bewegt, drehAnimation, gedreht } from "./tierauftrag.ts";
+import { zeichneTierkopf } from "./tierkopf.ts";
 
 interface Halsform {
   /** über der Waagrechten */

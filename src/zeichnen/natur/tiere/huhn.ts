@@ -1,6 +1,6 @@
-import { baumStrichAttribute, flaeche, strich } from "../pinsel/formen";
-import { schablone } from "../pinsel/wege";
-import { bewegt, drehAnimation, gedreht, type Tierauftrag } from "./tierauftrag";
+import { baumStrichAttribute, flaeche, strich } from "../pinsel/formen.ts";
+import { schablone } from "../pinsel/wege.ts";
+import { bewegt, drehAnimation, gedreht, type Tierauftrag } from "./tierauftrag.ts";
 
 const PICKT_GRAD = 55;
 

@@ -1,6 +1,6 @@
 // Welche Rinder in welcher Region weiden, in Hundertsteln.
-import type { Gewichte } from "../auswahl";
-import type { Rasse } from "./rassen";
+import type { Gewichte } from "../auswahl.ts";
+import type { Rasse } from "./rassen.ts";
 
 interface Zucht {
   tal: Gewichte<Rasse>;

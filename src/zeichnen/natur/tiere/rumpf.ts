@@ -1,9 +1,9 @@
 // Der Rumpf eines Vierbeiners mit Licht, Schatten und Zeichnung.
-import { fest } from "../pinsel/festzahl";
-import { ellipse, flaeche, strich, wiederholt } from "../pinsel/formen";
-import { schablone } from "../pinsel/wege";
-import type { Vierbeiner } from "./rassen";
-import { drehAttribut, type Tierauftrag } from "./tierauftrag";
+import { fest } from "../pinsel/festzahl.ts";
+import { ellipse, flaeche, strich, wiederholt } from "../pinsel/formen.ts";
+import { schablone } from "../pinsel/wege.ts";
+import type { Vierbeiner } from "./rassen.ts";
+import { drehAttribut, type Tierauftrag } from "./tierauftrag.ts";
 
 export interface Leib extends Tierauftrag {
   rasse: Vierbeiner;

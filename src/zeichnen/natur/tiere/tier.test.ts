@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { RASSEN, TIER_VARIANTEN } from "./rassen";
-import { rinderMix } from "./rinderMix";
-import { tier } from "./tier";
+import { RASSEN, TIER_VARIANTEN } from "./rassen.ts";
+import { rinderMix } from "./rinderMix.ts";
+import { tier } from "./tier.ts";
 
 test("jede Rasse lässt sich in jeder Variante malen, still und bewegt", () => {
   for (const rasse of RASSEN) {

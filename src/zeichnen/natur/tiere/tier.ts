@@ -1,11 +1,11 @@
 // Ein Tier von der Seite, als eine SVG-Gruppe.
-import { streuung } from "../../../zug/grund/zufall";
-import { fest } from "../pinsel/festzahl";
-import { gruppe } from "../pinsel/formen";
-import { zeichneHuhn } from "./huhn";
-import { type Rasse, TIER_VARIANTEN, TIERE, type Tierpose, type Tiervariante } from "./rassen";
-import { type Tierauftrag, tierStrichbreite } from "./tierauftrag";
-import { zeichneVierbeiner } from "./vierbeiner";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import { fest } from "../pinsel/festzahl.ts";
+import { gruppe } from "../pinsel/formen.ts";
+import { zeichneHuhn } from "./huhn.ts";
+import { type Rasse, TIER_VARIANTEN, TIERE, type Tierpose, type Tiervariante } from "./rassen.ts";
+import { type Tierauftrag, tierStrichbreite } from "./tierauftrag.ts";
+import { zeichneVierbeiner } from "./vierbeiner.ts";
 
 interface Tieroptionen {
   /** Platz in `TIER_VARIANTEN`; ihr Fell und ihre Saat gehen vor, ihre Pose nicht. */

@@ -1,8 +1,8 @@
 // Was jeder Tierzeichner bekommt, und wie sich Glieder drehen.
-import type { Zufall } from "../../stift/typen";
-import { fest } from "../pinsel/festzahl";
-import type { Ort } from "../pinsel/formen";
-import type { Fell, Tierpose } from "./rassen";
+import type { Zufall } from "../../stift/typen.ts";
+import { fest } from "../pinsel/festzahl.ts";
+import type { Ort } from "../pinsel/formen.ts";
+import type { Fell, Tierpose } from "./rassen.ts";
 
 /** x ist die Mitte des Tiers, y der Boden; es schaut nach rechts. */
 export interface Tierauftrag extends Ort {

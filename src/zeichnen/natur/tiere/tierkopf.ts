@@ -1,8 +1,8 @@
 // Die Köpfe der Vierbeiner.
-import { baumStrichAttribute, flaeche, kreis, type Ort, strich } from "../pinsel/formen";
-import { schablone } from "../pinsel/wege";
-import type { Kopfform, Vierbeiner } from "./rassen";
-import type { Tierauftrag } from "./tierauftrag";
+import { baumStrichAttribute, flaeche, kreis, type Ort, strich } from "../pinsel/formen.ts";
+import { schablone } from "../pinsel/wege.ts";
+import type { Kopfform, Vierbeiner } from "./rassen.ts";
+import type { Tierauftrag } from "./tierauftrag.ts";
 
 /** Wege und Punkte zählen vom Genick aus, in Kopflängen und Kopfhöhen. */
 interface Kopf extends Tierauftrag {

@@ -1,11 +1,11 @@
 // Ein Vierbeiner von der Seite, aus den Maßen seiner Rasse.
-import { fest } from "../pinsel/festzahl";
-import { baumStrichAttribute, ellipse, flaeche, fuerJedes, strich } from "../pinsel/formen";
-import { schablone } from "../pinsel/wege";
-import { zeichneHalsUndKopf } from "./hals";
-import type { Vierbeiner } from "./rassen";
-import { baueLeib, type Leib, rumpfUmriss, zeichneAbzeichen, zeichneLichtUndSchatten } from "./rumpf";
-import { bewegt, drehAnimation, type Tierauftrag } from "./tierauftrag";
+import { fest } from "../pinsel/festzahl.ts";
+import { baumStrichAttribute, ellipse, flaeche, fuerJedes, strich } from "../pinsel/formen.ts";
+import { schablone } from "../pinsel/wege.ts";
+import { zeichneHalsUndKopf } from "./hals.ts";
+import type { Vierbeiner } from "./rassen.ts";
+import { baueLeib, type Leib, rumpfUmriss, zeichneAbzeichen, zeichneLichtUndSchatten } from "./rumpf.ts";
+import { bewegt, drehAnimation, type Tierauftrag } from "./tierauftrag.ts";
 
 interface Beinpaar {
   /** Abstand von den Enden des Rumpfs, als Anteil seiner Länge */

@@ -1,5 +1,5 @@
 // Die Blüte am Ende eines Stängels, je nach ihrer Form.
-import type { Zufall } from "../../stift/typen";
+import type { Zufall } from "../../stift/typen.ts";
 import {
   ellipse,
   flaeche,
@@ -10,10 +10,10 @@ import {
   strich,
   VOLLKREIS,
   wiederholt,
-} from "../pinsel/formen";
-import { schablone, vieleck, zug } from "../pinsel/wege";
-import type { Bluetenform, Blume } from "./blumen";
-import { blattPfad } from "./halm";
+} from "../pinsel/formen.ts";
+import { schablone, vieleck, zug } from "../pinsel/wege.ts";
+import type { Bluetenform, Blume } from "./blumen.ts";
+import { blattPfad } from "./halm.ts";
 
 interface Kopf extends Ort {
   blume: Blume;

@@ -1,5 +1,5 @@
 // Die Wildblumen der Welt.
-import type { Spanne } from "../spanne";
+import type { Spanne } from "../spanne.ts";
 
 export type Blumenlage = "wiese" | "mager" | "acker" | "damm" | "waldrand" | "wald" | "ufer" | "alp" | "garten";
 export type Bluetenform =

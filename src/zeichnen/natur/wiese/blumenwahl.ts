@@ -1,8 +1,8 @@
 // Welche Blume an einem Platz gerade blüht.
-import { type Gewichte, waehleGewichtet } from "../auswahl";
-import { BEZUGSHOEHE_M, type Wiesenstandort } from "../landschaft/landschaftstyp";
-import { liegtIn } from "../spanne";
-import { BLUMEN, BLUMENARTEN, type Blumenart, type Blumenlage } from "./blumen";
+import { type Gewichte, waehleGewichtet } from "../auswahl.ts";
+import { BEZUGSHOEHE_M, type Wiesenstandort } from "../landschaft/landschaftstyp.ts";
+import { liegtIn } from "../spanne.ts";
+import { BLUMEN, BLUMENARTEN, type Blumenart, type Blumenlage } from "./blumen.ts";
 
 export type Blumenstufe = "bluete" | "samen";
 

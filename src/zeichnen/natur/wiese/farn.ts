@@ -1,6 +1,6 @@
-import { baumStrichAttribute, fuerJedes, kreis, LINKS_RECHTS, strich, wiederholt } from "../pinsel/formen";
-import { kurve, punktAufKurve } from "../pinsel/wege";
-import { grashalmPfad, type Horst } from "./halm";
+import { baumStrichAttribute, fuerJedes, kreis, LINKS_RECHTS, strich, wiederholt } from "../pinsel/formen.ts";
+import { kurve, punktAufKurve } from "../pinsel/wege.ts";
+import { grashalmPfad, type Horst } from "./halm.ts";
 
 /** Der noch eingerollte junge Wedel. */
 function bischofsstab({ x, y, hoehe, w }: Horst, winkel: number, laenge: number, farbe: string): string {

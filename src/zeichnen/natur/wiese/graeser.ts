@@ -1,6 +1,6 @@
 // Die Gräser: wo sie wachsen und wie weit sie an einem Tag sind.
-import { alsMischungen, waehleGewichtet } from "../auswahl";
-import { BEZUGSHOEHE_M, type Wiesenstandort } from "../landschaft/landschaftstyp";
+import { alsMischungen, waehleGewichtet } from "../auswahl.ts";
+import { BEZUGSHOEHE_M, type Wiesenstandort } from "../landschaft/landschaftstyp.ts";
 
 export type Grasart = "fettwiese" | "magerwiese" | "segge" | "schilf" | "alpenrasen" | "adlerfarn";
 export type Grasstufe = "fruehling" | "sommer" | "gemaeht" | "herbst" | "winter";

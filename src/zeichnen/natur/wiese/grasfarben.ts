@@ -1,5 +1,5 @@
-import type { Toene } from "../pinsel/formen";
-import type { Grasart } from "./graeser";
+import type { Toene } from "../pinsel/formen.ts";
+import type { Grasart } from "./graeser.ts";
 
 /** Je Stufe; wo eine fehlt, gilt der Sommer. */
 export const GRASFARBEN: Readonly<Record<Grasart, { sommer: Toene; [stufe: string]: Toene | undefined }>> = {

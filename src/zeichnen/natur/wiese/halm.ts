@@ -1,9 +1,9 @@
 // Was Gräser und Blumen gemeinsam haben: Halm und Blatt.
-import { mischeBaufarbe } from "../../stift/farbe";
-import type { Zufall } from "../../stift/typen";
-import { fest } from "../pinsel/festzahl";
-import { BAUM_KONTUR, flaeche, type Ort, pflanzenUmriss, type Toene } from "../pinsel/formen";
-import { linse } from "../pinsel/wege";
+import { mischeBaufarbe } from "../../stift/farbe.ts";
+import type { Zufall } from "../../stift/typen.ts";
+import { fest } from "../pinsel/festzahl.ts";
+import { BAUM_KONTUR, flaeche, type Ort, pflanzenUmriss, type Toene } from "../pinsel/formen.ts";
+import { linse } from "../pinsel/wege.ts";
 
 /** Ein Büschel Gras, Schilf oder Farn mit dem Fuß bei x und y. */
 export interface Horst extends Ort {

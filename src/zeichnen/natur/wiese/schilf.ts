@@ -1,6 +1,6 @@
-import { flaeche, linie, type Ort, pflanzenUmriss, wiederholt } from "../pinsel/formen";
-import { linse, schablone } from "../pinsel/wege";
-import { type Horst, halmUmriss } from "./halm";
+import { flaeche, linie, type Ort, pflanzenUmriss, wiederholt } from "../pinsel/formen.ts";
+import { linse, schablone } from "../pinsel/wege.ts";
+import { type Horst, halmUmriss } from "./halm.ts";
 
 const WUCHS: Record<string, number> = { fruehling: 0.55, winter: 0.9 };
 const WEDELFARBE: Record<string, string> = { winter: "#b4a68a", herbst: "#9a7e6a" };

@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { BLUMENARTEN } from "./blumen";
-import { blumenStufe, waehleBlume } from "./blumenwahl";
-import { GRAESER, type Grasart, grasStufe, waehleGras } from "./graeser";
-import { zeichneBlume } from "./zeichneBlume";
-import { zeichneGras } from "./zeichneGras";
+import { BLUMENARTEN } from "./blumen.ts";
+import { blumenStufe, waehleBlume } from "./blumenwahl.ts";
+import { GRAESER, type Grasart, grasStufe, waehleGras } from "./graeser.ts";
+import { zeichneBlume } from "./zeichneBlume.ts";
+import { zeichneGras } from "./zeichneGras.ts";
 
 const pfade = (bild: string) => bild.split("<path").length - 1;
 

@@ -1,13 +1,13 @@
 // Eine Gruppe Blumen einer Art als eine SVG-Gruppe.
-import { streuung } from "../../../zug/grund/zufall";
-import type { Zufall } from "../../stift/typen";
-import type { Pflanzenbildoptionen } from "../pinsel/bildoptionen";
-import { fuerJedes, gruppe, LINKS_RECHTS, type Ort, strich, wiederholt } from "../pinsel/formen";
-import { kurve } from "../pinsel/wege";
-import { ganzzahlAus } from "../spanne";
-import { zeichneBluetenkopf } from "./bluetenkopf";
-import { BLUMEN, BLUMEN_VARIANTEN, type Bluetenform, type Blume, type Blumenart } from "./blumen";
-import { blattPfad } from "./halm";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import type { Zufall } from "../../stift/typen.ts";
+import type { Pflanzenbildoptionen } from "../pinsel/bildoptionen.ts";
+import { fuerJedes, gruppe, LINKS_RECHTS, type Ort, strich, wiederholt } from "../pinsel/formen.ts";
+import { kurve } from "../pinsel/wege.ts";
+import { ganzzahlAus } from "../spanne.ts";
+import { zeichneBluetenkopf } from "./bluetenkopf.ts";
+import { BLUMEN, BLUMEN_VARIANTEN, type Bluetenform, type Blume, type Blumenart } from "./blumen.ts";
+import { blattPfad } from "./halm.ts";
 
 const STENGELFARBEN = { mittel: "#548a3a", hell: "#76a652" };
 

@@ -1,15 +1,15 @@
 // Ein Büschel Gras als eine SVG-Gruppe.
-import { streuung } from "../../../zug/grund/zufall";
-import type { Pflanzenbildoptionen } from "../pinsel/bildoptionen";
-import { fest } from "../pinsel/festzahl";
-import { flaeche, fuerJedes, gruppe, pflanzenUmriss, strich, wiederholt } from "../pinsel/formen";
-import { SCHNEE_KONTUR, SCHNEE_WEISS } from "../pinsel/schnee";
-import { geneigt, kurve, oval, schablone } from "../pinsel/wege";
-import { zeichneFarn } from "./farn";
-import { GRAESER, GRAS_VARIANTEN, type Gras, type Grasart } from "./graeser";
-import { GRASFARBEN } from "./grasfarben";
-import { grashalmPfad, type Horst } from "./halm";
-import { zeichneSchilf } from "./schilf";
+import { streuung } from "../../../zug/grund/zufall.ts";
+import type { Pflanzenbildoptionen } from "../pinsel/bildoptionen.ts";
+import { fest } from "../pinsel/festzahl.ts";
+import { flaeche, fuerJedes, gruppe, pflanzenUmriss, strich, wiederholt } from "../pinsel/formen.ts";
+import { SCHNEE_KONTUR, SCHNEE_WEISS } from "../pinsel/schnee.ts";
+import { geneigt, kurve, oval, schablone } from "../pinsel/wege.ts";
+import { zeichneFarn } from "./farn.ts";
+import { GRAESER, GRAS_VARIANTEN, type Gras, type Grasart } from "./graeser.ts";
+import { GRASFARBEN } from "./grasfarben.ts";
+import { grashalmPfad, type Horst } from "./halm.ts";
+import { zeichneSchilf } from "./schilf.ts";
 
 const WUCHS: Record<string, number> = { fruehling: 0.6, gemaeht: 0.32, herbst: 0.85, winter: 0.5 };
 

@@ -1,13 +1,24 @@
 // Hand- und Luftbremse unter dem Wagenboden.
-import { zeichneBremsklotz } from "../../fahrzeug/bremse";
-import { schattiere } from "../../fahrzeug/farben";
-import { feld, gruppe, kreis, linie, mittig, rechteck, reihe, senkrecht, svg, waagrecht } from "../../fahrzeug/formen";
-import { KUPPLUNG } from "../../fahrzeug/kupplung";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich } from "../../fahrzeug/stile";
-import { GUETERACHSEN, GUETERWAGEN_EINHEITEN, LANGTRAEGER_UNTEN, WAGEN_UMRISS, WAGENRAD_R } from "../masse";
-import { doppelStrich, kraeftig, zart } from "../striche";
-import type { Luftschlauchangabe } from "../typen";
+import { zeichneBremsklotz } from "../../fahrzeug/bremse.ts";
+import { schattiere } from "../../fahrzeug/farben.ts";
+import {
+  feld,
+  gruppe,
+  kreis,
+  linie,
+  mittig,
+  rechteck,
+  reihe,
+  senkrecht,
+  svg,
+  waagrecht,
+} from "../../fahrzeug/formen.ts";
+import { KUPPLUNG } from "../../fahrzeug/kupplung.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../fahrzeug/stile.ts";
+import { GUETERACHSEN, GUETERWAGEN_EINHEITEN, LANGTRAEGER_UNTEN, WAGEN_UMRISS, WAGENRAD_R } from "../masse.ts";
+import { doppelStrich, kraeftig, zart } from "../striche.ts";
+import type { Luftschlauchangabe } from "../typen.ts";
 
 const GUMMI = "#3a3632";
 /** So weit vom Wagenende beginnen Leitung und Schläuche. */

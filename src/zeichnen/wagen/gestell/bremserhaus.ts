@@ -1,11 +1,11 @@
-import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg";
-import { feld, gruppe, kreis, pfad, rechteck } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich } from "../../fahrzeug/stile";
-import { zeichneBretter, zeichneEckbleche, zeichneWagendach } from "../beschlaege";
-import { BREMSERHAUS_ANFANG, KASTEN_ENDE, LANGTRAEGER_UNTEN, WAGEN_UMRISS, WAGENBODEN_Y } from "../masse";
-import { kraeftig, type Rechteck, rechtecke } from "../striche";
-import { tiefer, type Wagenfarben } from "../wagenfarben";
+import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg.ts";
+import { feld, gruppe, kreis, pfad, rechteck } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../fahrzeug/stile.ts";
+import { zeichneBretter, zeichneEckbleche, zeichneWagendach } from "../beschlaege.ts";
+import { BREMSERHAUS_ANFANG, KASTEN_ENDE, LANGTRAEGER_UNTEN, WAGEN_UMRISS, WAGENBODEN_Y } from "../masse.ts";
+import { kraeftig, type Rechteck, rechtecke } from "../striche.ts";
+import { tiefer, type Wagenfarben } from "../wagenfarben.ts";
 
 const OBEN = -35.4;
 const FENSTER = [53.65, -33, 4.1, 3.8] as const;

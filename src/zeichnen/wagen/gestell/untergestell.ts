@@ -1,15 +1,15 @@
 // Räder, Langträger und Achshalter unter einem Wagen.
-import { zeichneTritt } from "../../fahrzeug/aufstieg";
-import { bildeRadgruppe } from "../../fahrzeug/beweglich";
-import { mischeFarbe, schattiere } from "../../fahrzeug/farben";
-import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung";
-import { BEIDSEITS, feld, gruppe, mittig, reihe, wegDurch } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { zeichnePufferbohle } from "../../fahrzeug/puffer";
-import { zeichneRadGlanz, zeichneSpeichenrad } from "../../fahrzeug/raeder";
-import { flaeche } from "../../fahrzeug/stile";
-import { maskiereText } from "../../stift/svgtext";
-import { zeichneNietreihe } from "../beschlaege";
+import { zeichneTritt } from "../../fahrzeug/aufstieg.ts";
+import { bildeRadgruppe } from "../../fahrzeug/beweglich.ts";
+import { mischeFarbe, schattiere } from "../../fahrzeug/farben.ts";
+import { zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung.ts";
+import { BEIDSEITS, feld, gruppe, mittig, reihe, wegDurch } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { zeichnePufferbohle } from "../../fahrzeug/puffer.ts";
+import { zeichneRadGlanz, zeichneSpeichenrad } from "../../fahrzeug/raeder.ts";
+import { flaeche } from "../../fahrzeug/stile.ts";
+import { maskiereText } from "../../stift/svgtext.ts";
+import { zeichneNietreihe } from "../beschlaege.ts";
 import {
   bohlenBei,
   GUETERACHSEN,
@@ -20,11 +20,11 @@ import {
   WAGEN_UMRISS,
   WAGENBODEN_Y,
   WAGENRAD_R,
-} from "../masse";
-import { feineLinie, kraeftig, wege, zart } from "../striche";
-import type { Luftschlauchangabe } from "../typen";
-import type { Wagenfarben } from "../wagenfarben";
-import { zeichneGueterLuftbremse, zeichneHandbremsgestaenge } from "./bremsen";
+} from "../masse.ts";
+import { feineLinie, kraeftig, wege, zart } from "../striche.ts";
+import type { Luftschlauchangabe } from "../typen.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
+import { zeichneGueterLuftbremse, zeichneHandbremsgestaenge } from "./bremsen.ts";
 
 export const federstahl = (f: Tagesfarben) => mischeFarbe(f.rahmen, f.metall, 0.45);
 

@@ -1,14 +1,14 @@
-import { holeDaempfung } from "../../fahrzeug/farben";
-import { zeichneFass, zeichneFassLager } from "../../fahrzeug/fass";
-import { gruppe, wiederhole } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { geladene } from "../ladung/anteil";
-import { zeichneFluessigLadung } from "../ladung/fluessig/fluessigladung";
-import { zeichneMilchkannen } from "../ladung/fluessig/gefaesse";
-import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse";
-import type { Zufall } from "../typen";
-import { eintragIn } from "../wagenart";
-import { tiefer, type Wagenfarben } from "../wagenfarben";
+import { holeDaempfung } from "../../fahrzeug/farben.ts";
+import { zeichneFass, zeichneFassLager } from "../../fahrzeug/fass.ts";
+import { gruppe, wiederhole } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { geladene } from "../ladung/anteil.ts";
+import { zeichneFluessigLadung } from "../ladung/fluessig/fluessigladung.ts";
+import { zeichneMilchkannen } from "../ladung/fluessig/gefaesse.ts";
+import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse.ts";
+import type { Zufall } from "../typen.ts";
+import { eintragIn } from "../wagenart.ts";
+import { tiefer, type Wagenfarben } from "../wagenfarben.ts";
 
 /** `bauch` und `kopf` sind Halbmesser. */
 interface Fassgut {

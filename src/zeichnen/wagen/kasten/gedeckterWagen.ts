@@ -1,5 +1,5 @@
 // Der gedeckte Wagen: Bretterkasten mit Streben und Schiebetor.
-import { heller, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
+import { heller, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
 import {
   feld,
   gruppe,
@@ -11,16 +11,16 @@ import {
   svg,
   verschoben,
   waagrecht,
-} from "../../fahrzeug/formen";
-import { zeichneStrichmuster } from "../../fahrzeug/oberflaeche";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, gerandet, strich } from "../../fahrzeug/stile";
-import { zeichneBretter, zeichneEckbleche, zeichneNietreihe, zeichneWagendach } from "../beschlaege";
-import { zeichneTorladung, zeigtTorladung } from "../ladung/tor/torladung";
-import { KASTEN_ANFANG, KASTEN_ENDE, WAGENBODEN_Y } from "../masse";
-import { hochweg, kraeftig, querweg, type Rechteck, rechtecke, wege, zart } from "../striche";
-import type { Zufall } from "../typen";
-import { tiefer, type Wagenfarben } from "../wagenfarben";
+} from "../../fahrzeug/formen.ts";
+import { zeichneStrichmuster } from "../../fahrzeug/oberflaeche.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, gerandet, strich } from "../../fahrzeug/stile.ts";
+import { zeichneBretter, zeichneEckbleche, zeichneNietreihe, zeichneWagendach } from "../beschlaege.ts";
+import { zeichneTorladung, zeigtTorladung } from "../ladung/tor/torladung.ts";
+import { KASTEN_ANFANG, KASTEN_ENDE, WAGENBODEN_Y } from "../masse.ts";
+import { hochweg, kraeftig, querweg, type Rechteck, rechtecke, wege, zart } from "../striche.ts";
+import type { Zufall } from "../typen.ts";
+import { tiefer, type Wagenfarben } from "../wagenfarben.ts";
 
 export const KASTEN_OBEN = -31.6;
 export const PFOSTEN = 0.8;

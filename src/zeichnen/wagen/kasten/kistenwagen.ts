@@ -1,17 +1,17 @@
 // Der gedeckte Wagen mit Kisten mehrerer Waren, der Länge nach aufgeschnitten.
-import { KISTENWAGEN_RAUM } from "../../../zug/wagen/gueterwagen";
-import { KISTEN } from "../../../zug/waren/warentabelle";
-import { heller, holeDaempfung, mischeFarbe, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { feld, gruppe, ZEICHEN_EINHEITEN_JE_METER } from "../../fahrzeug/formen";
-import { zeichneNietlinie } from "../../fahrzeug/nieten";
-import { zeichneStrichmuster } from "../../fahrzeug/oberflaeche";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche } from "../../fahrzeug/stile";
-import { zeichneWagendach } from "../beschlaege";
-import { zeichneKiste } from "../ladung/kiste";
-import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse";
-import type { Kistenposten, Zufall } from "../typen";
-import type { Wagenfarben } from "../wagenfarben";
+import { KISTENWAGEN_RAUM } from "../../../zug/wagen/gueterwagen.ts";
+import { KISTEN } from "../../../zug/waren/warentabelle.ts";
+import { heller, holeDaempfung, mischeFarbe, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, ZEICHEN_EINHEITEN_JE_METER } from "../../fahrzeug/formen.ts";
+import { zeichneNietlinie } from "../../fahrzeug/nieten.ts";
+import { zeichneStrichmuster } from "../../fahrzeug/oberflaeche.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche } from "../../fahrzeug/stile.ts";
+import { zeichneWagendach } from "../beschlaege.ts";
+import { zeichneKiste } from "../ladung/kiste.ts";
+import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse.ts";
+import type { Kistenposten, Zufall } from "../typen.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
 import {
   hauptpfosten,
   KASTEN_OBEN,
@@ -19,7 +19,7 @@ import {
   zeichneGerippe,
   zeichneTorrollen,
   zeichneTorschiene,
-} from "./gedeckterWagen";
+} from "./gedeckterWagen.ts";
 
 /** Mehr, als in irgendeinen Wagen passt. */
 const KISTEN_HOECHSTENS = 1000;

@@ -1,14 +1,14 @@
-import { schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { feld, gruppe, mittig, rechteck, senkrecht } from "../../fahrzeug/formen";
-import { zeichneQuerlinien } from "../../fahrzeug/oberflaeche";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich } from "../../fahrzeug/stile";
-import { zeichneEckbleche } from "../beschlaege";
-import { zeichneSchuettgut } from "../ladung/offen/schuettgut";
-import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse";
-import { feineLinie, hochweg, kraeftig, querweg, wege, zart } from "../striche";
-import type { Zufall } from "../typen";
-import type { Wagenfarben } from "../wagenfarben";
+import { schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, mittig, rechteck, senkrecht } from "../../fahrzeug/formen.ts";
+import { zeichneQuerlinien } from "../../fahrzeug/oberflaeche.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../fahrzeug/stile.ts";
+import { zeichneEckbleche } from "../beschlaege.ts";
+import { zeichneSchuettgut } from "../ladung/offen/schuettgut.ts";
+import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse.ts";
+import { feineLinie, hochweg, kraeftig, querweg, wege, zart } from "../striche.ts";
+import type { Zufall } from "../typen.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
 
 const BORD_OBEN = -21.6;
 

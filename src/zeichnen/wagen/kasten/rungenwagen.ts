@@ -1,14 +1,14 @@
-import { schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { feld, gruppe, mittig, verteile } from "../../fahrzeug/formen";
-import { zeichneQuerlinien } from "../../fahrzeug/oberflaeche";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { strich } from "../../fahrzeug/stile";
-import { zeichneRegelladung } from "../ladung/flach/regelladung";
-import { zeichneRungenLadung } from "../ladung/flach/rungenladung";
-import { KASTEN_ANFANG, KASTEN_ENDE, WAGENBODEN_Y } from "../masse";
-import { feineLinie, hochweg, kraeftig, wege, zart } from "../striche";
-import type { Zufall } from "../typen";
-import type { Wagenfarben } from "../wagenfarben";
+import { schattiere, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, mittig, verteile } from "../../fahrzeug/formen.ts";
+import { zeichneQuerlinien } from "../../fahrzeug/oberflaeche.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { strich } from "../../fahrzeug/stile.ts";
+import { zeichneRegelladung } from "../ladung/flach/regelladung.ts";
+import { zeichneRungenLadung } from "../ladung/flach/rungenladung.ts";
+import { KASTEN_ANFANG, KASTEN_ENDE, WAGENBODEN_Y } from "../masse.ts";
+import { feineLinie, hochweg, kraeftig, wege, zart } from "../striche.ts";
+import type { Zufall } from "../typen.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
 
 const BORD_OBEN = -14.7;
 const RUNGE_OBEN = -23.8;

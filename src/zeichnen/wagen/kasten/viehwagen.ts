@@ -1,14 +1,14 @@
-import { UMRISS_FARBE } from "../../fahrzeug/farben";
-import { feld, gruppe, kreis, linie, rechteck, waagrecht, wiederhole } from "../../fahrzeug/formen";
-import { zeichneQuerlinien } from "../../fahrzeug/oberflaeche";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich } from "../../fahrzeug/stile";
-import { zeichneEckbleche, zeichneWagendach } from "../beschlaege";
-import { zeichneVieh } from "../ladung/viehladung";
-import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse";
-import { kraeftig, querweg, type Rechteck, rechtecke, wege, zart } from "../striche";
-import type { Zufall } from "../typen";
-import type { Wagenfarben } from "../wagenfarben";
+import { UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { feld, gruppe, kreis, linie, rechteck, waagrecht, wiederhole } from "../../fahrzeug/formen.ts";
+import { zeichneQuerlinien } from "../../fahrzeug/oberflaeche.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../fahrzeug/stile.ts";
+import { zeichneEckbleche, zeichneWagendach } from "../beschlaege.ts";
+import { zeichneVieh } from "../ladung/viehladung.ts";
+import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse.ts";
+import { kraeftig, querweg, type Rechteck, rechtecke, wege, zart } from "../striche.ts";
+import type { Zufall } from "../typen.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
 
 const OBEN = -31;
 /** Darunter ist die Wand geschlossen. */

@@ -1,6 +1,6 @@
 // Wie voll ein Wagen ist. Wo Stücke, Stapel oder Lagen liegen, fehlen entsprechend viele; ein Haufen liegt tiefer.
-import { fassungVonArt } from "../../../zug/waren/mengen";
-import type { Ladeposten } from "../typen";
+import { fassungVonArt } from "../../../zug/waren/mengen.ts";
+import type { Ladeposten } from "../typen.ts";
 
 /** Über alle Waren des Wagens, höchstens 1; ohne Liste und im Kessel, dem man nichts ansieht, ist er voll. */
 export function rechneAnteil(posten: readonly Ladeposten[] | null | undefined, art: string, bremserhaus: boolean) {

@@ -1,9 +1,9 @@
-import { heller } from "../../fahrzeug/farben";
-import { reihe, wiederhole } from "../../fahrzeug/formen";
-import { gerandet, strich, stumpf } from "../../fahrzeug/stile";
-import { schritte } from "../../stift/teilung";
-import { hochweg, mitUmriss, querweg, type Rechteck, rechtecke, wege } from "../striche";
-import { tiefer } from "../wagenfarben";
+import { heller } from "../../fahrzeug/farben.ts";
+import { reihe, wiederhole } from "../../fahrzeug/formen.ts";
+import { gerandet, strich, stumpf } from "../../fahrzeug/stile.ts";
+import { schritte } from "../../stift/teilung.ts";
+import { hochweg, mitUmriss, querweg, type Rechteck, rechtecke, wege } from "../striche.ts";
+import { tiefer } from "../wagenfarben.ts";
 
 export const METALL_FARBEN: Readonly<Record<string, string>> = {
   Eisen: "#5f4a3d",

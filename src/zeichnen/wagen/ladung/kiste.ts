@@ -1,13 +1,13 @@
 // Eine Kiste im Kistenwagen, mit dem Zeichen ihrer Ware.
-import { KISTEN } from "../../../zug/waren/warentabelle";
-import { heller, holeDaempfung, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { BEIDSEITS, kreis, mittig, pfad, rechteck, reihe, senkrecht, svg, waagrecht } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich, stumpf } from "../../fahrzeug/stile";
-import { maskiereText } from "../../stift/svgtext";
-import { beiAnteilen, gestrichelt, hochweg, mitUmriss, querweg, wege } from "../striche";
-import { eintragIn } from "../wagenart";
-import { tiefer } from "../wagenfarben";
+import { KISTEN } from "../../../zug/waren/warentabelle.ts";
+import { heller, holeDaempfung, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { BEIDSEITS, kreis, mittig, pfad, rechteck, reihe, senkrecht, svg, waagrecht } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich, stumpf } from "../../fahrzeug/stile.ts";
+import { maskiereText } from "../../stift/svgtext.ts";
+import { beiAnteilen, gestrichelt, hochweg, mitUmriss, querweg, wege } from "../striche.ts";
+import { eintragIn } from "../wagenart.ts";
+import { tiefer } from "../wagenfarben.ts";
 
 function zeichneKistenmarke(
   art: string,

@@ -1,14 +1,14 @@
 // Tiere hinter den Latten des Viehwagens. Großvieh steht am Boden, Kleinvieh in zwei Stockwerken, Geflügel in Körben.
-import { holeDaempfung, mischeFarbe } from "../../fahrzeug/farben";
-import { BEIDSEITS, ellipse, feld, kreis, pfad, reihe, svg, wiederhole } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich } from "../../fahrzeug/stile";
-import { feldmitten } from "../../stift/teilung";
-import { beiAnteilen, hochweg, mitUmriss, wege, zart } from "../striche";
-import type { Zufall } from "../typen";
-import { eintragIn } from "../wagenart";
-import { tiefer, type Wagenfarben } from "../wagenfarben";
-import { geladene } from "./anteil";
+import { holeDaempfung, mischeFarbe } from "../../fahrzeug/farben.ts";
+import { BEIDSEITS, ellipse, feld, kreis, pfad, reihe, svg, wiederhole } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../fahrzeug/stile.ts";
+import { feldmitten } from "../../stift/teilung.ts";
+import { beiAnteilen, hochweg, mitUmriss, wege, zart } from "../striche.ts";
+import type { Zufall } from "../typen.ts";
+import { eintragIn } from "../wagenart.ts";
+import { tiefer, type Wagenfarben } from "../wagenfarben.ts";
+import { geladene } from "./anteil.ts";
 
 interface Stelle {
   x: number;

@@ -1,7 +1,7 @@
 // Wie die sieben Personenwagen aussehen; Maße in Zeicheneinheiten.
-import { type Personenwagenart, RADSTAND_M } from "../../../zug/wagen/wagenmasse";
-import { BEIDSEITS, ZEICHEN_EINHEITEN_JE_METER } from "../../fahrzeug/formen";
-import { WAGENRAD_R } from "../masse";
+import { type Personenwagenart, RADSTAND_M } from "../../../zug/wagen/wagenmasse.ts";
+import { BEIDSEITS, ZEICHEN_EINHEITEN_JE_METER } from "../../fahrzeug/formen.ts";
+import { WAGENRAD_R } from "../masse.ts";
 
 export interface Anstrich {
   unten: string;

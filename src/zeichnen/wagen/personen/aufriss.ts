@@ -1,7 +1,7 @@
 // Wo in der Seitenwand eines Personenwagens Fenster und Türen liegen.
-import { wiederhole } from "../../fahrzeug/formen";
-import { KASTEN_ANFANG } from "../masse";
-import type { Wagenabschnitt, Wagenansicht } from "./ansichten";
+import { wiederhole } from "../../fahrzeug/formen.ts";
+import { KASTEN_ANFANG } from "../masse.ts";
+import type { Wagenabschnitt, Wagenansicht } from "./ansichten.ts";
 
 export const WAND_OBEN = -36;
 export const FENSTER_OBEN = -32.4;

@@ -1,15 +1,25 @@
 // Das Dach eines Personenwagens und was darauf steht.
-import { heller, holeDaempfung, schattiere } from "../../fahrzeug/farben";
-import { BEIDSEITS, feld, gruppe, mittig, rechteck, reihe, senkrecht, trapez, wiederhole } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { gerandet, mitKlasse, strich } from "../../fahrzeug/stile";
-import { feldmitten } from "../../stift/teilung";
-import { dachHoehe, zeichneWagendach } from "../beschlaege";
-import { beiAnteilen, kraeftig, zart } from "../striche";
-import type { Wagenfarben } from "../wagenfarben";
-import type { Wagenansicht } from "./ansichten";
-import { type Aufriss, abteilmitte, fensterspanne, WAND_OBEN } from "./aufriss";
-import type { Kastenfarben } from "./fenster";
+import { heller, holeDaempfung, schattiere } from "../../fahrzeug/farben.ts";
+import {
+  BEIDSEITS,
+  feld,
+  gruppe,
+  mittig,
+  rechteck,
+  reihe,
+  senkrecht,
+  trapez,
+  wiederhole,
+} from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { gerandet, mitKlasse, strich } from "../../fahrzeug/stile.ts";
+import { feldmitten } from "../../stift/teilung.ts";
+import { dachHoehe, zeichneWagendach } from "../beschlaege.ts";
+import { beiAnteilen, kraeftig, zart } from "../striche.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
+import type { Wagenansicht } from "./ansichten.ts";
+import { type Aufriss, abteilmitte, fensterspanne, WAND_OBEN } from "./aufriss.ts";
+import type { Kastenfarben } from "./fenster.ts";
 
 type Dachlinie = (x: number) => number;
 

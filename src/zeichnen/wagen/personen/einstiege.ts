@@ -1,14 +1,14 @@
 // Türen, offene Plattformen und Faltenbälge.
-import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg";
-import { holeDaempfung, schattiere } from "../../fahrzeug/farben";
-import { BEIDSEITS, feld, gruppe, kreis, reihe, senkrecht, waagrecht } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich, stumpf } from "../../fahrzeug/stile";
-import { feldmitten } from "../../stift/teilung";
-import { LANGTRAEGER_UNTEN, WAGEN_UMRISS } from "../masse";
-import { hochweg, kraeftig, querweg, wege, zart } from "../striche";
-import { tiefer, type Wagenfarben } from "../wagenfarben";
-import { type Kastenfarben, zeichneLichtfenster } from "./fenster";
+import { zeichneGriff, zeichneTritt } from "../../fahrzeug/aufstieg.ts";
+import { holeDaempfung, schattiere } from "../../fahrzeug/farben.ts";
+import { BEIDSEITS, feld, gruppe, kreis, reihe, senkrecht, waagrecht } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich, stumpf } from "../../fahrzeug/stile.ts";
+import { feldmitten } from "../../stift/teilung.ts";
+import { LANGTRAEGER_UNTEN, WAGEN_UMRISS } from "../masse.ts";
+import { hochweg, kraeftig, querweg, wege, zart } from "../striche.ts";
+import { tiefer, type Wagenfarben } from "../wagenfarben.ts";
+import { type Kastenfarben, zeichneLichtfenster } from "./fenster.ts";
 
 const tritt = (x: number, y: number, breite: number, f: Tagesfarben) =>
   zeichneTritt(x, y, LANGTRAEGER_UNTEN, f, WAGEN_UMRISS, { breite });

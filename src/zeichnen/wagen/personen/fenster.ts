@@ -1,12 +1,12 @@
 // Die Fenster der Personenwagen und was man hinter ihnen sieht. Was "lichtfenster" heißt, leuchtet nachts.
-import { zeichneAbteilfenster, zeichneVorhang } from "../../fahrzeug/abteil";
-import { dunkler, heller, holeDaempfung, mischeFarbe } from "../../fahrzeug/farben";
-import { feld, linie, mittig, pfad, rechteck, reihe, senkrecht, svg, trapez } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, gerandet, mitKlasse, strich } from "../../fahrzeug/stile";
-import { himmelsfarbe, tiefer, type Wagenfarben } from "../wagenfarben";
-import type { Anstrich } from "./ansichten";
-import { type Aufriss, FENSTER_OBEN, FENSTERBANK, type Wagenfenster } from "./aufriss";
+import { zeichneAbteilfenster, zeichneVorhang } from "../../fahrzeug/abteil.ts";
+import { dunkler, heller, holeDaempfung, mischeFarbe } from "../../fahrzeug/farben.ts";
+import { feld, linie, mittig, pfad, rechteck, reihe, senkrecht, svg, trapez } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, gerandet, mitKlasse, strich } from "../../fahrzeug/stile.ts";
+import { himmelsfarbe, tiefer, type Wagenfarben } from "../wagenfarben.ts";
+import type { Anstrich } from "./ansichten.ts";
+import { type Aufriss, FENSTER_OBEN, FENSTERBANK, type Wagenfenster } from "./aufriss.ts";
 
 /** Die Farben eines Kastens im Licht des Augenblicks. */
 export function kastenfarben(anstrich: Anstrich, f: Tagesfarben, wf: Wagenfarben) {

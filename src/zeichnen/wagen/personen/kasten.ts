@@ -1,14 +1,24 @@
 // Der Kasten eines Personenwagens, von innen nach außen: Gegenwand, Reisende, Seitenwand, Glas, Türen, Dach.
-import { schildSpiegel, zeichneSchrift } from "../../fahrzeug/beschriftung";
-import { zeichneFahrgaeste } from "../../fahrzeug/fahrgaeste";
-import { holeDaempfung, schattiere } from "../../fahrzeug/farben";
-import { feld, feldweg, gelocht, gruppe, gruppeMit, mittig, type Paar, reihe, wiederhole } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, stumpf } from "../../fahrzeug/stile";
-import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse";
-import { feineLinie, hochweg, kraeftig, querweg, wege } from "../striche";
-import type { Wagenfarben } from "../wagenfarben";
-import type { Wagenansicht } from "./ansichten";
+import { schildSpiegel, zeichneSchrift } from "../../fahrzeug/beschriftung.ts";
+import { zeichneFahrgaeste } from "../../fahrzeug/fahrgaeste.ts";
+import { holeDaempfung, schattiere } from "../../fahrzeug/farben.ts";
+import {
+  feld,
+  feldweg,
+  gelocht,
+  gruppe,
+  gruppeMit,
+  mittig,
+  type Paar,
+  reihe,
+  wiederhole,
+} from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, stumpf } from "../../fahrzeug/stile.ts";
+import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse.ts";
+import { feineLinie, hochweg, kraeftig, querweg, wege } from "../striche.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
+import type { Wagenansicht } from "./ansichten.ts";
 import {
   type Aufriss,
   abteilmitte,
@@ -17,10 +27,10 @@ import {
   fensterspanne,
   planeAufriss,
   WAND_OBEN,
-} from "./aufriss";
-import { zeichnePersonendach } from "./dach";
-import { zeichneBremsspindel, zeichneBuehnengelaender, zeichneFaltenbalg, zeichneWagentuer } from "./einstiege";
-import { type Kastenfarben, kastenfarben, zeichneGegenwand, zeichneVerglasung } from "./fenster";
+} from "./aufriss.ts";
+import { zeichnePersonendach } from "./dach.ts";
+import { zeichneBremsspindel, zeichneBuehnengelaender, zeichneFaltenbalg, zeichneWagentuer } from "./einstiege.ts";
+import { type Kastenfarben, kastenfarben, zeichneGegenwand, zeichneVerglasung } from "./fenster.ts";
 
 const SITZ_Y = -17.7;
 

@@ -1,7 +1,7 @@
 // Was ein Personenwagen unter dem Boden hat: feste Achsen oder Drehgestelle, Sprengwerk und Bremsen.
-import { type Bremswahl, zeichneBremsklotz } from "../../fahrzeug/bremse";
-import { schattiere } from "../../fahrzeug/farben";
-import { zeichneAchslager } from "../../fahrzeug/federung";
+import { type Bremswahl, zeichneBremsklotz } from "../../fahrzeug/bremse.ts";
+import { schattiere } from "../../fahrzeug/farben.ts";
+import { zeichneAchslager } from "../../fahrzeug/federung.ts";
 import {
   BEIDSEITS,
   feld,
@@ -14,17 +14,17 @@ import {
   senkrecht,
   svg,
   waagrecht,
-} from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { strich } from "../../fahrzeug/stile";
-import { zeichneNietreihe } from "../beschlaege";
-import { zeichneLuftanlage, zeichneZugstange } from "../gestell/bremsen";
-import { federstahl, zeichneWagenachslager, zeichneWagenrad, zeichneWagenrahmen } from "../gestell/untergestell";
-import { LANGTRAEGER_UNTEN, WAGEN_UMRISS } from "../masse";
-import { beiAnteilen, doppelStrich, kraeftig, zart } from "../striche";
-import type { Luftschlauchangabe } from "../typen";
-import type { Wagenfarben } from "../wagenfarben";
-import { personenwagenAchsen, type Wagenansicht, type Wagenrad } from "./ansichten";
+} from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { strich } from "../../fahrzeug/stile.ts";
+import { zeichneNietreihe } from "../beschlaege.ts";
+import { zeichneLuftanlage, zeichneZugstange } from "../gestell/bremsen.ts";
+import { federstahl, zeichneWagenachslager, zeichneWagenrad, zeichneWagenrahmen } from "../gestell/untergestell.ts";
+import { LANGTRAEGER_UNTEN, WAGEN_UMRISS } from "../masse.ts";
+import { beiAnteilen, doppelStrich, kraeftig, zart } from "../striche.ts";
+import type { Luftschlauchangabe } from "../typen.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
+import { personenwagenAchsen, type Wagenansicht, type Wagenrad } from "./ansichten.ts";
 
 const WANGE_OBEN = -8.6;
 const WANGE_UNTEN = -6.4;

@@ -1,15 +1,15 @@
-import { PERSONENWAGEN_LUEP_M, personenwagenArt } from "../../../zug/wagen/wagenmasse";
-import { gruppeMit } from "../../fahrzeug/formen";
-import type { Enden } from "../../fahrzeug/kupplung";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { zeichnePufferpaar } from "../../fahrzeug/puffer";
-import { bohlenBei, wagenEinheiten } from "../masse";
-import type { Luftschlauchangabe } from "../typen";
-import { PERSONENWAGEN } from "../wagenart";
-import type { Wagenfarben } from "../wagenfarben";
-import { PERSONENWAGEN_ANSICHT } from "./ansichten";
-import { zeichnePersonenkasten } from "./kasten";
-import { zeichnePersonenUntergestell } from "./laufwerk";
+import { PERSONENWAGEN_LUEP_M, personenwagenArt } from "../../../zug/wagen/wagenmasse.ts";
+import { gruppeMit } from "../../fahrzeug/formen.ts";
+import type { Enden } from "../../fahrzeug/kupplung.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { zeichnePufferpaar } from "../../fahrzeug/puffer.ts";
+import { bohlenBei, wagenEinheiten } from "../masse.ts";
+import type { Luftschlauchangabe } from "../typen.ts";
+import { PERSONENWAGEN } from "../wagenart.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
+import { PERSONENWAGEN_ANSICHT } from "./ansichten.ts";
+import { zeichnePersonenkasten } from "./kasten.ts";
+import { zeichnePersonenUntergestell } from "./laufwerk.ts";
 
 interface Ausruestung {
   /** mit Handbremse */

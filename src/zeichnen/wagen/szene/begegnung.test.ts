@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { fremdeLage, zeitBisTreffen } from "./begegnung";
+import { fremdeLage, zeitBisTreffen } from "./begegnung.ts";
 
 it.each([
   ["entgegen", 1100, -15, 40],

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { bremsFunkenRate, funkenStaerke, schlotFunkenRate, schlupfTempoMs } from "./funken";
+import { bremsFunkenRate, funkenStaerke, schlotFunkenRate, schlupfTempoMs } from "./funken.ts";
 
 it("wirft Bremsfunken erst bei fester Bremse und mit Tempo, nie von Holzklötzen", () => {
   expect([

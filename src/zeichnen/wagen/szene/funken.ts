@@ -1,6 +1,6 @@
 // Wann und wie dicht Bremsklötze, schleudernde Räder und der Schlot Funken werfen.
-import { begrenze } from "../../../zug/grund/zahlen";
-import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
+import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild.ts";
 
 const FUNKEN_AB_KMH = 8;
 const FUNKEN_VOLL_KMH = 35;

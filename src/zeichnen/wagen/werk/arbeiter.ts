@@ -1,7 +1,7 @@
 // Die Männer des Bautrupps, jeder um seinen eigenen Ursprung gezeichnet.
-import { GRAD } from "../../../zug/grund/kreis";
-import { BEIDSEITS, ellipse, kreis, mittig, type Paar, pfad, reihe, svg, wegDurch } from "../../fahrzeug/formen";
-import { doppelStrich, mitUmriss } from "../striche";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { BEIDSEITS, ellipse, kreis, mittig, type Paar, pfad, reihe, svg, wegDurch } from "../../fahrzeug/formen.ts";
+import { doppelStrich, mitUmriss } from "../striche.ts";
 
 export const ARBEITER_JACKEN = ["#3f4a5c", "#5b4a3a"] as const;
 

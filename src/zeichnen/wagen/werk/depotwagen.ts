@@ -1,13 +1,13 @@
 // Ein gedeckter Wagen als Werkstatt: Fenster, Ofenrohr und Werkzeugkasten.
-import { mischeFarbe, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { gruppe, mittig, rechteck, senkrecht, waagrecht } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, mitKlasse, strich } from "../../fahrzeug/stile";
-import { zeichneGedecktenWagen } from "../kasten/gedeckterWagen";
-import { KASTEN_ANFANG } from "../masse";
-import { beiAnteilen, zart } from "../striche";
-import type { Zufall } from "../typen";
-import { himmelsfarbe, type Wagenfarben } from "../wagenfarben";
+import { mischeFarbe, UMRISS_FARBE } from "../../fahrzeug/farben.ts";
+import { gruppe, mittig, rechteck, senkrecht, waagrecht } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, mitKlasse, strich } from "../../fahrzeug/stile.ts";
+import { zeichneGedecktenWagen } from "../kasten/gedeckterWagen.ts";
+import { KASTEN_ANFANG } from "../masse.ts";
+import { beiAnteilen, zart } from "../striche.ts";
+import type { Zufall } from "../typen.ts";
+import { himmelsfarbe, type Wagenfarben } from "../wagenfarben.ts";
 
 export function zeichneDepotwagen(f: Tagesfarben, wf: Wagenfarben, zufall: Zufall, ende: number): string {
   const scheibe = mitKlasse("lichtfenster", zart(mischeFarbe(himmelsfarbe(f), "#f2e2b0", 0.35)));

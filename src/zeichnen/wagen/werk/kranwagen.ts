@@ -1,6 +1,6 @@
 // Der Kranwagen, der die Masten setzt. Gezeichnet ist er mit dem Ausleger nach vorn.
-import { GRAD } from "../../../zug/grund/kreis";
-import { holeDaempfung } from "../../fahrzeug/farben";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { holeDaempfung } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   ellipse,
@@ -16,14 +16,19 @@ import {
   svg,
   waagrecht,
   wegDurch,
-} from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich } from "../../fahrzeug/stile";
-import { zeichneNietreihe } from "../beschlaege";
-import { WAGENBODEN_Y } from "../masse";
-import { doppelStrich, feineLinie, hochweg, kraeftig, querweg, wege, zart } from "../striche";
-import type { Wagenfarben } from "../wagenfarben";
-import { ARBEITER_JACKEN, zeichneArbeiterKletternd, zeichneArbeiterSitzend, zeichneArbeiterStehend } from "./arbeiter";
+} from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../fahrzeug/stile.ts";
+import { zeichneNietreihe } from "../beschlaege.ts";
+import { WAGENBODEN_Y } from "../masse.ts";
+import { doppelStrich, feineLinie, hochweg, kraeftig, querweg, wege, zart } from "../striche.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
+import {
+  ARBEITER_JACKEN,
+  zeichneArbeiterKletternd,
+  zeichneArbeiterSitzend,
+  zeichneArbeiterStehend,
+} from "./arbeiter.ts";
 import {
   bildeBauteil,
   DECK_Y,
@@ -37,7 +42,7 @@ import {
   zeichneTonnendach,
   zeichneWerkfenster,
   zickzack,
-} from "./werkteile";
+} from "./werkteile.ts";
 
 const DREHPUNKT: Punkt = { x: 33, y: -21.7 };
 const BOCKSPITZE: Punkt = { x: 45, y: -49.2 };

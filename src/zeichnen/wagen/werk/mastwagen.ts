@@ -1,12 +1,12 @@
-import { feld, mittig, reihe, wiederhole } from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { zeichneRungenwagen } from "../kasten/rungenwagen";
-import { zeichneKanthoelzer, zeichneSpannkette } from "../ladung/flach/sicherung";
-import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse";
-import { beiAnteilen, doppelStrich, zart } from "../striche";
-import type { Zufall } from "../typen";
-import type { Wagenfarben } from "../wagenfarben";
-import { type Werkfarben, werkwagenFarben, zahlIm, zickzack } from "./werkteile";
+import { feld, mittig, reihe, wiederhole } from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { zeichneRungenwagen } from "../kasten/rungenwagen.ts";
+import { zeichneKanthoelzer, zeichneSpannkette } from "../ladung/flach/sicherung.ts";
+import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse.ts";
+import { beiAnteilen, doppelStrich, zart } from "../striche.ts";
+import type { Zufall } from "../typen.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
+import { type Werkfarben, werkwagenFarben, zahlIm, zickzack } from "./werkteile.ts";
 
 const MASTEN_JE_LAGE = 4;
 const LAGEN_HOECHSTENS = 4;

@@ -11,13 +11,13 @@ import {
   verschoben,
   waagrecht,
   wiederhole,
-} from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich } from "../../fahrzeug/stile";
-import { WAGENBODEN_Y } from "../masse";
-import { doppelStrich, feineLinie, hochweg, kraeftig, querweg, zart } from "../striche";
-import type { Wagenfarben } from "../wagenfarben";
-import { ARBEITER_JACKEN, zeichneArbeiterStehend } from "./arbeiter";
+} from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../fahrzeug/stile.ts";
+import { WAGENBODEN_Y } from "../masse.ts";
+import { doppelStrich, feineLinie, hochweg, kraeftig, querweg, zart } from "../striche.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
+import { ARBEITER_JACKEN, zeichneArbeiterStehend } from "./arbeiter.ts";
 import {
   bildeBauteil,
   DECK_Y,
@@ -31,7 +31,7 @@ import {
   zeichneTonnendach,
   zeichneWerkfenster,
   zickzack,
-} from "./werkteile";
+} from "./werkteile.ts";
 
 const SCHLITTEN_MITTE = 17;
 const SCHLITTEN_Y = -17.5;

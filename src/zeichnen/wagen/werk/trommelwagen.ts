@@ -1,6 +1,6 @@
 // Fahrdraht auf Trommeln in zwei Reihen; durch die Fenster der Scheibe sieht man, wie viel noch darauf ist.
-import { GRAD } from "../../../zug/grund/kreis";
-import { mischeFarbe } from "../../fahrzeug/farben";
+import { GRAD } from "../../../zug/grund/kreis.ts";
+import { mischeFarbe } from "../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   feld,
@@ -13,15 +13,15 @@ import {
   ringstueckweg,
   svg,
   wiederhole,
-} from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, strich } from "../../fahrzeug/stile";
-import { feldmitten, schritte } from "../../stift/teilung";
-import { zeichneBolzenkranz } from "../ladung/flach/kabeltrommeln";
-import { KASTEN_ANFANG } from "../masse";
-import { beiAnteilen, kraeftig, wege, zart } from "../striche";
-import { tiefer, type Wagenfarben } from "../wagenfarben";
-import { bildeBauteil, DECK_Y, type Werkfarben, werkwagenFarben, zahlIm, zeichneDeck } from "./werkteile";
+} from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../fahrzeug/stile.ts";
+import { feldmitten, schritte } from "../../stift/teilung.ts";
+import { zeichneBolzenkranz } from "../ladung/flach/kabeltrommeln.ts";
+import { KASTEN_ANFANG } from "../masse.ts";
+import { beiAnteilen, kraeftig, wege, zart } from "../striche.ts";
+import { tiefer, type Wagenfarben } from "../wagenfarben.ts";
+import { bildeBauteil, DECK_Y, type Werkfarben, werkwagenFarben, zahlIm, zeichneDeck } from "./werkteile.ts";
 
 const R = 6.2;
 const KERN = 1.9;

@@ -1,5 +1,5 @@
 // Farben und bewegliche Teile der Bauwagen. Die Rollen in data-bau sind ein Vertrag mit der 3D-Seite.
-import { holeDaempfung } from "../../fahrzeug/farben";
+import { holeDaempfung } from "../../fahrzeug/farben.ts";
 import {
   type Bildteil,
   feld,
@@ -12,12 +12,12 @@ import {
   verschoben,
   wegDurch,
   wiederhole,
-} from "../../fahrzeug/formen";
-import type { Tagesfarben } from "../../fahrzeug/palette";
-import { flaeche, gerandet, mitKlasse, strich } from "../../fahrzeug/stile";
-import { GUETERWAGEN_EINHEITEN, WAGENBODEN_Y } from "../masse";
-import { kraeftig, zart } from "../striche";
-import type { Wagenfarben } from "../wagenfarben";
+} from "../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../fahrzeug/palette.ts";
+import { flaeche, gerandet, mitKlasse, strich } from "../../fahrzeug/stile.ts";
+import { GUETERWAGEN_EINHEITEN, WAGENBODEN_Y } from "../masse.ts";
+import { kraeftig, zart } from "../striche.ts";
+import type { Wagenfarben } from "../wagenfarben.ts";
 
 export function werkwagenFarben(f: Tagesfarben) {
   const daempfe = holeDaempfung(f);

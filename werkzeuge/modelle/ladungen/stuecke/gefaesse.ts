@@ -1,7 +1,7 @@
 // Fässer, Kannen, Ballons und der Kessel.
-import { bogen, drehteil, flacheisen, quader, reifen, rohr, schrift, stufen } from "../../baukasten/formen";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { feld, type Gestalt, gedrechselt, gestreut, klotz } from "../ladung";
+import { bogen, drehteil, flacheisen, quader, reifen, rohr, schrift, stufen } from "../../baukasten/formen.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { feld, type Gestalt, gedrechselt, gestreut, klotz } from "../ladung.ts";
 
 /** Steht auf dem Ursprung. */
 const dauben =

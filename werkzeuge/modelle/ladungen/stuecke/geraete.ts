@@ -1,5 +1,5 @@
 // Maschinen, Fahrzeuge, Trommeln und Masten.
-import type { Feld } from "../../baukasten/farben";
+import type { Feld } from "../../baukasten/farben.ts";
 import {
   bogen,
   drehteil,
@@ -14,11 +14,11 @@ import {
   strich,
   stufen,
   walze,
-} from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { gitter, liegend } from "../../wagen/werk/gitter";
-import { feld, type Gestalt, gedrechselt, klotz, mitten } from "../ladung";
+} from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { gitter, liegend } from "../../wagen/werk/gitter.ts";
+import { feld, type Gestalt, gedrechselt, klotz, mitten } from "../ladung.ts";
 
 /** Steht quer, um den Ursprung. */
 function speichenrad(teil: Teil, r: number, dicke: number, [reif, speiche]: Feld[], nah: boolean) {

@@ -1,6 +1,6 @@
 // Was aus Hütte, Walzwerk, Bruch und Sägerei kommt.
-import { drehteil, haut, platte, rechteck, reihe, rohr, strich, type Zug } from "../../baukasten/formen";
-import { feld, type Gestalt, gedrechselt, gestreut, klotz } from "../ladung";
+import { drehteil, haut, platte, rechteck, reihe, rohr, strich, type Zug } from "../../baukasten/formen.ts";
+import { feld, type Gestalt, gedrechselt, gestreut, klotz } from "../ladung.ts";
 
 export const block =
   (stoff: string, farbe: string, adern?: string): Gestalt =>

@@ -1,5 +1,5 @@
 // Kisten, Steigen und Körbe.
-import type { Kistenmarke } from "../../../../src/zug/waren/warentabelle";
+import type { Kistenmarke } from "../../../../src/zug/waren/warentabelle.ts";
 import {
   blatt,
   drehteil,
@@ -15,10 +15,10 @@ import {
   schrift,
   strich,
   vereine,
-} from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { feld, type Gestalt, gestreut, gewendet, klotz, type Mass, mitten } from "../ladung";
+} from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { feld, type Gestalt, gestreut, gewendet, klotz, type Mass, mitten } from "../ladung.ts";
 
 const UMSCHRIFT: Readonly<Record<string, string>> = { Ä: "AE", Ö: "OE", Ü: "UE", Q: "O" };
 

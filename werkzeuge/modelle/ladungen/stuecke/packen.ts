@@ -1,6 +1,17 @@
 // Weiches: Säcke, Ballen, Bunde, Rollen und Ringe.
-import { bogen, drehteil, haut, nachbarn, oval, platte, rechteck, reihe, stufen, zarge } from "../../baukasten/formen";
-import { feld, type Gestalt, gedrechselt, gestreut, klotz, mitten } from "../ladung";
+import {
+  bogen,
+  drehteil,
+  haut,
+  nachbarn,
+  oval,
+  platte,
+  rechteck,
+  reihe,
+  stufen,
+  zarge,
+} from "../../baukasten/formen.ts";
+import { feld, type Gestalt, gedrechselt, gestreut, klotz, mitten } from "../ladung.ts";
 
 /** Lage und Fülle eines Sacks von Naht zu Naht */
 const SACKRINGE = [

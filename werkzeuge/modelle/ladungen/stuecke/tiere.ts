@@ -1,7 +1,7 @@
 // Vieh, Geflügel und Wild. Jedes Tier schaut nach -x.
-import { type Form, haut, kugel, oval, type Punkt, quader, rohr, strich } from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { feld, type Gestalt, klotz, mitten } from "../ladung";
+import { type Form, haut, kugel, oval, type Punkt, quader, rohr, strich } from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { feld, type Gestalt, klotz, mitten } from "../ladung.ts";
 
 /** Ringe aus x, y, halber Höhe und halber Breite */
 const leib = (ringe: Punkt[], nah: boolean) =>

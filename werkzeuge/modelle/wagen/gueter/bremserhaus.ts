@@ -9,13 +9,13 @@ import {
   walze,
   woelbung,
   type Zug,
-} from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach, wand } from "../../bauteile/waende";
-import { BODEN } from "../../bauteile/wagen";
-import { KASTEN } from "../fahrgestell";
-import { bretter, giebel, ROHES_HOLZ, stirnseite } from "../waende";
+} from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { dach, wand } from "../../bauteile/waende.ts";
+import { BODEN } from "../../bauteile/wagen.ts";
+import { KASTEN } from "../fahrgestell.ts";
+import { bretter, giebel, ROHES_HOLZ, stirnseite } from "../waende.ts";
 
 const HAUS = { von: KASTEN.bis + 0.1, bis: KASTEN.bis + 0.98, boden: 2.25, traufe: 3.98, halb: 0.52, sims: 3.2 };
 

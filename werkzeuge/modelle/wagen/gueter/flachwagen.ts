@@ -1,10 +1,10 @@
 // Rungenwagen und Plattformwagen: ein Boden mit niedrigem Bord, beim einen Rungen, beim anderen ein Geländer.
-import { haut, quader, rechteck, rohr, stufen } from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { KASTEN, LADEBODEN } from "../fahrgestell";
-import { bretter } from "../waende";
-import { anschrift, ladeflaeche } from "./ladeflaeche";
+import { haut, quader, rechteck, rohr, stufen } from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { KASTEN, LADEBODEN } from "../fahrgestell.ts";
+import { bretter } from "../waende.ts";
+import { anschrift, ladeflaeche } from "./ladeflaeche.ts";
 
 const { von, bis } = KASTEN;
 const RUNGE_OBEN = LADEBODEN + 1.65;

@@ -13,13 +13,13 @@ import {
   stufen,
   woelbung,
   type Zug,
-} from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach, wand } from "../../bauteile/waende";
-import { BODEN, TRAEGER_Z } from "../../bauteile/wagen";
-import { KASTEN, LADEBODEN } from "../fahrgestell";
-import { bretter, giebel, ROHES_HOLZ, stirnseite } from "../waende";
+} from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { dach, wand } from "../../bauteile/waende.ts";
+import { BODEN, TRAEGER_Z } from "../../bauteile/wagen.ts";
+import { KASTEN, LADEBODEN } from "../fahrgestell.ts";
+import { bretter, giebel, ROHES_HOLZ, stirnseite } from "../waende.ts";
 
 const GEDECKT = { ...KASTEN, halb: 1.32, traufe: 3.36, stich: 0.24, tuer: 1.55 };
 

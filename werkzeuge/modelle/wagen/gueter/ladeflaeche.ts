@@ -1,9 +1,9 @@
 // Der Bohlenboden der Wagen ohne Dach und ihre Anschrift.
-import { quader, schrift, strich, stufen } from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { BODEN } from "../../bauteile/wagen";
-import { KASTEN, LADEBODEN } from "../fahrgestell";
-import { ROHES_HOLZ } from "../waende";
+import { quader, schrift, strich, stufen } from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { BODEN } from "../../bauteile/wagen.ts";
+import { KASTEN, LADEBODEN } from "../fahrgestell.ts";
+import { ROHES_HOLZ } from "../waende.ts";
 
 export function ladeflaeche(teil: Teil, halb: number, { von, bis } = KASTEN) {
   teil.grob(ROHES_HOLZ, quader(von, bis, BODEN - 0.03, LADEBODEN, -halb, halb));

@@ -1,10 +1,10 @@
 // Der offene Wagen: Bretterwände zwischen eisernen Rungen, zwei Flügeltüren je Seite.
-import { flacheisen, nieten, platte, quader, rechteck, rohr, strich, stufen } from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { KASTEN, LADEBODEN } from "../fahrgestell";
-import { bretter, stirnseite } from "../waende";
-import { anschrift, ladeflaeche } from "./ladeflaeche";
+import { flacheisen, nieten, platte, quader, rechteck, rohr, strich, stufen } from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { KASTEN, LADEBODEN } from "../fahrgestell.ts";
+import { bretter, stirnseite } from "../waende.ts";
+import { anschrift, ladeflaeche } from "./ladeflaeche.ts";
 
 const [HALB, DICKE, OBEN, TUER] = [1.38, 0.05, LADEBODEN + 1.05, 0.75];
 

@@ -1,11 +1,11 @@
 // Der Viehwagen: unten dichte Bretter, darüber Latten, zwischen denen man die Tiere sieht.
-import { blatt, platte, quader, rechteck, strich, stufen, woelbung } from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach } from "../../bauteile/waende";
-import { KASTEN, LADEBODEN } from "../fahrgestell";
-import { bretter, giebel, ROHES_HOLZ, stirnseite } from "../waende";
-import { anschrift, ladeflaeche } from "./ladeflaeche";
+import { blatt, platte, quader, rechteck, strich, stufen, woelbung } from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { dach } from "../../bauteile/waende.ts";
+import { KASTEN, LADEBODEN } from "../fahrgestell.ts";
+import { bretter, giebel, ROHES_HOLZ, stirnseite } from "../waende.ts";
+import { anschrift, ladeflaeche } from "./ladeflaeche.ts";
 
 const [HALB, BRUESTUNG, TRAUFE, TUER] = [1.34, LADEBODEN + 0.3, 3.38, 0.7];
 

@@ -1,8 +1,8 @@
 // Was man durch die Fenster sieht: Bänke, Tische, Lampen und Gepäck.
-import type { Feld } from "../../baukasten/farben";
-import { blatt, drehteil, type Punkt, platte, quader, rechteck } from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { FUSSBODEN, HALB, mitteVon, type Personenriss, type Raumspanne, TRAUFE } from "./riss";
+import type { Feld } from "../../baukasten/farben.ts";
+import { blatt, drehteil, type Punkt, platte, quader, rechteck } from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { FUSSBODEN, HALB, mitteVon, type Personenriss, type Raumspanne, TRAUFE } from "./riss.ts";
 
 const [SITZ, INNEN, GANG] = [0.45, HALB - 0.08, 0.3];
 const BEZUG: Readonly<Record<number, Feld>> = { 1: "polster1", 2: "polster2", 3: "bank" };

@@ -1,11 +1,11 @@
 // Die Stirnseiten: geschlossen, mit offener Bühne oder mit Faltenbalg.
-import { blatt, platte, quader, rechteck, rohr, strich, stufen, zarge } from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { wand } from "../../bauteile/waende";
-import { giebel, stirnseite } from "../waende";
-import { BRUESTUNG, dachhoehe, FUSSBODEN, GLAS, HALB, type Personenriss, STURZ, TRAUFE } from "./riss";
-import { WANDSCHNITT } from "./seitenwand";
+import { blatt, platte, quader, rechteck, rohr, strich, stufen, zarge } from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { wand } from "../../bauteile/waende.ts";
+import { giebel, stirnseite } from "../waende.ts";
+import { BRUESTUNG, dachhoehe, FUSSBODEN, GLAS, HALB, type Personenriss, STURZ, TRAUFE } from "./riss.ts";
+import { WANDSCHNITT } from "./seitenwand.ts";
 
 /** Hier liegen die Pufferteller, gemessen ab der Stirnwand. */
 const BIS_ZUM_NACHBARN = 0.51;

@@ -1,12 +1,12 @@
 // Setzt einen Personenwagen aus Wänden, Enden, Dach und Einrichtung zusammen.
-import { drehteil, quader, strich, stufen, woelbung } from "../../baukasten/formen";
-import type { Extras, Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach } from "../../bauteile/waende";
-import { einrichtung } from "./einrichtung";
-import { enden } from "./enden";
-import { dachhoehe, GLAS, HALB, mitteVon, type Personenriss, STICH, TRAUFE } from "./riss";
-import { seitenwand } from "./seitenwand";
+import { drehteil, quader, strich, stufen, woelbung } from "../../baukasten/formen.ts";
+import type { Extras, Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { dach } from "../../bauteile/waende.ts";
+import { einrichtung } from "./einrichtung.ts";
+import { enden } from "./enden.ts";
+import { dachhoehe, GLAS, HALB, mitteVon, type Personenriss, STICH, TRAUFE } from "./riss.ts";
+import { seitenwand } from "./seitenwand.ts";
 
 const FIRST = TRAUFE + STICH;
 

@@ -1,14 +1,14 @@
 // Ein Personenwagen in Metern, nach demselben Aufriss wie seine Seitenansicht.
-import { wagenEinheiten } from "../../../../src/zeichnen/wagen/masse";
+import { wagenEinheiten } from "../../../../src/zeichnen/wagen/masse.ts";
 import {
   PERSONENWAGEN_ANSICHT,
   personenwagenAchsen,
   type Wagenabschnitt,
-} from "../../../../src/zeichnen/wagen/personen/ansichten";
-import { planeAufriss } from "../../../../src/zeichnen/wagen/personen/aufriss";
-import type { Personenwagenart } from "../../../../src/zug/wagen/wagenmasse";
-import { woelbung } from "../../baukasten/formen";
-import { wagenachsen } from "../fahrgestell";
+} from "../../../../src/zeichnen/wagen/personen/ansichten.ts";
+import { planeAufriss } from "../../../../src/zeichnen/wagen/personen/aufriss.ts";
+import type { Personenwagenart } from "../../../../src/zug/wagen/wagenmasse.ts";
+import { woelbung } from "../../baukasten/formen.ts";
+import { wagenachsen } from "../fahrgestell.ts";
 
 export const [HALB, FUSSBODEN, BRUESTUNG, STURZ, TRAUFE, STICH] = [1.42, 1.25, 2.12, 3.02, 3.34, 0.28];
 export const dachhoehe = woelbung(HALB, TRAUFE, STICH);

@@ -1,8 +1,8 @@
 // Die Längswände eines Personenwagens mit Fenstern, Türen, Leisten und Anschriften.
-import { blatt, platte, quader, rechteck, rohr, schrift, strich, zarge } from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { BRUESTUNG, FUSSBODEN, GLAS, HALB, mitteVon, type Personenriss, type Spanne, STURZ, TRAUFE } from "./riss";
+import { blatt, platte, quader, rechteck, rohr, schrift, strich, zarge } from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { BRUESTUNG, FUSSBODEN, GLAS, HALB, mitteVon, type Personenriss, type Spanne, STURZ, TRAUFE } from "./riss.ts";
 
 const [UNTEN, KNICK, EINZUG] = [FUSSBODEN - 0.07, FUSSBODEN + 0.4, 0.06];
 const FENSTERBANK = BRUESTUNG + 0.08;

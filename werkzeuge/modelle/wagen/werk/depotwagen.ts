@@ -1,9 +1,9 @@
 // Ein gedeckter Wagen als Werkstatt: Fenster, Ofenrohr, Werkzeugkasten und eine Leiter an der Wand.
-import { blatt, drehteil, quader, rechteck, rohr, strich, stufen } from "../../baukasten/formen";
-import type { Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { KASTEN } from "../fahrgestell";
-import { gedeckterWagen } from "../gueter/gedeckterWagen";
+import { blatt, drehteil, quader, rechteck, rohr, strich, stufen } from "../../baukasten/formen.ts";
+import type { Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { KASTEN } from "../fahrgestell.ts";
+import { gedeckterWagen } from "../gueter/gedeckterWagen.ts";
 
 const VOR_DER_WAND = 1.35;
 

@@ -1,4 +1,4 @@
-import { mische, nachbarn, type Punkt, rohr, stufen } from "../../baukasten/formen";
+import { mische, nachbarn, type Punkt, rohr, stufen } from "../../baukasten/formen.ts";
 
 /** Vier Gurte von einem Viereck zum anderen, dazwischen auf jeder Seite Streben im Zickzack. */
 export function gitter(anfang: Punkt[], ende: Punkt[], felder: number, r: number) {

@@ -1,12 +1,12 @@
 // Der Kran, der die Masten setzt. Im Modell liegt der Ausleger waagrecht nach vorn; Seile zeichnet die Baustelle.
-import { blatt, flacheisen, platte, quader, rechteck, rohr, strich, walze, woelbung } from "../../baukasten/formen";
-import type { Extras, Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach } from "../../bauteile/waende";
-import { KASTEN, LADEBODEN } from "../fahrgestell";
-import { anschrift, ladeflaeche } from "../gueter/ladeflaeche";
-import { stirnseite } from "../waende";
-import { gitter, liegend } from "./gitter";
+import { blatt, flacheisen, platte, quader, rechteck, rohr, strich, walze, woelbung } from "../../baukasten/formen.ts";
+import type { Extras, Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { dach } from "../../bauteile/waende.ts";
+import { KASTEN, LADEBODEN } from "../fahrgestell.ts";
+import { anschrift, ladeflaeche } from "../gueter/ladeflaeche.ts";
+import { stirnseite } from "../waende.ts";
+import { gitter, liegend } from "./gitter.ts";
 
 export const KRANFARBE = "blech#c08a2e";
 const DUNKEL = "blech#8f6420";

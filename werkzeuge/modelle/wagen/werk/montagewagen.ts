@@ -1,12 +1,12 @@
 // Der Wagen, von dem aus die Drähte gehängt werden. Im Modell stehen Bühne und Rollen in Arbeitsstellung.
-import { blatt, quader, rechteck, rohr, strich, stufen, walze } from "../../baukasten/formen";
-import type { Extras, Teil } from "../../baukasten/teil";
-import { aufgemalt } from "../../baukasten/wagenmodell";
-import { KASTEN, LADEBODEN } from "../fahrgestell";
-import { anschrift, ladeflaeche } from "../gueter/ladeflaeche";
-import { bretter } from "../waende";
-import { gitter, stehend } from "./gitter";
-import { KRANFARBE, werkfenster } from "./kranwagen";
+import { blatt, quader, rechteck, rohr, strich, stufen, walze } from "../../baukasten/formen.ts";
+import type { Extras, Teil } from "../../baukasten/teil.ts";
+import { aufgemalt } from "../../baukasten/wagenmodell.ts";
+import { KASTEN, LADEBODEN } from "../fahrgestell.ts";
+import { anschrift, ladeflaeche } from "../gueter/ladeflaeche.ts";
+import { bretter } from "../waende.ts";
+import { gitter, stehend } from "./gitter.ts";
+import { KRANFARBE, werkfenster } from "./kranwagen.ts";
 
 const [HALB, DACH] = [1.3, 3.2];
 /** x ab der Wagenmitte nach vorn; quer zählt zum Nachbargleis hin. */

@@ -1,21 +1,28 @@
 // Baut Lok, Tender oder Glied: je Stoff ein festes und ein bewegtes Netz, dazu Umriss, Kohle und Schilder.
 import { Group, Matrix4, type Mesh, type Object3D, Vector4 } from "three";
-import { type Merkmal, type Stueck, stueckenden, uebernimmUv, verschmelze, zahlen } from "../../../modelle/verschmelze";
-import type { Schattenwerfer } from "../../schatten/zugschatten";
-import { TAFELSTOFF } from "../../stoffe/farbtafel";
-import { gleicheEcken, huellNetz, knickkanten } from "../../stoffe/umriss";
-import { Kohlenhaufen } from "../mechanik/kohlenhaufen";
-import { type Namensfeld, neuesNamensfeld } from "../mechanik/namensschild";
-import { type Drehung, neueDrehung } from "../mechanik/stellglieder";
-import { Stossvorrichtung } from "../mechanik/stossvorrichtung";
-import { type Buegel, findeBuegel } from "../mechanik/stromabnehmer";
-import { dunkel, istFensterglas, LAMPENGLAS, type Lokstoffe, type Teilwerte } from "../stoffe/lokstoffe";
-import type { Lok3dTeil } from "../typen";
-import { alleKnoten, artVon, heisst, LOK, ortVon, stoffVon, TENDER, teilVon } from "./knoten";
-import type { Lokdatei } from "./lokdatei";
-import { festesNetz, glasLage, knickform } from "./netze";
-import { bezugspunkte, istFein, type Sichtung, sichteTeil, stuetzachsen } from "./sichteTeil";
-import type { Skelett } from "./skelett";
+import {
+  type Merkmal,
+  type Stueck,
+  stueckenden,
+  uebernimmUv,
+  verschmelze,
+  zahlen,
+} from "../../../modelle/verschmelze.ts";
+import type { Schattenwerfer } from "../../schatten/zugschatten.ts";
+import { TAFELSTOFF } from "../../stoffe/farbtafel.ts";
+import { gleicheEcken, huellNetz, knickkanten } from "../../stoffe/umriss.ts";
+import { Kohlenhaufen } from "../mechanik/kohlenhaufen.ts";
+import { type Namensfeld, neuesNamensfeld } from "../mechanik/namensschild.ts";
+import { type Drehung, neueDrehung } from "../mechanik/stellglieder.ts";
+import { Stossvorrichtung } from "../mechanik/stossvorrichtung.ts";
+import { type Buegel, findeBuegel } from "../mechanik/stromabnehmer.ts";
+import { dunkel, istFensterglas, LAMPENGLAS, type Lokstoffe, type Teilwerte } from "../stoffe/lokstoffe.ts";
+import type { Lok3dTeil } from "../typen.ts";
+import { alleKnoten, artVon, heisst, LOK, ortVon, stoffVon, TENDER, teilVon } from "./knoten.ts";
+import type { Lokdatei } from "./lokdatei.ts";
+import { festesNetz, glasLage, knickform } from "./netze.ts";
+import { bezugspunkte, istFein, type Sichtung, sichteTeil, stuetzachsen } from "./sichteTeil.ts";
+import type { Skelett } from "./skelett.ts";
 
 export interface GebautesTeil extends Lok3dTeil {
   werfer: Schattenwerfer;

@@ -1,6 +1,6 @@
 // Was Namen und Angaben der Knoten in der Datei einer Lok bedeuten.
 import { Mesh, type Object3D, Vector3 } from "three";
-import type { Ende } from "../typen";
+import type { Ende } from "../typen.ts";
 
 export const LOK = "lok";
 export const TENDER = "tender";

@@ -7,11 +7,11 @@ import {
   type Object3D,
   Texture,
 } from "three";
-import { pflugDaten, pflugMoeglich } from "../../../../zug/lok/ausruestung";
-import type { Lok3dModell } from "../../../../zug/lok/lokModelle";
-import { gltfLader } from "../../../modelle/gltfLader";
-import { alsFarbtafel, TAFELSTOFF, type Tafelangaben } from "../../stoffe/farbtafel";
-import { alleKnoten, artVon, endeVon, istNetz, ortVon } from "./knoten";
+import { pflugDaten, pflugMoeglich } from "../../../../zug/lok/ausruestung.ts";
+import type { Lok3dModell } from "../../../../zug/lok/lokModelle.ts";
+import { gltfLader } from "../../../modelle/gltfLader.ts";
+import { alsFarbtafel, TAFELSTOFF, type Tafelangaben } from "../../stoffe/farbtafel.ts";
+import { alleKnoten, artVon, endeVon, istNetz, ortVon } from "./knoten.ts";
 
 interface Stoffliste {
   /** lineare Farben */

@@ -1,11 +1,11 @@
 // Sortiert die Knoten eines Teils: Punkte, Achsen, und wie jedes Netz gezeichnet wird. Alles noch im Rahmen der Datei.
 import { Box3, type Mesh, type Object3D, Vector3 } from "three";
-import { SANDROHRE } from "../../../../zug/lok/lokModelle";
-import { kastenUm } from "../../../modelle/verschmelze";
-import { istFensterglas } from "../stoffe/lokstoffe";
-import { PUNKTARTEN, type Punktart } from "../typen";
-import { ahnen, artVon, heisst, istNetz, LOK, ortVon, stoffVon } from "./knoten";
-import type { Lokdatei } from "./lokdatei";
+import { SANDROHRE } from "../../../../zug/lok/lokModelle.ts";
+import { kastenUm } from "../../../modelle/verschmelze.ts";
+import { istFensterglas } from "../stoffe/lokstoffe.ts";
+import { PUNKTARTEN, type Punktart } from "../typen.ts";
+import { ahnen, artVon, heisst, istNetz, LOK, ortVon, stoffVon } from "./knoten.ts";
+import type { Lokdatei } from "./lokdatei.ts";
 
 const UNGEZEICHNET = ["masken", "austritte", "gleis", "licht"];
 

@@ -1,7 +1,7 @@
 // Die Knoten der Datei bleiben außerhalb der Szene und dienen als Gelenke. So zählen ihre Lagen ab der Lok und
 // bleiben auch fern vom Nullpunkt der Welt genau.
 import { type AnimationClip, DataTexture, FloatType, Matrix4, type Object3D, PropertyBinding, RGBAFormat } from "three";
-import { ahnen, alleKnoten, artVon, hatBewegteArt, istGlied } from "./knoten";
+import { ahnen, alleKnoten, artVon, hatBewegteArt, istGlied } from "./knoten.ts";
 
 interface Gelenk {
   knoten: Object3D;

@@ -1,8 +1,8 @@
 // Was an einer Lok kommt und geht: Zahnrad, Pflug, Umbau und die Fahrgäste eines Triebwagens.
 import { MathUtils, type Object3D } from "three";
-import { alleKnoten, artVon, zahlAm } from "../bau/knoten";
-import { SCHNEEPFLUG } from "../bau/lokdatei";
-import { zeige } from "./stellglieder";
+import { alleKnoten, artVon, zahlAm } from "../bau/knoten.ts";
+import { SCHNEEPFLUG } from "../bau/lokdatei.ts";
+import { zeige } from "./stellglieder.ts";
 
 export class Ausruestung {
   private readonly zahnraeder: { knoten: Object3D; untenY: number; hub: number }[];

@@ -1,9 +1,9 @@
 // Der Kohlenhaufen sinkt mit dem Vorrat von seiner vollen in seine leere Gestalt.
 import { BufferAttribute, BufferGeometry, MathUtils, type Matrix4, type Mesh } from "three";
-import { verschmelze, zahlen } from "../../../modelle/verschmelze";
-import { gleicheEcken, huellNetz, knickkanten } from "../../stoffe/umriss";
-import { angabenVon } from "../bau/knoten";
-import { knickform } from "../bau/netze";
+import { verschmelze, zahlen } from "../../../modelle/verschmelze.ts";
+import { gleicheEcken, huellNetz, knickkanten } from "../../stoffe/umriss.ts";
+import { angabenVon } from "../bau/knoten.ts";
+import { knickform } from "../bau/netze.ts";
 
 const SPUREN = ["position", "normal"] as const;
 

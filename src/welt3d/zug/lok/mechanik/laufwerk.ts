@@ -1,7 +1,7 @@
 // Räder, Stangen und Steuerung laufen nach dem Film der Datei; die Bremse legt ihre Klötze an.
 import { type AnimationAction, type AnimationClip, AnimationMixer, MathUtils, type Object3D } from "three";
-import { alleKnoten, artVon, zahlAm } from "../bau/knoten";
-import { type Drehung, drehe, neueDrehung, neuerSchub, type Schub, schiebe } from "./stellglieder";
+import { alleKnoten, artVon, zahlAm } from "../bau/knoten.ts";
+import { type Drehung, drehe, neueDrehung, neuerSchub, type Schub, schiebe } from "./stellglieder.ts";
 
 const BILDER_JE_S = 24;
 const GELOEST_M = 0.04;

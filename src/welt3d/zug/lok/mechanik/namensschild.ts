@@ -8,11 +8,11 @@ import {
   SRGBColorSpace,
   Texture,
 } from "three";
-import { SCHILD_SCHRIFT } from "../../../../zeichnen/fahrzeug/beschriftung";
-import { neueLeinwand } from "../../../leinwand";
-import { koerpermuster } from "../../../vierecke";
-import { angabenVon } from "../bau/knoten";
-import { festesNetz, kopiere } from "../bau/netze";
+import { SCHILD_SCHRIFT } from "../../../../zeichnen/fahrzeug/beschriftung.ts";
+import { neueLeinwand } from "../../../leinwand.ts";
+import { koerpermuster } from "../../../vierecke.ts";
+import { angabenVon } from "../bau/knoten.ts";
+import { festesNetz, kopiere } from "../bau/netze.ts";
 
 const PX_JE_METER = 1600;
 

@@ -1,6 +1,6 @@
 // Ein Knoten, der sich aus seiner Ruhe dreht, schiebt oder verschwindet.
 import { type Object3D, type Quaternion, Vector3 } from "three";
-import { richtungAm, vektorAm } from "../bau/knoten";
+import { richtungAm, vektorAm } from "../bau/knoten.ts";
 
 export interface Drehung {
   knoten: Object3D;

@@ -1,8 +1,8 @@
 // Puffer, Schraubenkupplungen und Bremsschläuche eines Teils.
 import { MathUtils, Matrix4, type Object3D, Vector3 } from "three";
-import { alleKnoten, artVon, endeVon, zahlAm } from "../bau/knoten";
-import type { Anschluss, Ende } from "../typen";
-import { type Drehung, drehe, drehungUm, neuerSchub, QUERACHSE, type Schub, schiebe, zeige } from "./stellglieder";
+import { alleKnoten, artVon, endeVon, zahlAm } from "../bau/knoten.ts";
+import type { Anschluss, Ende } from "../typen.ts";
+import { type Drehung, drehe, drehungUm, neuerSchub, QUERACHSE, type Schub, schiebe, zeige } from "./stellglieder.ts";
 
 interface Gehaenge extends Anschluss {
   knoten: Object3D;

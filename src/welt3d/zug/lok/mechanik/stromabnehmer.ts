@@ -1,7 +1,7 @@
 // Hebt einen Bügel an den Fahrdraht: als einfacher Hebel oder als Arm mit Knie und waagrechter Wippe.
 import { MathUtils, type Object3D } from "three";
-import { alleKnoten, artVon, ortVon, vektorAm, zahlAm } from "../bau/knoten";
-import { drehe, drehungUm, neueDrehung } from "./stellglieder";
+import { alleKnoten, artVon, ortVon, vektorAm, zahlAm } from "../bau/knoten.ts";
+import { drehe, drehungUm, neueDrehung } from "./stellglieder.ts";
 
 /** `hub` 0 lässt ihn liegen, 1 legt ihn an den Draht in der Höhe `drahtY`. */
 export type Buegel = (hub: number, drahtY: number) => void;

@@ -1,6 +1,6 @@
 // Der Körper der Lok: zweistufiges Licht wie in einer Zeichnung, Anstrich, Glanz und der Schein der eigenen Lampen.
-import { farbfeldGlsl, rasterGlsl, selbstschattenGlsl } from "../../stoffe/fahrzeugshader";
-import { OBERFLAECHE_GLSL } from "../../stoffe/oberflaeche";
+import { farbfeldGlsl, rasterGlsl, selbstschattenGlsl } from "../../stoffe/fahrzeugshader.ts";
+import { OBERFLAECHE_GLSL } from "../../stoffe/oberflaeche.ts";
 
 /** Jede Ecke eines bewegten Netzes hängt starr an einem Gelenk. */
 export const gelenkGlsl = /* glsl */ `

@@ -1,5 +1,5 @@
 // Das Glas der Laternen und die Schlusslichter.
-import { rasterGlsl } from "../../stoffe/fahrzeugshader";
+import { rasterGlsl } from "../../stoffe/fahrzeugshader.ts";
 
 const ZWISCHENWERTE = /* glsl */ `
 varying vec3 vEigen, vEigenNormale, vNormale, vZumAuge, vWelt;

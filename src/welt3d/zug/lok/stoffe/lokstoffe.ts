@@ -13,16 +13,16 @@ import {
   Vector2,
   Vector4,
 } from "three";
-import { type Fahrzeuglicht, fahrzeuglichtGlsl, fahrzeuglichtU } from "../../stoffe/fahrzeuglicht";
-import { leseFeldfarben, TAFELSTOFF } from "../../stoffe/farbtafel";
-import { OBERFLAECHE, stoffKarte } from "../../stoffe/oberflaeche";
-import { FELDER, stoffArten } from "../../stoffe/stoffarten";
-import { KNICKE_VOLL_AB, STRICH, strichJetzt, TINTE } from "../../stoffe/strich";
-import type { Lokdatei } from "../bau/lokdatei";
-import type { Farbmodell3d } from "../typen";
-import { koerperEcken, koerperPunkte } from "./koerper.glsl";
-import { lampenEcken, lampenglasPunkte, schlusslichtPunkte } from "./lampen.glsl";
-import { huellenEcken, knickEcken, tintenPunkte } from "./tinte.glsl";
+import { type Fahrzeuglicht, fahrzeuglichtGlsl, fahrzeuglichtU } from "../../stoffe/fahrzeuglicht.ts";
+import { leseFeldfarben, TAFELSTOFF } from "../../stoffe/farbtafel.ts";
+import { OBERFLAECHE, stoffKarte } from "../../stoffe/oberflaeche.ts";
+import { FELDER, stoffArten } from "../../stoffe/stoffarten.ts";
+import { KNICKE_VOLL_AB, STRICH, strichJetzt, TINTE } from "../../stoffe/strich.ts";
+import type { Lokdatei } from "../bau/lokdatei.ts";
+import type { Farbmodell3d } from "../typen.ts";
+import { koerperEcken, koerperPunkte } from "./koerper.glsl.ts";
+import { lampenEcken, lampenglasPunkte, schlusslichtPunkte } from "./lampen.glsl.ts";
+import { huellenEcken, knickEcken, tintenPunkte } from "./tinte.glsl.ts";
 
 export const LAMPENGLAS = "m_lampenglas";
 const SCHLUSSLICHT = "m_schlusslicht";

@@ -1,6 +1,6 @@
 // Die Tinte der Lok: eine nach außen geschobene Hülle und Striche fester Breite auf den Knicken.
-import { huelleGlsl, rasterGlsl } from "../../stoffe/fahrzeugshader";
-import { gelenkGlsl } from "./koerper.glsl";
+import { huelleGlsl, rasterGlsl } from "../../stoffe/fahrzeugshader.ts";
+import { gelenkGlsl } from "./koerper.glsl.ts";
 
 export const huellenEcken = /* glsl */ `
 ${gelenkGlsl}

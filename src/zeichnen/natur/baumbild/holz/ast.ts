@@ -1,7 +1,7 @@
 // Ein Ast ist eine leicht gebogene, sich verjüngende Kurve.
-import type { Zufall } from "../../../stift/typen";
-import { fest } from "../../pinsel/festzahl";
-import { BAUM_KONTUR, baumStrichAttribute, flaeche, linie, type Ort, strich } from "../../pinsel/formen";
+import type { Zufall } from "../../../stift/typen.ts";
+import { fest } from "../../pinsel/festzahl.ts";
+import { BAUM_KONTUR, baumStrichAttribute, flaeche, linie, type Ort, strich } from "../../pinsel/formen.ts";
 
 export interface Astform {
   x0: number;

@@ -1,12 +1,12 @@
 // Stamm und Äste, gemalt.
-import { streuung } from "../../../../zug/grund/zufall";
-import { baumStrichAttribute, flaeche, fuerJedes, linie } from "../../pinsel/formen";
-import { SCHNEE_AUF_AESTEN } from "../../pinsel/schnee";
-import type { Laubbaumform } from "../tafeln/baumform";
-import { astUmriss, zeichneStammfuss, zeichneZweiglinie } from "./ast";
-import { type Geaest, istStamm } from "./geaest";
-import { stammfussFarbe, zweigfarbe } from "./rinde";
-import type { Astteil } from "./skelett";
+import { streuung } from "../../../../zug/grund/zufall.ts";
+import { baumStrichAttribute, flaeche, fuerJedes, linie } from "../../pinsel/formen.ts";
+import { SCHNEE_AUF_AESTEN } from "../../pinsel/schnee.ts";
+import type { Laubbaumform } from "../tafeln/baumform.ts";
+import { astUmriss, zeichneStammfuss, zeichneZweiglinie } from "./ast.ts";
+import { type Geaest, istStamm } from "./geaest.ts";
+import { stammfussFarbe, zweigfarbe } from "./rinde.ts";
+import type { Astteil } from "./skelett.ts";
 
 /** Dünnere Äste sind nur ein Strich. */
 const istDick = (ast: Astteil, w: number) => (ast.d0 + ast.d1) / 2 > 2.4 * w;

@@ -1,10 +1,10 @@
 // Das Geäst eines Laubbaums, einer Föhre oder eines Strauchs, eingepasst in die Maße der Zeichnung.
-import type { Zufall } from "../../../stift/typen";
-import type { Ort } from "../../pinsel/formen";
-import { wertAus } from "../../spanne";
-import type { Laubbaumform } from "../tafeln/baumform";
-import { setzeAnStamm } from "./ast";
-import { type Astteil, wachseSkelett } from "./skelett";
+import type { Zufall } from "../../../stift/typen.ts";
+import type { Ort } from "../../pinsel/formen.ts";
+import { wertAus } from "../../spanne.ts";
+import type { Laubbaumform } from "../tafeln/baumform.ts";
+import { setzeAnStamm } from "./ast.ts";
+import { type Astteil, wachseSkelett } from "./skelett.ts";
 
 interface Kronenmasse {
   /** astfreier Stamm */

@@ -1,12 +1,12 @@
 // Die feinen Zweige einer kahlen oder lichten Krone.
-import type { Zufall } from "../../../stift/typen";
-import { fest } from "../../pinsel/festzahl";
-import { baumStrichAttribute, flaeche, fuerJedes, type Ort, strich } from "../../pinsel/formen";
-import { geneigt } from "../../pinsel/wege";
-import type { Laubbaumform } from "../tafeln/baumform";
-import { type Astform, astlaenge } from "./ast";
-import type { Geaest } from "./geaest";
-import { zweigfarbe } from "./rinde";
+import type { Zufall } from "../../../stift/typen.ts";
+import { fest } from "../../pinsel/festzahl.ts";
+import { baumStrichAttribute, flaeche, fuerJedes, type Ort, strich } from "../../pinsel/formen.ts";
+import { geneigt } from "../../pinsel/wege.ts";
+import type { Laubbaumform } from "../tafeln/baumform.ts";
+import { type Astform, astlaenge } from "./ast.ts";
+import type { Geaest } from "./geaest.ts";
+import { zweigfarbe } from "./rinde.ts";
 
 const STRICHBREITEN = [0.55, 0.42, 0.32];
 /** Dicke und Abstand der Blätter an einem Zweig, in Strichbreiten */

@@ -1,5 +1,5 @@
 // Die Zeichnung der Rinde auf dem astfreien Stamm.
-import type { Zufall } from "../../../stift/typen";
+import type { Zufall } from "../../../stift/typen.ts";
 import {
   BAUM_KONTUR,
   baumStrichAttribute,
@@ -10,12 +10,12 @@ import {
   strich,
   VOLLKREIS,
   wiederholt,
-} from "../../pinsel/formen";
-import { linse, vieleck, wolkenUmriss, zug } from "../../pinsel/wege";
-import type { Laubbaumform, Rindenart } from "../tafeln/baumform";
-import { type Astform, astlaenge, punktAufAst } from "./ast";
-import { type Geaest, istStamm } from "./geaest";
-import type { Astteil } from "./skelett";
+} from "../../pinsel/formen.ts";
+import { linse, vieleck, wolkenUmriss, zug } from "../../pinsel/wege.ts";
+import type { Laubbaumform, Rindenart } from "../tafeln/baumform.ts";
+import { type Astform, astlaenge, punktAufAst } from "./ast.ts";
+import { type Geaest, istStamm } from "./geaest.ts";
+import type { Astteil } from "./skelett.ts";
 
 interface Stamm {
   ast: Astform;

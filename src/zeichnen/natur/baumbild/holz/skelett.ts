@@ -1,9 +1,9 @@
 // Das Gerüst einer Pflanze, ehe es in seine Krone gepasst wird: Der Kronenansatz liegt bei 0, y zeigt nach oben,
 // Winkel zählen von der Senkrechten, Dicken in Stammdicken.
-import type { Zufall } from "../../../stift/typen";
-import { ganzzahlAus, type Spanne } from "../../spanne";
-import type { Laubbaumform } from "../tafeln/baumform";
-import type { Astform } from "./ast";
+import type { Zufall } from "../../../stift/typen.ts";
+import { ganzzahlAus, type Spanne } from "../../spanne.ts";
+import type { Laubbaumform } from "../tafeln/baumform.ts";
+import type { Astform } from "./ast.ts";
 
 export interface Astteil extends Astform {
   /** 0 ist der Stamm, 1 ein Stämmling oder Trieb eines Strauchs, 2 ein Hauptast, dann eins mehr je Gabel. */

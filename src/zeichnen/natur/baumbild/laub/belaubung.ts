@@ -1,7 +1,7 @@
 // Wie viel Laub ein Baum auf einer Stufe seines Jahres trägt und in welchen Farben.
-import type { Toene } from "../../pinsel/formen";
-import type { Laubbaumform } from "../tafeln/baumform";
-import type { Laubfarben } from "../tafeln/laubfarben";
+import type { Toene } from "../../pinsel/formen.ts";
+import type { Laubbaumform } from "../tafeln/baumform.ts";
+import type { Laubfarben } from "../tafeln/laubfarben.ts";
 
 const BLUETENWOLKE_FARBEN: Toene = ["#d4cec8", "#ede8e2", "#fffcf8"];
 

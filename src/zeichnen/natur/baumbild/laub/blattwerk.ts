@@ -1,8 +1,8 @@
 // Einzelne Blätter über den Kanten einer Laubwolke. Ohne sie glänzt jede Wolke wie ein Kiesel, und alle Arten
 // tragen dasselbe Laub.
-import { streuung } from "../../../../zug/grund/zufall";
-import { fest } from "../../pinsel/festzahl";
-import { flaeche, fuerJedes, type Toene, VOLLKREIS } from "../../pinsel/formen";
+import { streuung } from "../../../../zug/grund/zufall.ts";
+import { fest } from "../../pinsel/festzahl.ts";
+import { flaeche, fuerJedes, type Toene, VOLLKREIS } from "../../pinsel/formen.ts";
 
 interface Blattschnitt {
   /** Die Ecken eines Blatts der Länge 1, vom Stiel aus: längs und quer im Wechsel. */

@@ -1,9 +1,9 @@
 // Die Blütenkerzen der Rosskastanie, jede auf drei Blättern.
-import type { Zufall } from "../../../stift/typen";
-import { fest } from "../../pinsel/festzahl";
-import { baumStrichAttribute, flaeche, fuerJedes, type Ort } from "../../pinsel/formen";
-import { linse, oval } from "../../pinsel/wege";
-import type { Krone, Laubwolke } from "./krone";
+import type { Zufall } from "../../../stift/typen.ts";
+import { fest } from "../../pinsel/festzahl.ts";
+import { baumStrichAttribute, flaeche, fuerJedes, type Ort } from "../../pinsel/formen.ts";
+import { linse, oval } from "../../pinsel/wege.ts";
+import type { Krone, Laubwolke } from "./krone.ts";
 
 interface Kerze {
   fuss: Ort;

@@ -1,15 +1,23 @@
 // Die Krone als Wolken aus Laub: wo sie liegen und wie jede gemalt wird.
-import { streuung } from "../../../../zug/grund/zufall";
-import type { Zufall } from "../../../stift/typen";
-import { fest } from "../../pinsel/festzahl";
-import { baumStrichAttribute, flaeche, fuerJedes, type Ort, strich, type Toene, wiederholt } from "../../pinsel/formen";
-import { zeichneSchneehaube } from "../../pinsel/schnee";
-import { streuePunkt, wolkenUmriss } from "../../pinsel/wege";
-import { type Baumauftrag, LAUB_MINDESTRADIUS, zieheSaat } from "../baumauftrag";
-import type { Geaest } from "../holz/geaest";
-import type { Laubbaumform } from "../tafeln/baumform";
-import type { Belaubung } from "./belaubung";
-import { baueBlattwerk } from "./blattwerk";
+import { streuung } from "../../../../zug/grund/zufall.ts";
+import type { Zufall } from "../../../stift/typen.ts";
+import { fest } from "../../pinsel/festzahl.ts";
+import {
+  baumStrichAttribute,
+  flaeche,
+  fuerJedes,
+  type Ort,
+  strich,
+  type Toene,
+  wiederholt,
+} from "../../pinsel/formen.ts";
+import { zeichneSchneehaube } from "../../pinsel/schnee.ts";
+import { streuePunkt, wolkenUmriss } from "../../pinsel/wege.ts";
+import { type Baumauftrag, LAUB_MINDESTRADIUS, zieheSaat } from "../baumauftrag.ts";
+import type { Geaest } from "../holz/geaest.ts";
+import type { Laubbaumform } from "../tafeln/baumform.ts";
+import type { Belaubung } from "./belaubung.ts";
+import { baueBlattwerk } from "./blattwerk.ts";
 
 export interface Laubwolke extends Ort {
   rx: number;

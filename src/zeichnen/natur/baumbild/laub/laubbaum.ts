@@ -1,14 +1,14 @@
 // Alles, was aus einem Geäst wächst: Laubbäume, Kopfbäume, Föhren und Sträucher.
-import { type Baumauftrag, eigenerZufall, zeichneBodenschatten } from "../baumauftrag";
-import { zeichneAeste, zeichneAstschnee, zeichneFuesse } from "../holz/astwerk";
-import { baueGeaest } from "../holz/geaest";
-import { zeichneKronenreisig } from "../holz/reisig";
-import { zeichneStammrinde } from "../holz/rinde";
-import type { Laubbaumform } from "../tafeln/baumform";
-import { LAUBFARBEN, type Laubtraeger } from "../tafeln/laubfarben";
-import { belaubungVon } from "./belaubung";
-import { legeKrone, zeichneHinterlaub, zeichneLaub } from "./krone";
-import { zeichneKaetzchenAmHolz, zeichneSchmuck } from "./schmuck";
+import { type Baumauftrag, eigenerZufall, zeichneBodenschatten } from "../baumauftrag.ts";
+import { zeichneAeste, zeichneAstschnee, zeichneFuesse } from "../holz/astwerk.ts";
+import { baueGeaest } from "../holz/geaest.ts";
+import { zeichneKronenreisig } from "../holz/reisig.ts";
+import { zeichneStammrinde } from "../holz/rinde.ts";
+import type { Laubbaumform } from "../tafeln/baumform.ts";
+import { LAUBFARBEN, type Laubtraeger } from "../tafeln/laubfarben.ts";
+import { belaubungVon } from "./belaubung.ts";
+import { legeKrone, zeichneHinterlaub, zeichneLaub } from "./krone.ts";
+import { zeichneKaetzchenAmHolz, zeichneSchmuck } from "./schmuck.ts";
 
 export function zeichneLaubbaum(baum: Baumauftrag<Laubbaumform>): string {
   const { form, x, y, h, w } = baum;

@@ -1,15 +1,15 @@
 // Blüten, Früchte und Maitriebe.
-import { streuung } from "../../../../zug/grund/zufall";
-import type { Zufall } from "../../../stift/typen";
-import { fest } from "../../pinsel/festzahl";
-import { baumStrichAttribute, ellipse, flaeche, fuerJedes, strich, wiederholt } from "../../pinsel/formen";
-import { geneigt, kurve, ovalAbLinks, streuePunkt } from "../../pinsel/wege";
-import type { Baumauftrag } from "../baumauftrag";
-import type { Geaest } from "../holz/geaest";
-import type { Laubbaumform, Tupfen } from "../tafeln/baumform";
-import type { Belaubung } from "./belaubung";
-import { zeichneKerzen } from "./kerzen";
-import type { Krone } from "./krone";
+import { streuung } from "../../../../zug/grund/zufall.ts";
+import type { Zufall } from "../../../stift/typen.ts";
+import { fest } from "../../pinsel/festzahl.ts";
+import { baumStrichAttribute, ellipse, flaeche, fuerJedes, strich, wiederholt } from "../../pinsel/formen.ts";
+import { geneigt, kurve, ovalAbLinks, streuePunkt } from "../../pinsel/wege.ts";
+import type { Baumauftrag } from "../baumauftrag.ts";
+import type { Geaest } from "../holz/geaest.ts";
+import type { Laubbaumform, Tupfen } from "../tafeln/baumform.ts";
+import type { Belaubung } from "./belaubung.ts";
+import { zeichneKerzen } from "./kerzen.ts";
+import type { Krone } from "./krone.ts";
 
 /** Ein Tupfen ist an jedem Baum gleich groß; mit der Wolke wächst nur ihre Zahl. */
 function streueTupfen(

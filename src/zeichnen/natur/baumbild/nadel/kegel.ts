@@ -1,8 +1,8 @@
 // Der Kegel, den Fichte, Tanne und Lärche mit ihren Etagen füllen.
-import type { Zufall } from "../../../stift/typen";
-import { ganzzahlAus, wertAus } from "../../spanne";
-import { type Baumauftrag, eigenerZufall } from "../baumauftrag";
-import type { Kegelform } from "../tafeln/nadelbaumformen";
+import type { Zufall } from "../../../stift/typen.ts";
+import { ganzzahlAus, wertAus } from "../../spanne.ts";
+import { type Baumauftrag, eigenerZufall } from "../baumauftrag.ts";
+import type { Kegelform } from "../tafeln/nadelbaumformen.ts";
 
 export interface Kegel {
   breite: number;

@@ -1,7 +1,7 @@
 // Die Lärche: ein gerader Stamm mit durchhängenden Ästen, die im Winter ihre Nadelbüschel verlieren.
-import { streuung } from "../../../../zug/grund/zufall";
-import type { Zufall } from "../../../stift/typen";
-import { fest } from "../../pinsel/festzahl";
+import { streuung } from "../../../../zug/grund/zufall.ts";
+import type { Zufall } from "../../../stift/typen.ts";
+import { fest } from "../../pinsel/festzahl.ts";
 import {
   baumStrichAttribute,
   flaeche,
@@ -11,21 +11,21 @@ import {
   strich,
   type Toene,
   wiederholt,
-} from "../../pinsel/formen";
-import { SCHNEE_AUF_AESTEN, zeichneSchneehaube } from "../../pinsel/schnee";
-import { kurve, punktAufKurve, wolkenUmriss } from "../../pinsel/wege";
+} from "../../pinsel/formen.ts";
+import { SCHNEE_AUF_AESTEN, zeichneSchneehaube } from "../../pinsel/schnee.ts";
+import { kurve, punktAufKurve, wolkenUmriss } from "../../pinsel/wege.ts";
 import {
   type Baumauftrag,
   ETAGEN_MINDESTABSTAND,
   LAUB_MINDESTRADIUS,
   zeichneBodenschatten,
   zieheSaat,
-} from "../baumauftrag";
-import { zeichneAstform, zeichneStammfuss } from "../holz/ast";
-import { baueBlattwerk } from "../laub/blattwerk";
-import { LAUBFARBEN } from "../tafeln/laubfarben";
-import type { Kegelform } from "../tafeln/nadelbaumformen";
-import { baueKegel, type Kegel } from "./kegel";
+} from "../baumauftrag.ts";
+import { zeichneAstform, zeichneStammfuss } from "../holz/ast.ts";
+import { baueBlattwerk } from "../laub/blattwerk.ts";
+import { LAUBFARBEN } from "../tafeln/laubfarben.ts";
+import type { Kegelform } from "../tafeln/nadelbaumformen.ts";
+import { baueKegel, type Kegel } from "./kegel.ts";
 
 type Laerche = Baumauftrag<Kegelform>;
 

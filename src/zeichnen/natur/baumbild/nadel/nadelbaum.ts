@@ -1,7 +1,7 @@
 // Fichte und Tanne: ein Kegel aus Etagen, rechts im Schatten.
-import { streuung } from "../../../../zug/grund/zufall";
-import type { Zufall } from "../../../stift/typen";
-import { fest } from "../../pinsel/festzahl";
+import { streuung } from "../../../../zug/grund/zufall.ts";
+import type { Zufall } from "../../../stift/typen.ts";
+import { fest } from "../../pinsel/festzahl.ts";
 import {
   BAUM_KONTUR,
   baumStrichAttribute,
@@ -10,13 +10,13 @@ import {
   type Ort,
   strich,
   wiederholt,
-} from "../../pinsel/formen";
-import { SCHNEE_SCHATTEN, SCHNEE_WEISS } from "../../pinsel/schnee";
-import { kurve, vieleck, zug } from "../../pinsel/wege";
-import { type Baumauftrag, ETAGEN_MINDESTABSTAND, zeichneBodenschatten } from "../baumauftrag";
-import { zeichneAstform, zeichneStammfuss } from "../holz/ast";
-import type { Nadelbaumform } from "../tafeln/nadelbaumformen";
-import { baueKegel, type Kegel } from "./kegel";
+} from "../../pinsel/formen.ts";
+import { SCHNEE_SCHATTEN, SCHNEE_WEISS } from "../../pinsel/schnee.ts";
+import { kurve, vieleck, zug } from "../../pinsel/wege.ts";
+import { type Baumauftrag, ETAGEN_MINDESTABSTAND, zeichneBodenschatten } from "../baumauftrag.ts";
+import { zeichneAstform, zeichneStammfuss } from "../holz/ast.ts";
+import type { Nadelbaumform } from "../tafeln/nadelbaumformen.ts";
+import { baueKegel, type Kegel } from "./kegel.ts";
 
 type Nadelbaum = Baumauftrag<Nadelbaumform>;
 

@@ -1,13 +1,13 @@
 // Die Hanfpalme: ein geringelter Stamm, ein Rock aus dürren Wedeln und ein Schopf aus Fächern.
-import type { Zufall } from "../../../stift/typen";
-import { fest } from "../../pinsel/festzahl";
-import { baumStrichAttribute, flaeche, fuerJedes, type Ort, strich, wiederholt } from "../../pinsel/formen";
-import { SCHNEE_WEISS } from "../../pinsel/schnee";
-import { geneigt, punktAufKurve, schablone, vieleck, zug } from "../../pinsel/wege";
-import { ganzzahlAus, wertAus } from "../../spanne";
-import { type Baumauftrag, zeichneBodenschatten } from "../baumauftrag";
-import type { Palmenform } from "../tafeln/baumform";
-import { LAUBFARBEN } from "../tafeln/laubfarben";
+import type { Zufall } from "../../../stift/typen.ts";
+import { fest } from "../../pinsel/festzahl.ts";
+import { baumStrichAttribute, flaeche, fuerJedes, type Ort, strich, wiederholt } from "../../pinsel/formen.ts";
+import { SCHNEE_WEISS } from "../../pinsel/schnee.ts";
+import { geneigt, punktAufKurve, schablone, vieleck, zug } from "../../pinsel/wege.ts";
+import { ganzzahlAus, wertAus } from "../../spanne.ts";
+import { type Baumauftrag, zeichneBodenschatten } from "../baumauftrag.ts";
+import type { Palmenform } from "../tafeln/baumform.ts";
+import { LAUBFARBEN } from "../tafeln/laubfarben.ts";
 
 type Palme = Baumauftrag<Palmenform>;
 

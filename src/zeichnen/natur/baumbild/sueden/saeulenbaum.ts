@@ -1,12 +1,12 @@
 // Die Säulenzypresse: eine dunkle Flamme auf einem Stummel.
-import { fest } from "../../pinsel/festzahl";
-import { baumStrichAttribute, flaeche, fuerJedes, type Ort, strich, wiederholt } from "../../pinsel/formen";
-import { SCHNEE_WEISS } from "../../pinsel/schnee";
-import { schablone, vieleck } from "../../pinsel/wege";
-import { wertAus } from "../../spanne";
-import { type Baumauftrag, zeichneBodenschatten } from "../baumauftrag";
-import type { Saeulenform } from "../tafeln/baumform";
-import { LAUBFARBEN } from "../tafeln/laubfarben";
+import { fest } from "../../pinsel/festzahl.ts";
+import { baumStrichAttribute, flaeche, fuerJedes, type Ort, strich, wiederholt } from "../../pinsel/formen.ts";
+import { SCHNEE_WEISS } from "../../pinsel/schnee.ts";
+import { schablone, vieleck } from "../../pinsel/wege.ts";
+import { wertAus } from "../../spanne.ts";
+import { type Baumauftrag, zeichneBodenschatten } from "../baumauftrag.ts";
+import type { Saeulenform } from "../tafeln/baumform.ts";
+import { LAUBFARBEN } from "../tafeln/laubfarben.ts";
 
 const STUFEN = 22;
 const STUMMEL = 0.025;

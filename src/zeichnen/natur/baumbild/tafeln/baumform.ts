@@ -1,7 +1,7 @@
 // Wie eine Art wächst und aussieht. Längen sind Anteile der Höhe, Winkel stehen im Bogenmaß.
-import type { Abwandlung } from "../../baumarten/wuchsformen";
-import type { Spanne } from "../../spanne";
-import type { Blattform } from "../laub/blattwerk";
+import type { Abwandlung } from "../../baumarten/wuchsformen.ts";
+import type { Spanne } from "../../spanne.ts";
+import type { Blattform } from "../laub/blattwerk.ts";
 
 export type Rindenart = "laengs" | "glatt" | "quer" | "schuppe" | "birke" | "platane" | "foehre";
 

@@ -1,8 +1,8 @@
 // Wuchs, Rinde, Blüte und Frucht aller Arten, die nicht in Etagen wachsen.
-import type { Baumart, Strauchart } from "../../baumarten/arten";
-import type { Formzeile, Laubbaumform, Palmenform, Saeulenform } from "./baumform";
-import type { NADELBAUMFORMEN } from "./nadelbaumformen";
-import { STRAUCHZEILEN } from "./strauchformen";
+import type { Baumart, Strauchart } from "../../baumarten/arten.ts";
+import type { Formzeile, Laubbaumform, Palmenform, Saeulenform } from "./baumform.ts";
+import type { NADELBAUMFORMEN } from "./nadelbaumformen.ts";
+import { STRAUCHZEILEN } from "./strauchformen.ts";
 
 type MitGeaest = Exclude<Baumart, keyof typeof NADELBAUMFORMEN | "hanfpalme" | "zypresse">;
 

@@ -1,7 +1,7 @@
 // Die Farben des Laubs durchs Jahr. Fichte und Tanne tragen ihre bei der Form.
-import type { Baumart } from "../../baumarten/arten";
-import type { BAUM_PHAENOLOGIE, Immergruenkalender } from "../../baumarten/phaenologie";
-import type { Toene } from "../../pinsel/formen";
+import type { Baumart } from "../../baumarten/arten.ts";
+import type { BAUM_PHAENOLOGIE, Immergruenkalender } from "../../baumarten/phaenologie.ts";
+import type { Toene } from "../../pinsel/formen.ts";
 
 interface Immergruen {
   sommer: Toene;

@@ -1,6 +1,6 @@
 // Die Bäume, die in Etagen wachsen. Längen sind Anteile der Höhe.
-import type { Toene } from "../../pinsel/formen";
-import type { Spanne } from "../../spanne";
+import type { Toene } from "../../pinsel/formen.ts";
+import type { Spanne } from "../../spanne.ts";
 
 export interface Kegelform {
   breite: Spanne;

@@ -1,6 +1,6 @@
 // Wuchs, Rinde, Blüte und Frucht der Sträucher.
-import type { Strauchart } from "../../baumarten/arten";
-import type { Formzeile } from "./baumform";
+import type { Strauchart } from "../../baumarten/arten.ts";
+import type { Formzeile } from "./baumform.ts";
 
 // biome-ignore format: Tabelle
 export const STRAUCHZEILEN: Record<Strauchart, Omit<Formzeile, "stamm" | "leit" | "aeste">> = {

@@ -1,11 +1,11 @@
-import { holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben";
-import { rechteck, reihe, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { flaeche, stumpf } from "../../../fahrzeug/stile";
-import { beiAnteilen, hochweg, mitUmriss, querweg, type Rechteck, rechtecke, wege } from "../../striche";
-import { tiefer, type Wagenfarben } from "../../wagenfarben";
-import { geladene } from "../anteil";
-import { zeichneKetten } from "./sicherung";
+import { holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben.ts";
+import { rechteck, reihe, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { flaeche, stumpf } from "../../../fahrzeug/stile.ts";
+import { beiAnteilen, hochweg, mitUmriss, querweg, type Rechteck, rechtecke, wege } from "../../striche.ts";
+import { tiefer, type Wagenfarben } from "../../wagenfarben.ts";
+import { geladene } from "../anteil.ts";
+import { zeichneKetten } from "./sicherung.ts";
 
 export function zeichneSchnittholz(
   von: number,

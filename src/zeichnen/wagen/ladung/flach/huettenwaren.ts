@@ -1,14 +1,14 @@
 // Was Hütte, Gießerei und Walzwerk liefern: in Lagen auf Kanthölzern, mit Ketten gehalten.
-import { heller, holeDaempfung } from "../../../fahrzeug/farben";
-import { type Bildteil, ellipse, feld, rechteck, reihe, waagrecht, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { flaeche, strich } from "../../../fahrzeug/stile";
-import { zeichneVerzurrung } from "../../../fahrzeug/verzurrung";
-import { beiAnteilen, mitUmriss, querweg, type Rechteck, rechtecke, wege } from "../../striche";
-import { tiefer, type Wagenfarben } from "../../wagenfarben";
-import { geladene } from "../anteil";
-import { zeichneBarrenstapel } from "../barren";
-import { KANTHOLZ, zeichneKanthoelzer, zeichneKetten } from "./sicherung";
+import { heller, holeDaempfung } from "../../../fahrzeug/farben.ts";
+import { type Bildteil, ellipse, feld, rechteck, reihe, waagrecht, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../../fahrzeug/stile.ts";
+import { zeichneVerzurrung } from "../../../fahrzeug/verzurrung.ts";
+import { beiAnteilen, mitUmriss, querweg, type Rechteck, rechtecke, wege } from "../../striche.ts";
+import { tiefer, type Wagenfarben } from "../../wagenfarben.ts";
+import { geladene } from "../anteil.ts";
+import { zeichneBarrenstapel } from "../barren.ts";
+import { KANTHOLZ, zeichneKanthoelzer, zeichneKetten } from "./sicherung.ts";
 
 type Lagenzeichner = (von: number, bis: number, auflage: number, stahl: string, lagen: number) => Bildteil;
 

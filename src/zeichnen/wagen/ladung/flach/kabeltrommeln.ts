@@ -1,13 +1,13 @@
-import { holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben";
-import { BEIDSEITS, kreis, ovalweg, pfad, reihe, svg, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { flaeche, strich, stumpf } from "../../../fahrzeug/stile";
-import { feldmitten } from "../../../stift/teilung";
-import { hochweg, mitUmriss, wege } from "../../striche";
-import type { Zufall } from "../../typen";
-import { tiefer } from "../../wagenfarben";
-import { geladene } from "../anteil";
-import { kette } from "./sicherung";
+import { holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben.ts";
+import { BEIDSEITS, kreis, ovalweg, pfad, reihe, svg, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { flaeche, strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { feldmitten } from "../../../stift/teilung.ts";
+import { hochweg, mitUmriss, wege } from "../../striche.ts";
+import type { Zufall } from "../../typen.ts";
+import { tiefer } from "../../wagenfarben.ts";
+import { geladene } from "../anteil.ts";
+import { kette } from "./sicherung.ts";
 
 const R = 6;
 

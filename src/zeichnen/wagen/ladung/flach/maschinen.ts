@@ -1,10 +1,10 @@
 // Was auf eigenen Rädern auf dem Rungenwagen steht.
-import { heller, holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben";
-import { feld, kreis, linie, pfad, reihe, senkrecht, svg, waagrecht, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { flaeche, strich } from "../../../fahrzeug/stile";
-import { mitUmriss, rechtecke, wege } from "../../striche";
-import { tiefer } from "../../wagenfarben";
+import { heller, holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben.ts";
+import { feld, kreis, linie, pfad, reihe, senkrecht, svg, waagrecht, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../../fahrzeug/stile.ts";
+import { mitUmriss, rechtecke, wege } from "../../striche.ts";
+import { tiefer } from "../../wagenfarben.ts";
 
 function zeichneLadungsrad(x: number, y: number, r: number, farbe: string): string {
   const speiche = (i: number) =>

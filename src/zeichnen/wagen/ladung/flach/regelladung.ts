@@ -1,13 +1,13 @@
 // Stämme, Stabstahl und, für alles Übrige, eine Maschine unter der Plane.
-import { holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben";
-import { ellipse, feld, pfad, reihe, svg, waagrecht, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { flaeche, strich, stumpf } from "../../../fahrzeug/stile";
-import { beiAnteilen, gestrichelt, kraeftig, querweg, wege, zart } from "../../striche";
-import type { Zufall } from "../../typen";
-import { tiefer, type Wagenfarben } from "../../wagenfarben";
-import { geladene } from "../anteil";
-import { KANTHOLZ, zeichneKanthoelzer, zeichneSpannkette } from "./sicherung";
+import { holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben.ts";
+import { ellipse, feld, pfad, reihe, svg, waagrecht, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { flaeche, strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { beiAnteilen, gestrichelt, kraeftig, querweg, wege, zart } from "../../striche.ts";
+import type { Zufall } from "../../typen.ts";
+import { tiefer, type Wagenfarben } from "../../wagenfarben.ts";
+import { geladene } from "../anteil.ts";
+import { KANTHOLZ, zeichneKanthoelzer, zeichneSpannkette } from "./sicherung.ts";
 
 function zeichneStaemme(von: number, bis: number, boden: number, f: Tagesfarben, zufall: Zufall, lagen: number) {
   const daempfe = holeDaempfung(f);

@@ -1,8 +1,8 @@
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import type { Zufall } from "../../typen";
-import { eintragIn } from "../../wagenart";
-import type { Wagenfarben } from "../../wagenfarben";
-import { zeichneDaubenbunde, zeichneSchnittholz, zeichneSchwellenladung } from "./holzwaren";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import type { Zufall } from "../../typen.ts";
+import { eintragIn } from "../../wagenart.ts";
+import type { Wagenfarben } from "../../wagenfarben.ts";
+import { zeichneDaubenbunde, zeichneSchnittholz, zeichneSchwellenladung } from "./holzwaren.ts";
 import {
   zeichneAluminium,
   zeichneBlechladung,
@@ -10,9 +10,9 @@ import {
   zeichneRoehrenladung,
   zeichneSchienenladung,
   zeichneTraegerladung,
-} from "./huettenwaren";
-import { zeichneKabeltrommeln } from "./kabeltrommeln";
-import { zeichneAutomobile, zeichneLandmaschine } from "./maschinen";
+} from "./huettenwaren.ts";
+import { zeichneKabeltrommeln } from "./kabeltrommeln.ts";
+import { zeichneAutomobile, zeichneLandmaschine } from "./maschinen.ts";
 
 type Ladungszeichner = (
   von: number,

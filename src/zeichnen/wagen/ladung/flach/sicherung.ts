@@ -1,9 +1,9 @@
 // Kanthölzer und Ketten unter und über der Ladung eines Rungenwagens.
-import { mittig } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { stumpf } from "../../../fahrzeug/stile";
-import { beiAnteilen, gestrichelt, hochweg, mitUmriss, rechtecke, wege, zart } from "../../striche";
-import type { Wagenfarben } from "../../wagenfarben";
+import { mittig } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { stumpf } from "../../../fahrzeug/stile.ts";
+import { beiAnteilen, gestrichelt, hochweg, mitUmriss, rechtecke, wege, zart } from "../../striche.ts";
+import type { Wagenfarben } from "../../wagenfarben.ts";
 
 export const KANTHOLZ = 0.7;
 

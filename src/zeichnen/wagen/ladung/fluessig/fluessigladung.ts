@@ -1,8 +1,8 @@
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { eintragIn } from "../../wagenart";
-import type { Wagenfarben } from "../../wagenfarben";
-import { zeichneKorbflaschen, zeichneSaeureballons } from "./gefaesse";
-import { zeichneKesselLadung } from "./kessel";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { eintragIn } from "../../wagenart.ts";
+import type { Wagenfarben } from "../../wagenfarben.ts";
+import { zeichneKorbflaschen, zeichneSaeureballons } from "./gefaesse.ts";
+import { zeichneKesselLadung } from "./kessel.ts";
 
 const FLUESSIG_FARBEN: Readonly<Record<string, string>> = {
   Erdöl: "#2b2724",

@@ -1,12 +1,12 @@
 // Kannen, Korbflaschen und Säureballons: je zwei Reihen auf Lücke hinter einem niedrigen Bord.
-import { heller, holeDaempfung } from "../../../fahrzeug/farben";
-import { BEIDSEITS, drehkoerper, feld, reihe, svg, waagrecht, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { strich, stumpf } from "../../../fahrzeug/stile";
-import { schritte } from "../../../stift/teilung";
-import { hochweg, mitUmriss, querweg, rechtecke, wege, zart } from "../../striche";
-import { tiefer, type Wagenfarben } from "../../wagenfarben";
-import { geladene } from "../anteil";
+import { heller, holeDaempfung } from "../../../fahrzeug/farben.ts";
+import { BEIDSEITS, drehkoerper, feld, reihe, svg, waagrecht, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { schritte } from "../../../stift/teilung.ts";
+import { hochweg, mitUmriss, querweg, rechtecke, wege, zart } from "../../striche.ts";
+import { tiefer, type Wagenfarben } from "../../wagenfarben.ts";
+import { geladene } from "../anteil.ts";
 
 const SEIL = "#b39b6b";
 

@@ -1,12 +1,12 @@
 // Ein genieteter Kessel auf zwei Sätteln, mit Dom, Spannbändern und Leiter.
-import { heller, holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben";
-import { kreis, mittig, pfad, reihe, senkrecht, svg, waagrecht } from "../../../fahrzeug/formen";
-import { zeichneNietlinie } from "../../../fahrzeug/nieten";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { flaeche, strich, stumpf } from "../../../fahrzeug/stile";
-import { schritte } from "../../../stift/teilung";
-import { beiAnteilen, hochweg, mitUmriss, querweg, wege } from "../../striche";
-import { tiefer, type Wagenfarben } from "../../wagenfarben";
+import { heller, holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben.ts";
+import { kreis, mittig, pfad, reihe, senkrecht, svg, waagrecht } from "../../../fahrzeug/formen.ts";
+import { zeichneNietlinie } from "../../../fahrzeug/nieten.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { flaeche, strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { schritte } from "../../../stift/teilung.ts";
+import { beiAnteilen, hochweg, mitUmriss, querweg, wege } from "../../striche.ts";
+import { tiefer, type Wagenfarben } from "../../wagenfarben.ts";
 
 const R = 7.8;
 const WOELBUNG = 1.8;

@@ -1,10 +1,10 @@
-import { holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben";
-import { BEIDSEITS, type Paar, pfad, rechteck, reihe, svg, wegDurch, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { gerandet, strich } from "../../../fahrzeug/stile";
-import { mitUmriss, wege } from "../../striche";
-import type { Zufall } from "../../typen";
-import { tiefer } from "../../wagenfarben";
+import { holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben.ts";
+import { BEIDSEITS, type Paar, pfad, rechteck, reihe, svg, wegDurch, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { gerandet, strich } from "../../../fahrzeug/stile.ts";
+import { mitUmriss, wege } from "../../striche.ts";
+import type { Zufall } from "../../typen.ts";
+import { tiefer } from "../../wagenfarben.ts";
 
 const GRUEN = ["#2c4a2f", "#35573a", "#3d5d34"];
 /** Die Mitten der Lagen über der Bordwand */

@@ -1,12 +1,12 @@
-import { holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben";
-import { haubenweg, reihe, svg, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { strich, stumpf } from "../../../fahrzeug/stile";
-import { nachbarn, schritte } from "../../../stift/teilung";
-import { beiAnteilen, hochweg, mitUmriss, wege } from "../../striche";
-import type { Zufall } from "../../typen";
-import { tiefer } from "../../wagenfarben";
-import { geladene } from "../anteil";
+import { holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben.ts";
+import { haubenweg, reihe, svg, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { nachbarn, schritte } from "../../../stift/teilung.ts";
+import { beiAnteilen, hochweg, mitUmriss, wege } from "../../striche.ts";
+import type { Zufall } from "../../typen.ts";
+import { tiefer } from "../../wagenfarben.ts";
+import { geladene } from "../anteil.ts";
 
 const HOEHE = 4.2;
 const LAENGE = 9;

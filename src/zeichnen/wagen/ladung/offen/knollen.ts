@@ -1,5 +1,5 @@
 // Kartoffeln und Zuckerrüben: ein dunkler Haufen, darauf drei Lagen einzelner Knollen.
-import { heller, holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben";
+import { heller, holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben.ts";
 import {
   drehePfad,
   ellipsenPfad,
@@ -9,13 +9,13 @@ import {
   reihe,
   svg,
   wegDurch,
-} from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { flaeche, strich } from "../../../fahrzeug/stile";
-import { schritte } from "../../../stift/teilung";
-import { mitUmriss, wege } from "../../striche";
-import type { Zufall } from "../../typen";
-import { tiefer } from "../../wagenfarben";
+} from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { flaeche, strich } from "../../../fahrzeug/stile.ts";
+import { schritte } from "../../../stift/teilung.ts";
+import { mitUmriss, wege } from "../../striche.ts";
+import type { Zufall } from "../../typen.ts";
+import { tiefer } from "../../wagenfarben.ts";
 
 interface Knolle {
   umriss: string;

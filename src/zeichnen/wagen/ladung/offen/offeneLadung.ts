@@ -1,14 +1,14 @@
-import { holeDaempfung } from "../../../fahrzeug/farben";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import type { Zufall } from "../../typen";
-import { eintragIn } from "../../wagenart";
-import { geladene, senkeHaufen } from "../anteil";
-import { METALL_FARBEN, zeichneBarrenstapel } from "../barren";
-import { zeichneChristbaumladung } from "./christbaeume";
-import { zeichneHeuballen } from "./heu";
-import { zeichneKnollenhaufen } from "./knollen";
-import { zeichneSchieferplatten, zeichneSteinbloecke } from "./steine";
-import { zeichneTorfsoden } from "./torf";
+import { holeDaempfung } from "../../../fahrzeug/farben.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import type { Zufall } from "../../typen.ts";
+import { eintragIn } from "../../wagenart.ts";
+import { geladene, senkeHaufen } from "../anteil.ts";
+import { METALL_FARBEN, zeichneBarrenstapel } from "../barren.ts";
+import { zeichneChristbaumladung } from "./christbaeume.ts";
+import { zeichneHeuballen } from "./heu.ts";
+import { zeichneKnollenhaufen } from "./knollen.ts";
+import { zeichneSchieferplatten, zeichneSteinbloecke } from "./steine.ts";
+import { zeichneTorfsoden } from "./torf.ts";
 
 /** Null, wenn die Ware kein eigenes Bild hat. */
 export function zeichneOffeneLadung(

@@ -1,17 +1,17 @@
 // Was bei einem offenen Wagen über die Bordwand ragt; ohne eigenes Bild ist es ein Haufen in der Farbe der Ware.
-import { heller, holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben";
-import { feld, type Paar, pfad, reihe, svg, verschoben, wegDurch, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { gerandet, strich, stumpf } from "../../../fahrzeug/stile";
-import { nachbarn, schritte } from "../../../stift/teilung";
-import { WAGENBODEN_Y } from "../../masse";
-import { hochweg, kraeftig, querweg, wege } from "../../striche";
-import type { Zufall } from "../../typen";
-import { eintragIn } from "../../wagenart";
-import { tiefer } from "../../wagenfarben";
-import { senkeHaufen } from "../anteil";
-import { zeichneOffeneLadung } from "./offeneLadung";
-import { SCHUETTGUT_WAGENFARBEN } from "./schuettgutfarben";
+import { heller, holeDaempfung, UMRISS_FARBE } from "../../../fahrzeug/farben.ts";
+import { feld, type Paar, pfad, reihe, svg, verschoben, wegDurch, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { gerandet, strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { nachbarn, schritte } from "../../../stift/teilung.ts";
+import { WAGENBODEN_Y } from "../../masse.ts";
+import { hochweg, kraeftig, querweg, wege } from "../../striche.ts";
+import type { Zufall } from "../../typen.ts";
+import { eintragIn } from "../../wagenart.ts";
+import { tiefer } from "../../wagenfarben.ts";
+import { senkeHaufen } from "../anteil.ts";
+import { zeichneOffeneLadung } from "./offeneLadung.ts";
+import { SCHUETTGUT_WAGENFARBEN } from "./schuettgutfarben.ts";
 
 const ERDE = "#7d6a55";
 const FEIN = ["Sand", "Kalk"];

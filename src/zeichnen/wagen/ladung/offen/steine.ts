@@ -1,13 +1,13 @@
 // Werkstein in Blöcken und Schiefer in stehenden Platten.
-import { heller, holeDaempfung } from "../../../fahrzeug/farben";
-import { pfad, rechteck, reihe, svg, waagrecht, wiederhole } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { flaeche, strich, stumpf } from "../../../fahrzeug/stile";
-import { schritte } from "../../../stift/teilung";
-import { beiAnteilen, mitUmriss, type Rechteck, rechtecke, wege } from "../../striche";
-import type { Zufall } from "../../typen";
-import { tiefer } from "../../wagenfarben";
-import { geladene } from "../anteil";
+import { heller, holeDaempfung } from "../../../fahrzeug/farben.ts";
+import { pfad, rechteck, reihe, svg, waagrecht, wiederhole } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { flaeche, strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { schritte } from "../../../stift/teilung.ts";
+import { beiAnteilen, mitUmriss, type Rechteck, rechtecke, wege } from "../../striche.ts";
+import type { Zufall } from "../../typen.ts";
+import { tiefer } from "../../wagenfarben.ts";
+import { geladene } from "../anteil.ts";
 
 type Maserung = (von: number, bis: number, oben: number, wandOben: number, zufall: Zufall) => string[];
 

@@ -1,10 +1,10 @@
-import { holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben";
-import { reihe, svg } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { stumpf } from "../../../fahrzeug/stile";
-import { gestrichelt, mitUmriss, wege } from "../../striche";
-import type { Zufall } from "../../typen";
-import { tiefer } from "../../wagenfarben";
+import { holeDaempfung, mischeFarbe } from "../../../fahrzeug/farben.ts";
+import { reihe, svg } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { stumpf } from "../../../fahrzeug/stile.ts";
+import { gestrichelt, mitUmriss, wege } from "../../striche.ts";
+import type { Zufall } from "../../typen.ts";
+import { tiefer } from "../../wagenfarben.ts";
 
 const SODE = 1.15;
 /** Um so viel springt jede Lage an beiden Enden zurück. */

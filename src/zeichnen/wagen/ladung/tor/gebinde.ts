@@ -1,5 +1,5 @@
 // Die einzelnen Stücke einer Torladung; jedes steht mit seiner Unterkante auf y.
-import { holeDaempfung, schattiere } from "../../../fahrzeug/farben";
+import { holeDaempfung, schattiere } from "../../../fahrzeug/farben.ts";
 import {
   BEIDSEITS,
   feld,
@@ -12,12 +12,12 @@ import {
   svg,
   waagrecht,
   wiederhole,
-} from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { strich, stumpf } from "../../../fahrzeug/stile";
-import { schritte } from "../../../stift/teilung";
-import { beiAnteilen, hochweg, mitUmriss, querweg, wege } from "../../striche";
-import type { Ballengut, Sackmarke } from "./torgueter";
+} from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { schritte } from "../../../stift/teilung.ts";
+import { beiAnteilen, hochweg, mitUmriss, querweg, wege } from "../../striche.ts";
+import type { Ballengut, Sackmarke } from "./torgueter.ts";
 
 export const stufenVon = (farbe: string, f: Tagesfarben) => schattiere(holeDaempfung(f)(farbe));
 

@@ -1,12 +1,12 @@
 // Wie jede Ware im offenen Tor eines gedeckten Wagens gestapelt ist.
-import { holeDaempfung } from "../../../fahrzeug/farben";
-import { type Bildteil, feld, kreis, reihe, wiederhole, ZEICHEN_EINHEITEN_JE_METER } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { strich } from "../../../fahrzeug/stile";
-import { schritte } from "../../../stift/teilung";
-import { mitUmriss } from "../../striche";
-import { eintragIn } from "../../wagenart";
-import { geladene } from "../anteil";
+import { holeDaempfung } from "../../../fahrzeug/farben.ts";
+import { type Bildteil, feld, kreis, reihe, wiederhole, ZEICHEN_EINHEITEN_JE_METER } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { strich } from "../../../fahrzeug/stile.ts";
+import { schritte } from "../../../stift/teilung.ts";
+import { mitUmriss } from "../../striche.ts";
+import { eintragIn } from "../../wagenart.ts";
+import { geladene } from "../anteil.ts";
 import {
   zeichneBallen,
   zeichneEisblock,
@@ -17,11 +17,18 @@ import {
   zeichneLederbund,
   zeichnePapierrolle,
   zeichneSack,
-} from "./gebinde";
-import { BALLEN_GUETER, type Ballengut, KISTEN_GUETER, type Kistenware, SACK_GUETER, type Sackgut } from "./torgueter";
-import { legeImVerband, type Stueckzeichner } from "./verband";
-import { zeichneWarenkiste } from "./warenkiste";
-import { zeichneWild } from "./wild";
+} from "./gebinde.ts";
+import {
+  BALLEN_GUETER,
+  type Ballengut,
+  KISTEN_GUETER,
+  type Kistenware,
+  SACK_GUETER,
+  type Sackgut,
+} from "./torgueter.ts";
+import { legeImVerband, type Stueckzeichner } from "./verband.ts";
+import { zeichneWarenkiste } from "./warenkiste.ts";
+import { zeichneWild } from "./wild.ts";
 
 const TAPETEN_WEISS = "#ebe5d6";
 const TAPETENMUSTER = ["#b0412e", "#3d6a8c", "#5f8a3a", "#c9a227"];

@@ -1,4 +1,4 @@
-import { schritte } from "../../../stift/teilung";
+import { schritte } from "../../../stift/teilung.ts";
 
 export type Stueckzeichner = (
   x: number,

@@ -1,13 +1,13 @@
 // Kisten im Tor: Steigen, durch deren Latten man die Ware sieht, und geschlossene mit Etikett oder Stroh.
-import { type Farbstufen, holeDaempfung } from "../../../fahrzeug/farben";
-import { ovalweg, rechteck, reihe, svg, waagrecht } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { flaeche, strich, stumpf } from "../../../fahrzeug/stile";
-import { schritte } from "../../../stift/teilung";
-import { hochweg, mitUmriss, type Rechteck, rechtecke, wege } from "../../striche";
-import { tiefer } from "../../wagenfarben";
-import { stufenVon } from "./gebinde";
-import type { Kistenware } from "./torgueter";
+import { type Farbstufen, holeDaempfung } from "../../../fahrzeug/farben.ts";
+import { ovalweg, rechteck, reihe, svg, waagrecht } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { flaeche, strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { schritte } from "../../../stift/teilung.ts";
+import { hochweg, mitUmriss, type Rechteck, rechtecke, wege } from "../../striche.ts";
+import { tiefer } from "../../wagenfarben.ts";
+import { stufenVon } from "./gebinde.ts";
+import type { Kistenware } from "./torgueter.ts";
 
 interface Fruchtlage {
   rx: number;

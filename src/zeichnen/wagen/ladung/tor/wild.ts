@@ -1,11 +1,11 @@
-import { schattiere } from "../../../fahrzeug/farben";
-import { BEIDSEITS, pfad, reihe, senkrecht, svg, waagrecht } from "../../../fahrzeug/formen";
-import type { Tagesfarben } from "../../../fahrzeug/palette";
-import { strich, stumpf } from "../../../fahrzeug/stile";
-import { schritte } from "../../../stift/teilung";
-import { mitUmriss, wege } from "../../striche";
-import { geladene } from "../anteil";
-import { stufenVon } from "./gebinde";
+import { schattiere } from "../../../fahrzeug/farben.ts";
+import { BEIDSEITS, pfad, reihe, senkrecht, svg, waagrecht } from "../../../fahrzeug/formen.ts";
+import type { Tagesfarben } from "../../../fahrzeug/palette.ts";
+import { strich, stumpf } from "../../../fahrzeug/stile.ts";
+import { schritte } from "../../../stift/teilung.ts";
+import { mitUmriss, wege } from "../../striche.ts";
+import { geladene } from "../anteil.ts";
+import { stufenVon } from "./gebinde.ts";
 
 const HASE = { farbe: "#8a6744", laenge: 7, halb: 1.2, laeufe: true };
 const REH = { farbe: "#9c6a3e", laenge: 9.5, halb: 1.6, laeufe: false };
