@@ -73,6 +73,19 @@ it("spannt über zwei enge Linien ein Joch, das nur die erste baut", () => {
   expect([az, bz, ...gleise.map(({ z }) => z)]).toEqual([-5, 13, -1.75, 1.75, 6.25, 9.75]);
 });
 
+it("stellt eigene Stützen, wo die des engen Nachbarn zu weit auseinander stehen", () => {
+  const strom = new Set(["B"]);
+  const kontext = netz(
+    { A: gerade(100), B: gerade(100, 8) },
+    { elektrisch: (key) => strom.has(key), baustellen: (key) => (key === "A" ? [0, 100] : [0, 50, 100]) },
+  );
+  expect(kurz(kontext, "B")).toEqual(["0 joch", "50 joch", "100 joch"]);
+  strom.add("A");
+  vergissStuetzen(false);
+  expect(kurz(kontext, "B")).toEqual(["0 fremd", "50 joch", "100 fremd"]);
+  expect(planeStuetzen(kontext, "B").joche[0].gleise.map(({ z }) => z)).toEqual([6.25, 9.75]);
+});
+
 it("teilt Mittelmasten, und keine Stelle rückt, wenn der Nachbar Strom bekommt", () => {
   const strom = new Set(["B"]);
   const kontext = netz({ A: gerade(100), B: gerade(100, 10) }, { elektrisch: (key) => strom.has(key) });
@@ -90,7 +103,10 @@ it("stellt keinen Mast auf eine Straße, die das Gleis quert", () => {
   expect(mastFuesseBei(kontext, 50, 5, 7).map(({ x }) => x)).toEqual([46]);
 });
 
-it("stellt keinen Mast in ein kreuzendes Gleis", () => {
-  const kontext = netz({ A: gerade(100), B: linie(100, (s) => [50, s - 50]) });
-  expect(kurz(kontext, "A")).toEqual(["0 mast -5 5", "100 mast -5 5"]);
+it("stellt keinen Mast in ein kreuzendes Gleis, wohl aber unter ein hohes", () => {
+  const quer = linie(100, (s) => [50, s - 50]);
+  expect(kurz(netz({ A: gerade(100), B: quer }), "A")).toEqual(["0 mast -5 5", "100 mast -5 5"]);
+  vergissStuetzen();
+  const hoch = { ...quer, h: quer.h.map((h) => h + 15) };
+  expect(kurz(netz({ A: gerade(100), B: hoch }), "A")).toEqual(["0 mast -5 5", "50 mast -5 5", "100 mast -5 5"]);
 });

@@ -9,6 +9,7 @@ import {
   type Joch,
   MAST_QUER_M,
   type Mastseite,
+  SPANNWEITE_M,
   type Stuecklinie,
   type Stuetze,
   type Stuetzenort,
@@ -19,11 +20,17 @@ import { verteileStuetzen } from "./stuetzenorte.ts";
 
 const NACHBARN_M = 40;
 const MAST_FREI_M = 4.6;
+/** So hoch darüber oder so tief darunter steht einem Gleis kein Mast im Weg. */
+const STOCKWERK_M = 12;
 const KURZE_BRUECKE_M = 70;
+/** Näher beieinander sind zwei Stücke dasselbe Gleis. */
+const SELBES_GLEIS_M = 0.35;
 const GETEILT_BIS_M = 16;
 const PARALLEL_BIS_M = 30;
 const JOCH_BIS_M = 2 * MAST_QUER_M - 1.5;
 const MITTELMAST_BIS_M = 2 * MAST_QUER_M + 3;
+/** Die Spannweite, am Nachbargleis gemessen */
+const FELD_HOECHSTENS_M = SPANNWEITE_M + 4;
 const PROBEN_JE_SCHEIBE = 64;
 const STUETZEN_JE_SCHEIBE = 4;
 const SEITEN = [-1, 1] as const;
@@ -41,6 +48,7 @@ type Nebengleis = Querung & Nachbar;
 
 class Planer {
   private readonly nachbarn: Nachbar[] = [];
+  private readonly fremde: Stuetzenort[] = [];
 
   constructor(
     private readonly kontext: Fahrleitungskontext,
@@ -51,15 +59,14 @@ class Planer {
   ) {}
 
   *plane(): Generator<void, void> {
-    const { kontext, key, linie, plan } = this;
+    const { kontext, key, linie, plan, fremde } = this;
     yield* this.sammleNachbarn();
-    const fremde: Stuetzenort[] = [];
     plan.gedeckt = new Uint8Array(linie.n + 1);
     const verdeckt = yield* kontext.verdeckt(key);
     for (const nachbar of this.nachbarn.filter(({ baut }) => baut)) {
       for (let i = 0; i <= linie.n; i++) {
         if (!verdeckt[i] || plan.gedeckt[i]) continue;
-        if (gleisNah(nachbar.linie, linie.x[i], linie.z[i], 0.35)) plan.gedeckt[i] = 1;
+        if (gleisNah(nachbar.linie, linie.x[i], linie.z[i], SELBES_GLEIS_M)) plan.gedeckt[i] = 1;
         if (i % PROBEN_JE_SCHEIBE === 0) yield;
       }
       fremde.push(...this.fremdeStuetzen(yield* planeInScheiben(kontext, nachbar.key, this.alle)));
@@ -118,8 +125,12 @@ class Planer {
   }
 
   private freierMast(s: number, seite: number): Mastseite | null {
-    const { x, z } = stueckPunkt(this.linie, s, seite * MAST_QUER_M);
-    const imWeg = this.nachbarn.some(({ linie, verdeckt }) => gleisNah(linie, x, z, MAST_FREI_M, verdeckt));
+    const { x, z, h } = stueckPunkt(this.linie, s, seite * MAST_QUER_M);
+    const imWeg = this.nachbarn.some(({ linie, verdeckt }) => {
+      if (!gleisNah(linie, x, z, MAST_FREI_M, verdeckt)) return false;
+      const probe = naechsteProbe(linie, x, z, MAST_FREI_M + linie.schritt);
+      return Math.abs(linie.h[probe] - h) < STOCKWERK_M;
+    });
     return imWeg ? null : { quer: seite * MAST_QUER_M };
   }
 
@@ -130,7 +141,7 @@ class Planer {
       .flatMap((nachbar) =>
         querungen(nachbar.linie, p, PARALLEL_BIS_M, nachbar.verdeckt).map((q) => ({ ...q, ...nachbar })),
       )
-      .filter(({ t, h, sin }) => sin > 0.9 && Math.abs(h - p.h) <= 2.5 && Math.abs(t) > 0.5)
+      .filter(({ t, h, sin }) => sin > 0.9 && Math.abs(h - p.h) <= 2.5 && Math.abs(t) > SELBES_GLEIS_M)
       .sort((a, b) => Math.abs(a.t) - Math.abs(b.t));
   }
 
@@ -139,20 +150,29 @@ class Planer {
     this.plan.geteilt.push({ x, z, art, mit });
   }
 
+  /** Ob der Draht hier von einer Stütze der Nachbarn zur nächsten reicht. */
+  private tragenNachbarn(s: number): boolean {
+    const orte = this.fremde.map((ort) => ort.s);
+    const davor = Math.max(...orte.filter((ort) => ort <= s));
+    const danach = Math.min(...orte.filter((ort) => ort >= s));
+    return danach - davor <= FELD_HOECHSTENS_M;
+  }
+
   private joch(s: number, neben: readonly Nebengleis[]): Joch {
     const { SO } = this.kontext;
     const bei = (quer: number) => stueckPunkt(this.linie, s, quer);
-    const linien = [{ t: 0, h: bei(0).h, elektrisch: true }, ...neben];
+    const eigene = { t: 0, h: bei(0).h };
+    const linien = [eigene, ...neben];
+    // Wer selbst baut, hängt seinen Draht an die eigenen Stützen.
+    const getragene = neben.filter(({ elektrisch, baut }) => elektrisch && !baut);
     const a = bei(Math.min(...linien.map(({ t }) => t)) - MAST_QUER_M);
     const b = bei(Math.max(...linien.map(({ t }) => t)) + MAST_QUER_M);
-    const gleise = linien
-      .filter(({ elektrisch }) => elektrisch)
-      .flatMap(({ t, h }) =>
-        SEITEN.map((seite) => bei(t + seite * GLEIS_QUER_M)).map(({ x, z }) => ({ x, z, yS: h + SO })),
-      );
+    const gleise = [eigene, ...getragene].flatMap(({ t, h }) =>
+      SEITEN.map((seite) => bei(t + seite * GLEIS_QUER_M)).map(({ x, z }) => ({ x, z, yS: h + SO })),
+    );
     const joch = { ax: a.x, az: a.z, bx: b.x, bz: b.z, yS: Math.max(...linien.map(({ h }) => h)) + SO, gleise };
     this.plan.joche.push(joch);
-    for (const key of new Set(neben.filter((n) => n.elektrisch).map((n) => n.key))) this.teile(s, "joch", key);
+    for (const key of new Set(getragene.map((nachbar) => nachbar.key))) this.teile(s, "joch", key);
     return joch;
   }
 
@@ -175,7 +195,7 @@ class Planer {
     }
     const neben = this.nebengleise(s);
     const enge = neben.filter(({ t }) => Math.abs(t) < JOCH_BIS_M);
-    if (enge.some(({ baut }) => baut)) return undefined;
+    if (enge.some(({ baut }) => baut) && this.tragenNachbarn(s)) return undefined;
     if (enge.length > 0) return { s, art: "joch", seiten: [null, null], joch: this.joch(s, neben) };
     const [links, rechts] = SEITEN.map((seite) => this.mast(s, seite, neben));
     return links || rechts ? { s, art, seiten: [links, rechts] } : undefined;

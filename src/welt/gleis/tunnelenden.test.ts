@@ -7,7 +7,9 @@ const marken = (text: string, zeichen: string) => Uint8Array.from(text, (c) => N
 it.each([
   ["ragt am Ende auf die Brücke", "..TTTTTTTTTTTTTTXXXBB..", "..TTTTTTTTTTTTTTBBBBB.."],
   ["ragt am Anfang auf die Brücke", "..BBXXTTTTTTTTTTTTT....", "..BBBBTTTTTTTTTTTTT...."],
-  ["läge ganz über dem Fluss", "..BBXXXXXXXTTBB........", "..BBBBBBBBBBBBB........"],
+  ["läge ganz über dem Fluss und hat daneben keinen Platz", "..BBXXXXXXXTTBB........", "..BBBBBBBBBBBBB........"],
+  ["läge ganz über dem Fluss und rückt davor", ".TTT....................BXXXB..", ".TTT.....TTT............BBBBB.."],
+  ["läge ganz über dem Fluss und rückt dahinter", "..BXXXB.................", "..BBBBB............TTT.."],
   ["hat einen Bach über sich", "..TTTTTTXXTTTTTTT......", "..TTTTTTTTTTTTTTT......"],
   ["ist kurz und berührt kein Wasser", "..TTT.......BBB........", "..TTT.......BBB........"],
 ])("ein Tunnel %s", (_, vorher, nachher) => {
