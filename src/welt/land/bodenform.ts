@@ -8,9 +8,9 @@ import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "../gleis/b
 import { GLEIS_FERN, type Gleissuche } from "../gleis/gleissuche.ts";
 import { istHochbahn } from "../gleis/hochbahn.ts";
 import type { Netzregister } from "../gleis/netzregister.ts";
-import type { Bogen, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "../welttypen.ts";
+import type { Bogen, Flussbett, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "../welttypen.ts";
 import type { Flusswerk } from "./flusswerk.ts";
-import { BODEN_UNTER_PLANUM_M, BOESCHUNG, Hanggleise } from "./hanggleise.ts";
+import { BODEN_UNTER_PLANUM_M, BOESCHUNG, Hanggleise, UEBERDECKUNG_M } from "./hanggleise.ts";
 
 /** Abstand der Stützmauer von der Achse des oberen Gleises */
 export const MAUER_Q = 6;
@@ -28,7 +28,6 @@ const NAHE_PROBEN = 25;
 const DAMMKOPF_M = 11;
 const STEILE_BOESCHUNG = 1;
 const UEBERGANG_M = 115;
-const UEBERDECKUNG_M = 11.5;
 const SEE_UNTER_GLEIS_M = 6;
 const WASSERKLASSE = 9;
 const BOGEN_REICHT_M = 60;
@@ -54,6 +53,10 @@ const ZWEI_GLEISE = new Set(["Rahmel|Rheda (Westpr.)", "Rheda (Westpr.)|Rekau"])
 export const zweiGleiseAn = (key: string) => ZWEI_GLEISE.has(key);
 
 const flussGewicht = (t: number) => (t > -0.15 ? 1 : glatt(0, 1, 1 - (-0.15 - t) / 40));
+
+/** Der Grund, wie ein Fluss ihn geformt hat. */
+const mitUfer = (grund: number, bett: Flussbett | null) =>
+  bett ? grund - Math.max(0, grund - (bett.s - bett.t)) * flussGewicht(bett.t) : grund;
 
 /** Breite, auf der ein Gleis in den Grund übergeht: je höher der Damm, desto breiter. */
 const uebergangsbreite = (unterschied: number) => Math.min(UEBERGANG_M, 24 + 6 * Math.abs(unterschied));
@@ -203,6 +206,7 @@ export class Bodenform {
     naechstes: Gleisnaehe,
     key: string,
     grund: number,
+    bett: Flussbett | null,
     mauerAb: number,
   ): Hoehenwert {
     let ergebnis = this.dammHoehe(x, z, naechstes, grund);
@@ -214,7 +218,10 @@ export class Bodenform {
           ? this.dammHoehe(x, z, mauer.vor > 0 ? mauer.L : mauer.U, grund)
           : this.zweiGleisHoehe(x, z, grund, a, b, ergebnis);
       }
-    } else ergebnis = this.haltFrei(x, z, naechstes, this.amHang(x, z, naechstes, grund, ergebnis, mauerAb));
+    } else {
+      // Am Hang fällt der Damm bis auf das Ufer: Sonst endete er über dem Fluss an einer Kante.
+      ergebnis = this.haltFrei(x, z, naechstes, this.amHang(x, z, naechstes, mitUfer(grund, bett), ergebnis, mauerAb));
+    }
     return this.register.hatBoegen ? this.bogenHoehe(x, z, grund, ergebnis) : ergebnis;
   }
 
@@ -268,9 +275,7 @@ export class Bodenform {
   }
 
   hoeheOhneDamm(x: number, z: number): number {
-    const grund = this.welle(x, z);
-    const bett = this.fluesse.flussBett(x, z);
-    return bett ? grund - Math.max(0, grund - (bett.s - bett.t)) * flussGewicht(bett.t) : grund;
+    return mitUfer(this.welle(x, z), this.fluesse.flussBett(x, z));
   }
 
   /** Wo etwas steht. */
@@ -313,8 +318,8 @@ export class Bodenform {
 
   private hoeheAmGleis(x: number, z: number, gleis: Gleisnaehe, key: string, mauerAb: number): Hoehenwert {
     const grund = this.welle(x, z);
-    const boden = this.gleisHoehe(x, z, gleis, key, grund, mauerAb);
     const bett = this.fluesse.flussBett(x, z);
+    const boden = this.gleisHoehe(x, z, gleis, key, grund, bett, mauerAb);
     if (!bett) return boden;
     const { t, s } = bett;
     const { h, d } = boden;

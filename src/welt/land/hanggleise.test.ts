@@ -1,9 +1,10 @@
 import { describe, expect, it } from "vitest";
+import type { Bauwerk } from "../../zug/daten/netzdaten.ts";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
 import { baueWeltmodell } from "../weltmodell.ts";
 
 /** Eine Linie auf 400 m und über ihr am gleichmäßigen Hang eine zweite. */
-function hang(abstandM: number, hoeherM: number) {
+function hang(abstandM: number, hoeherM: number, bauwerke: Bauwerk[] = []) {
   const oben = 400 + hoeherM;
   setzeTestwelt(
     {
@@ -14,7 +15,7 @@ function hang(abstandM: number, hoeherM: number) {
     },
     [
       { von: "A", nach: "B" },
-      { von: "C", nach: "D" },
+      { von: "C", nach: "D", bauwerke },
     ],
   );
   const land = (_: number, z: number) => 400 + (hoeherM * z) / abstandM;
@@ -45,5 +46,14 @@ describe("zwei Linien übereinander am Hang", () => {
     }
     expect(bei(abstandM - 5.9) - bei(abstandM - 6.1)).toBeCloseTo(mauerM, -0.5);
     expect(welt.zweiGleiseAn("C|D")).toBe(true);
+  });
+
+  it("steigt vom offenen Gleis gleichmäßig zur Decke des Tunnels", () => {
+    const { bei } = hang(60, 40, [{ art: "tunnel", bei_m: 4000, laenge_m: 4000 }]);
+    for (const quer of [-4, 0, 4]) {
+      expect(bei(quer)).toBeCloseTo(399.6, 1);
+      expect(bei(60 + quer)).toBeGreaterThan(450);
+    }
+    for (let z = 0; z < 60; z++) expect(Math.abs(bei(z + 1) - bei(z))).toBeLessThan(3);
   });
 });

@@ -21,12 +21,16 @@ export const BOESCHUNG = 2 / 3;
 const KRONE_M = 6;
 /** Bergwärts steigt er erst, wo keine seiner Maschen mehr aufs Gleisbett reicht. */
 const GRABEN_M = 13;
+/** Am Steilhang holt die Böschung den Berg so wieder ein. */
+const STEILER_JE_M = 100;
 /** Steiler hält kein Hang ohne Mauer. */
 const STEILSTE = 1;
 /** So weit liegt der Boden unter dem Planum. */
 export const BODEN_UNTER_PLANUM_M = 0.4;
 const BRUECKE_HOCH_M = 1.1;
 const PORTAL_PROBEN = 25;
+export const UEBERDECKUNG_M = 11.5;
+/** So breit liegt die Decke eines Tunnels, und so weit daneben ist der Berg wieder, wie er war. */
 const TUNNEL_DECKE_M = 10;
 const TUNNEL_WEIT_M = 40;
 /** Was eine gewöhnliche Steigung erklärt, ist keine Stufe. */
@@ -76,6 +80,8 @@ interface Boeschung {
   d: number;
 }
 const damm: Boeschung = { kante: 0, planum: 0, d: 0 };
+/** Was der Berg über einem Tunnel mindestens braucht; `planum` ist hier die Höhe der Decke. */
+const decke: Boeschung = { kante: 0, planum: 0, d: 0 };
 const einschnitt: Boeschung = { kante: 0, planum: 0, d: 0 };
 
 function setze(boeschung: Boeschung, kante: number, planum: number, d: number): void {
@@ -86,6 +92,7 @@ function setze(boeschung: Boeschung, kante: number, planum: number, d: number): 
 
 const talwaerts = (d: number) => Math.max(0, d - KRONE_M);
 const bergwaerts = (d: number) => Math.max(0, d - GRABEN_M);
+const boeschung = (weitM: number) => BOESCHUNG * weitM * (1 + weitM / STEILER_JE_M);
 
 /** Haben beide Böschungen keinen Platz, verbindet eine steilere die Gleise; genügt auch sie nicht, hält eine Mauer das obere. */
 function ohnePlatz(mauerAb: number): number {
@@ -94,6 +101,18 @@ function ohnePlatz(mauerAb: number): number {
   const platz = talwaerts(damm.d) + unten;
   if (hoeher <= STEILSTE * platz) return einschnitt.planum + (hoeher * unten) / platz;
   return damm.d > mauerAb ? Math.min(damm.planum, einschnitt.planum + STEILSTE * unten) : damm.planum;
+}
+
+/** Der Berg über einem Tunnel fällt zum Einschnitt daneben, wo es eng ist, als gleichmäßige Felswand. */
+function mitDecke(geformt: number): number {
+  if (decke.kante <= geformt) return geformt;
+  if (einschnitt.kante === Infinity) return decke.kante;
+  const unten = bergwaerts(einschnitt.d);
+  // Das offene Gleis liegt frei, auch wo es den Tunnel kreuzt.
+  if (unten === 0) return geformt;
+  const platz = unten + Math.max(0, decke.d - TUNNEL_DECKE_M);
+  const wand = einschnitt.planum + ((decke.planum - einschnitt.planum) * unten) / platz;
+  return Math.max(geformt, Math.min(decke.kante, wand));
 }
 
 export class Hanggleise {
@@ -134,7 +153,8 @@ export class Hanggleise {
     const { sp, j: hier, d: zumNaechsten, tu } = naechstes;
     let anteil = 0;
     damm.kante = -Infinity;
-    einschnitt.kante = Infinity;
+    einschnitt.kante = einschnitt.d = Infinity;
+    decke.kante = -Infinity;
     for (const gleis of gleise) {
       const { stueck, j } = gleis;
       const t = fussanteil(x - gleis.x, z - gleis.z, gleis.ux, gleis.uz);
@@ -152,23 +172,35 @@ export class Hanggleise {
         }
         // Jenseits des nächsten Gleises formt ein anderes nichts mehr.
         if (d >= REICHT_M || d * d > (fx - sp.x[hier]) ** 2 + (fz - sp.z[hier]) ** 2) continue;
-      } else if (tu || d >= REICHT_M) continue;
-      if (imTunnel || (stueck.bruecke[j] === 1 && planum - grund > BRUECKE_HOCH_M)) continue;
+      } else if (d >= REICHT_M || imTunnel !== tu > 0) continue;
+      if (imTunnel) {
+        const oben = planum + UEBERDECKUNG_M;
+        const kante = oben - STEILSTE * Math.max(0, d - TUNNEL_DECKE_M);
+        if (kante > decke.kante) setze(decke, kante, oben, d);
+        continue;
+      }
+      if (stueck.bruecke[j] === 1 && planum - grund > BRUECKE_HOCH_M) continue;
       // Hält der Hang nicht an, laufen Damm und Einschnitt wie überall nach und nach in ihn aus.
       const auslauf = planum + (grund - planum) * glatt(GRABEN_M, REICHT_M, d);
-      const schuettung = Math.min(auslauf, planum - BOESCHUNG * talwaerts(d));
+      const schuettung = Math.min(auslauf, planum - boeschung(talwaerts(d)));
       if (schuettung > damm.kante) setze(damm, schuettung, planum, d);
-      const aushub = Math.max(auslauf, planum + BOESCHUNG * bergwaerts(d));
+      const aushub = Math.max(auslauf, planum + boeschung(bergwaerts(d)));
       if (aushub < einschnitt.kante) setze(einschnitt, aushub, planum, d);
     }
     if (anteil === 0) return allein;
     let geformt = damm.kante <= einschnitt.kante ? begrenze(grund, damm.kante, einschnitt.kante) : ohnePlatz(mauerAb);
+    geformt = mitDecke(geformt);
     // Vor dem Portal bleibt der Einschnitt schmal, damit der Berg über dem Tunnel steht.
-    if (naechstes.pn < PORTAL_PROBEN && grund > naechstes.h - BODEN_UNTER_PLANUM_M) {
+    if (!tu && naechstes.pn < PORTAL_PROBEN && grund > naechstes.h - BODEN_UNTER_PLANUM_M) {
       geformt += Math.max(0, allein - geformt) * (1 - naechstes.pn / PORTAL_PROBEN);
     }
-    // Über einem Tunnel bleibt der Berg stehen.
-    if (tu) anteil *= glatt(TUNNEL_DECKE_M, TUNNEL_WEIT_M, zumNaechsten);
+    if (tu) {
+      // Steht über dem Tunnel ein Berg, bleibt er; auf halbem Weg zum Einschnitt treffen sich beide Formen.
+      const halbwegs = begrenze((zumNaechsten + einschnitt.d) / 2, TUNNEL_DECKE_M + 1, TUNNEL_WEIT_M);
+      const fehlt = naechstes.h - BODEN_UNTER_PLANUM_M + UEBERDECKUNG_M - grund;
+      const ohneBerg = glatt(0, TUNNEL_DECKE_M, Math.min(fehlt, einschnitt.d - GRABEN_M));
+      anteil *= Math.max(ohneBerg, glatt(TUNNEL_DECKE_M, halbwegs, zumNaechsten));
+    }
     return allein + (geformt - allein) * anteil;
   }
 
