@@ -13,7 +13,7 @@ import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle.ts";
 import { erreichtStadt, liesSchuttlage, mengeImZug, waehleSchutt } from "./baustellenwerte.ts";
 import "./baustelle.css";
 
-interface Angaben {
+export interface Baustellenangaben {
   spiel: Spiel;
   quelle: Anzeigequelle;
   beiZu: () => void;
@@ -164,7 +164,7 @@ function Stand({ baustelle }: { baustelle: Baustelle }) {
   );
 }
 
-interface Arbeitsangaben extends Omit<Angaben, "beiZu" | "quelle"> {
+interface Arbeitsangaben extends Omit<Baustellenangaben, "beiZu" | "quelle"> {
   baustelle: Baustelle;
   /** Mit der letzten Lieferung verschwindet die Baustelle; der Satz dazu soll bleiben. */
   beiFertig: (text: string) => void;
@@ -199,7 +199,7 @@ function Arbeit({ spiel, baustelle, beiAktualisieren, beiFertig }: Arbeitsangabe
 }
 
 /** Fenster an der Tafel einer Baustelle: Material bringen, Schutt abfahren. */
-export function Baustellenmenue({ spiel, quelle, beiZu, beiAktualisieren }: Angaben) {
+export function Baustellenmenue({ spiel, quelle, beiZu, beiAktualisieren }: Baustellenangaben) {
   const fenster = useRef<HTMLDialogElement>(null);
   nutzeAnzeige(quelle, "langsam", ({ baustelleHier }) => baustelleHier);
   const baustelle = spiel.baustelleAmZug();

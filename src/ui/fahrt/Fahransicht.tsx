@@ -1,4 +1,4 @@
-import { type MouseEvent, useCallback, useEffect, useMemo, useRef, useState } from "react";
+import { type MouseEvent, Suspense, useCallback, useEffect, useMemo, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen.ts";
@@ -6,8 +6,8 @@ import { TutorialBlase } from "../hilfe/TutorialBlase.tsx";
 import { oeffneZusatzhilfe } from "../hilfe/zusatzhilfe.ts";
 import { Fahrklang } from "../klang/Fahrklang.tsx";
 import type { Fahrtangaben } from "../start/ansichten.ts";
+import { Baustellenmenue } from "../start/ansichtstabelle.ts";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle.ts";
-import { Baustellenmenue } from "./Baustellenmenue.tsx";
 import { Bremse } from "./Bremse.tsx";
 import { Entgleisungsfeld } from "./Entgleisungsfeld.tsx";
 import { nutzeEinpassung } from "./einpassen.ts";
@@ -153,12 +153,14 @@ export function Fahransicht(angaben: Fahrtangaben) {
       <Werteleiste quelle={quelle} indirekt={indirekt} />
       {baustelle && (
         <div className="fahrt__ueber">
-          <Baustellenmenue
-            spiel={spiel}
-            quelle={quelle}
-            beiZu={() => setzeBaustelle(false)}
-            beiAktualisieren={beiAktualisieren}
-          />
+          <Suspense>
+            <Baustellenmenue
+              spiel={spiel}
+              quelle={quelle}
+              beiZu={() => setzeBaustelle(false)}
+              beiAktualisieren={beiAktualisieren}
+            />
+          </Suspense>
         </div>
       )}
       {abgeschlossen && !entgleist ? (

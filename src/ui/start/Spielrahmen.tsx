@@ -1,13 +1,11 @@
 import { Activity, Suspense, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { starteSammelabfrage } from "../../stand/online/dienst.ts";
-import { Entwicklerbrief } from "../diagnose/Entwicklerbrief.tsx";
 import { Gutschriftbuchung } from "../diagnose/Gutschriftbuchung.tsx";
 import { KontoErinnerung } from "../diagnose/KontoErinnerung.tsx";
 import { ferrovaneLeistung, istLeistungsanzeigeGemerkt } from "../diagnose/leistung.ts";
 import { Posthinweis } from "../diagnose/Posthinweis.tsx";
 import { SPEICHER_EREIGNIS, Speicherwache } from "../diagnose/speicherwache.ts";
 import { Fahransicht } from "../fahrt/Fahransicht.tsx";
-import { ErsteFahrtFuehrer } from "../hilfe/ErsteFahrtFuehrer.tsx";
 import { InfoBlasen } from "../hilfe/InfoBlasen.tsx";
 import { TutorialBlase } from "../hilfe/TutorialBlase.tsx";
 import { ZusatzhilfeHinweis } from "../hilfe/ZusatzhilfeHinweis.tsx";
@@ -15,6 +13,8 @@ import type { Kartenblick, Modus } from "./ansichten.ts";
 import {
   Bahnhofsansicht,
   Depotansicht,
+  Entwicklerbrief,
+  ErsteFahrtFuehrer,
   Fahrtenbuchansicht,
   Hilfeansicht,
   ladeAnsichtenVor,
@@ -174,9 +174,15 @@ export function Spielrahmen() {
         <Grafikmeldung {...grafik} beiWeiter={() => setzeGrafik(null)} />
       )}
       {!faehrt && <Kopfhinweise quelle={quelle} modus={modus} zeige={zeige} />}
-      {ersteFahrt === "laeuft" && <ErsteFahrtFuehrer spiel={spiel} quelle={quelle} modus={modus} />}
+      {ersteFahrt === "laeuft" && (
+        <Suspense>
+          <ErsteFahrtFuehrer spiel={spiel} quelle={quelle} modus={modus} />
+        </Suspense>
+      )}
       <KontoErinnerung spiel={spiel} quelle={quelle} />
-      <Entwicklerbrief spiel={spiel} />
+      <Suspense>
+        <Entwicklerbrief spiel={spiel} />
+      </Suspense>
       <Gutschriftbuchung spiel={spiel} />
       <Posthinweis spiel={spiel} />
       <ZusatzhilfeHinweis spiel={spiel} modus={modus} />

@@ -1,6 +1,15 @@
-// Alle Ansichten außer der Fahrt: ihr Programm kommt erst, wenn jemand sie braucht.
+// Alles außer der Fahrt selbst: Sein Programm kommt erst, wenn jemand es braucht.
+import type { Spiel } from "../../spiel/spiel.ts";
 import { naechsteAufgabe } from "../../zug/grund/scheiben.ts";
-import type { Ansichtsangaben, Fahrtenbuchangaben, Optionsangaben, Zielangaben, Zuginfoangaben } from "./ansichten.ts";
+import type { Baustellenangaben } from "../fahrt/Baustellenmenue.tsx";
+import type {
+  Ansichtsangaben,
+  Fahrtenbuchangaben,
+  Fuehrerangaben,
+  Optionsangaben,
+  Zielangaben,
+  Zuginfoangaben,
+} from "./ansichten.ts";
 import { spaet } from "./spaet.tsx";
 
 export const Bahnhofsansicht = spaet<Ansichtsangaben>(async () => {
@@ -9,6 +18,14 @@ export const Bahnhofsansicht = spaet<Ansichtsangaben>(async () => {
 });
 export const Depotansicht = spaet<Ansichtsangaben>(
   async () => (await import("../depot/Depotansicht.tsx")).Depotansicht,
+);
+/** Post wartet, bis jemand sie zeigen kann. */
+export const Entwicklerbrief = spaet<{ spiel: Spiel }>(
+  async () => (await import("../diagnose/Entwicklerbrief.tsx")).Entwicklerbrief,
+);
+/** Nur in der ersten Fahrt; der Zug ist schon zu fahren, ehe der Führer ihn gesehen hat. */
+export const ErsteFahrtFuehrer = spaet<Fuehrerangaben>(
+  async () => (await import("../hilfe/ErsteFahrtFuehrer.tsx")).ErsteFahrtFuehrer,
 );
 export const Personalansicht = spaet<Ansichtsangaben>(async () => {
   const { Personalansicht } = await import("../personal/Personalansicht.tsx");
@@ -24,11 +41,16 @@ export const Fahrtenbuchansicht = spaet<Fahrtenbuchangaben>(
 export const Optionsansicht = spaet<Optionsangaben>(
   async () => (await import("../optionen/Optionsansicht.tsx")).Optionsansicht,
 );
+/** Liegt über der Fahrt, aber erst, wenn der Zug an einer Baustelle steht. */
+export const Baustellenmenue = spaet<Baustellenangaben>(
+  async () => (await import("../fahrt/Baustellenmenue.tsx")).Baustellenmenue,
+);
 export const Hilfeansicht = spaet<object>(async () => (await import("../hilfe/Hilfeansicht.tsx")).Hilfeansicht);
 
 /** Die kleinsten zuerst: Was sie mitbringen, muss der Browser bei den großen nicht auf einmal anfordern. */
 const ALLE = [
   Hilfeansicht,
+  Baustellenmenue,
   Optionsansicht,
   Personalansicht,
   Zuginfoansicht,
