@@ -103,11 +103,14 @@ describe("die 3D-Seite", () => {
       const bahnhof = seite.waitForResponse(/modelle\/bahnhof\/.*\.glb/);
       const pruefeBild = async (wo: string) => {
         await warteAufRuhe(seite);
-        const { farben, aufrufe, dreiecke } = await maleBild(seite);
+        const bilder: Awaited<ReturnType<typeof maleBild>>[] = [];
+        for (let mal = 0; mal < 5; mal++) bilder.push(await maleBild(seite));
+        // Schatten entstehen nicht in jedem Bild neu, und Vögel kommen und gehen: Es zählt das mittlere.
+        const mitte = (was: "aufrufe" | "dreiecke") => bilder.map((bild) => bild[was]).sort((a, b) => a - b)[2];
         expect(fehler, wo).toEqual([]);
-        expect(farben, wo).toBeGreaterThan(FARBEN_MINDESTENS);
-        expect(aufrufe, wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].aufrufe);
-        expect(dreiecke, wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].dreiecke);
+        expect(bilder[0].farben, wo).toBeGreaterThan(FARBEN_MINDESTENS);
+        expect(mitte("aufrufe"), wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].aufrufe);
+        expect(mitte("dreiecke"), wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].dreiecke);
       };
       try {
         const angaben = { stufe, strecke, pos: ANFANG_M, tag, stunde: 11, wetter: "heiter" };
