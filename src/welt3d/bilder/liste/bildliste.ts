@@ -85,7 +85,6 @@ async function baueBildliste(): Promise<void> {
     bilderFortschritt.abschnitt = ABSCHNITTE[gruppe];
     for (const plan of await plaene) trageBildEin(plan);
     bilderFortschritt.da = baumBilder.length;
-    if (!bildstand.bilderDa) performance.mark(`b:${gruppe}`);
   }
 }
 
