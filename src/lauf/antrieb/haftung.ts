@@ -4,7 +4,7 @@ import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { bremserKraft, wirksameStufe } from "../../zug/personal/personal.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { stehtZug } from "../../zug/stillstand.ts";
-import { KLOTZ_ANTEIL, rechneGebremstesLokgewichtKg } from "../bremse/bremskraft.ts";
+import { KLOTZ_ANTEIL, rechneTreibradAnteil } from "../bremse/bremskraft.ts";
 import { istZahnradbremse } from "../bremse/bremswirkung.ts";
 import { rechneGleitReibwert, rechneKlotzReibwert, rechneReibungsgewichtKg } from "../bremse/reibung.ts";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "../kontext.ts";
@@ -228,15 +228,6 @@ export function teileGleitkraft(
   return ergebnis;
 }
 
-/** Anteil der Lokbremse, der auf die Treibräder wirkt */
-function klotzanteilTreibrad(kontext: Kontext): number {
-  const { zustand, eigenschaften } = kontext;
-  if (eigenschaften.bremse.wo === "tender" || istZahnradbremse(kontext)) return 0;
-  const vorrat = vorratKg(zustand);
-  const gebremstKg = rechneGebremstesLokgewichtKg(eigenschaften, vorrat);
-  return gebremstKg > 0 ? Math.min(1, rechneReibungsgewichtKg(eigenschaften, vorrat) / gebremstKg) : 0;
-}
-
 /** Ganze Bremskraft des Zugs, nachdem Maschine und Klotz sich die Haftung der Treibräder geteilt haben. */
 export function rechneTreibradGleiten(kontext: Kontext, haftN: number, bremskraftN: number): number {
   const { zustand, lauf, eigenschaften } = kontext;
@@ -246,7 +237,7 @@ export function rechneTreibradGleiten(kontext: Kontext, haftN: number, bremskraf
   }
   const nominalN = zustand.zugMotorkraftNominalN;
   const maschineN = Math.abs(nominalN);
-  const anteil = klotzanteilTreibrad(kontext);
+  const anteil = istZahnradbremse(kontext) ? 0 : rechneTreibradAnteil(eigenschaften, vorratKg(zustand));
   const gezaehltN = lauf.lokBremskraftN * anteil;
   if (eigenschaften.elektro?.umrichter) {
     lauf.treibGleiten = undefined;

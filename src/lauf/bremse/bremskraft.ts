@@ -52,6 +52,12 @@ export function rechneGebremstesLokgewichtKg(lok: Lokmodell, vorratKg: number): 
   return treibKg + (wo === "treibraeder" ? 0 : rechneLaufgewichtKg(lok, vorratKg));
 }
 
+/** Anteil der Lokbremse, der auf die Treibräder wirkt */
+export function rechneTreibradAnteil(lok: Lokmodell, vorratKg: number): number {
+  const gebremstKg = lok.bremse.wo === "tender" ? 0 : rechneGebremstesLokgewichtKg(lok, vorratKg);
+  return gebremstKg > 0 ? Math.min(1, rechneReibungsgewichtKg(lok, vorratKg) / gebremstKg) : 0;
+}
+
 export function istBlockiert(
   anteilFaktor: number,
   anteil: number,

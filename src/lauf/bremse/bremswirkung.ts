@@ -13,10 +13,9 @@ import {
   type Bremskraefte,
   type Luftbremsdaten,
   legeBremskraefte,
-  rechneGebremstesLokgewichtKg,
+  rechneTreibradAnteil,
 } from "./bremskraft.ts";
 import { glaetteBremsweg, listeBremserPlaetze, zaehleLuftbremsWagen } from "./bremsstellung.ts";
-import { rechneReibungsgewichtKg } from "./reibung.ts";
 
 export function rechneBremserwagenKg(zustand: Pick<Spielzustand, "gueterwagen">): number {
   let kg = 0;
@@ -139,10 +138,7 @@ export function rechneBremskraftN(kontext: Kontext): number {
 
 /** Was von der Bremskraft der Lok an den Treibrädern sitzt. */
 export function rechneTreibachsBremskraftN({ zustand, lauf, eigenschaften }: Kontext): number {
-  const vorratKg = zustand.zugWasserKg + zustand.zugKohleKg;
-  const gebremstKg = rechneGebremstesLokgewichtKg(eigenschaften, vorratKg);
-  if (gebremstKg <= 0) return 0;
-  return lauf.lokBremskraftN * Math.min(1, rechneReibungsgewichtKg(eigenschaften, vorratKg) / gebremstKg);
+  return lauf.lokBremskraftN * rechneTreibradAnteil(eigenschaften, zustand.zugWasserKg + zustand.zugKohleKg);
 }
 
 export function luftStaerke(lauf: Laufzustand, i: number): number {

@@ -12,7 +12,7 @@ import {
   type Pruefstrecke,
   rechneStreckenziel,
 } from "../strecke/fahrtprofil.ts";
-import { type Bremskraefte, legeBremskraefte, rechneGebremstesLokgewichtKg } from "./bremskraft.ts";
+import { type Bremskraefte, legeBremskraefte, rechneTreibradAnteil } from "./bremskraft.ts";
 import { rechnePlanZugkraftN, rechneZugMasseKg, type Zugdaten } from "./bremsvermoegen.ts";
 import { rechneReibungsgewichtKg } from "./reibung.ts";
 
@@ -53,15 +53,13 @@ function rechneLokBremseN(lok: Lokmodell, zug: Talzug, klotzN: number, kmh: numb
   // Ohne Gegendruckbremse verschleißt Gegendampf bei höherem Tempo die Zylinder.
   const schont = lok.gegendruckbremse === true || kmh < GEGENDAMPF_ZEHRT_AB_KMH || zug.gegendampfMitSchaden === true;
   const erlaubtN = schont ? Number.POSITIVE_INFINITY : WENIG_GEGENDAMPF_MS2 * rechneZugMasseKg(lok, zug);
-  const zugkraftN = lok.elektro ? 0 : Math.min(erlaubtN, rechnePlanZugkraftN(lok, vorratKg) * lokFaktor);
+  const zugkraftN = lok.elektro ? 0 : Math.min(erlaubtN, rechnePlanZugkraftN(lok, vorratKg));
   if (zahnstange) {
     const haltN = lok.zahnradbremse ? zahnradBremskraftN(lok, vorratKg) * lokFaktor : klotzN;
     return haltN + zugkraftN * zahnradUebersetzung(lok);
   }
-  const treibKg = rechneReibungsgewichtKg(lok, vorratKg);
-  const gebremstKg = rechneGebremstesLokgewichtKg(lok, vorratKg);
-  const amTreibrad = lok.bremse.wo === "tender" || gebremstKg <= 0 ? 0 : Math.min(1, treibKg / gebremstKg);
-  const freiN = Math.max(0, treibKg * ERDBESCHLEUNIGUNG * HAFTWERT - klotzN * amTreibrad);
+  const haftN = rechneReibungsgewichtKg(lok, vorratKg) * ERDBESCHLEUNIGUNG * HAFTWERT;
+  const freiN = Math.max(0, haftN - klotzN * rechneTreibradAnteil(lok, vorratKg));
   return klotzN + GEGENDRUCK_ANTEIL * Math.min(zugkraftN, freiN / KURBEL_SPITZENFAKTOR);
 }
 
@@ -100,7 +98,7 @@ const stufe = (kmh: number) =>
 
 /**
  * Die Gefälle, auf denen der Zug langsamer fahren muss, als er könnte. Vom Ende her gerechnet: ein kurzes Gefälle darf
- * ihn auch gegen die Bremsen etwas schneller machen, ein langes nicht.
+ * ihn auch gegen die Bremsen etwas schneller machen, ein langes nicht. `lok` ist die Lok, wie sie heute noch zieht.
  */
 export function listeTalstuecke(
   lok: Lokmodell,

@@ -2,8 +2,8 @@ import { formname, HAUSFORMEN } from "../../bauten/katalog/bauarten.ts";
 import { hashZ } from "../zellen.ts";
 
 /**
- * Das Bild des Hauses, das hier steht: Seine Form hängt wie sein Typ nur am Ort, seine Flagge am Land. `nummer` kennt die Bildliste; fehlt ihr
- * die Form, steht dort die erste.
+ * Das Bild des Hauses, das hier steht: Seine Form hängt wie sein Typ nur am Ort, seine Flagge am Land. `nummer` kennt die
+ * Bildliste; fehlt ihr die Form, steht dort die erste.
  */
 export function hausbildAm<Nummer>(
   nummer: (name: string) => Nummer | undefined,

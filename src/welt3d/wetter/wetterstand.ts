@@ -8,9 +8,15 @@ import { WETTERWERTE, type Wettereigenschaft } from "./wetterarten.ts";
  * Wetter liegt zwischen seiner Art und dem trockenen Himmel dahinter.
  */
 export const wetterLauf = {
-  ...{ von: 0, vonHimmel: 0, vonStaerke: 1 },
-  ...{ nach: 0, nachHimmel: 0, nachStaerke: 1 },
-  ...{ t: 1, uebrig: 480, auto: true },
+  von: 0,
+  vonHimmel: 0,
+  vonStaerke: 1,
+  nach: 0,
+  nachHimmel: 0,
+  nachStaerke: 1,
+  t: 1,
+  uebrig: 480,
+  auto: true,
 };
 
 export const tagesStand = {

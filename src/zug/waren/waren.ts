@@ -124,9 +124,10 @@ const STUECK_DER_WARE: Readonly<Record<string, readonly [eines: string, mehrere:
  * „96 Landmaschinen“, aber „20 Säcke Mehl“.
  */
 export function nenneWare(menge: string, gut: string): string {
+  if (Object.hasOwn(STUECK_DER_WARE, gut)) {
+    return menge.replace(/\S+$/, STUECK_DER_WARE[gut][/^1\s/.test(menge) ? 0 : 1]);
+  }
   const [eins, viele] = [stueckName(gut), stueckName(gut, 2)];
-  const eigenes = STUECK_DER_WARE[gut];
-  if (eigenes) return menge.replace(/\S+$/, eigenes[/^1\s/.test(menge) ? 0 : 1]);
   if (gut === "Vieh" || gut === eins || viele.startsWith(gut)) return menge;
   const stueckwort = [viele, eins].find((wort) => gut.endsWith(wort.toLowerCase()));
   if (!stueckwort) return `${menge} ${gut}`;

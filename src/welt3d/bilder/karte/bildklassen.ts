@@ -42,7 +42,7 @@ const MIT_NACHTBILD = 1.25;
 const aufsRaster = (px: number) => Math.max(KLEINSTE_KANTE, Math.ceil(px / RASTER) * RASTER);
 
 /** Die kleinste vorhandene Klasse, in die das Bild passt. */
-export function findeBildklasse(w: number, h: number): Bildklasse | undefined {
+function findeBildklasse(w: number, h: number): Bildklasse | undefined {
   let beste: Bildklasse | undefined;
   for (const klasse of bildKlassen.values()) {
     const flaeche = klasse.W * klasse.H;

@@ -7,6 +7,7 @@ import { bildplaene } from "../liste/bildliste.ts";
 import type { Bildplan } from "../liste/bildplan.ts";
 import { type Malauftrag, malgroesse } from "../malstube/malauftrag.ts";
 import { BILDGRENZEN } from "./bildgrenzen.ts";
+import { gibBildFrei } from "./freigeben.ts";
 import { maleBild } from "./maleBild.ts";
 import { malauftragFuer } from "./schaerfe.ts";
 
@@ -49,6 +50,17 @@ it("malt gröber, statt den Speicher zu sprengen, und nimmt die Stücke in die n
   }
   expect([baumBilder[1].hoehePx, baumBilder[300].frei]).toEqual([1024, false]);
   expect(baumBilder[300].hoehePx).toBeLessThan(256);
+  expect(bildBytes()).toBeLessThanOrEqual(BILDGRENZEN.bytes);
+});
+
+it("bleibt auch dann im Speicher, wenn ihn lauter weitere Formen der Häuser füllen", async () => {
+  for (const bild of baumBilder) gibBildFrei(bild);
+  for (let k = 0; k < 300; k++) {
+    for (const form of [0, 1, 2]) {
+      const bild = trageBildEin({ ...haus(`hof${k}:${form}`), motiv: { art: "haus", name: `hof${k}`, form } });
+      await maleBild(bild);
+    }
+  }
   expect(bildBytes()).toBeLessThanOrEqual(BILDGRENZEN.bytes);
 });
 

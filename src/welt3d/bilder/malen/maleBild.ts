@@ -20,7 +20,7 @@ import {
 } from "../speicher/bildcache.ts";
 import { bildSchluessel } from "../speicher/bildschluessel.ts";
 import { merkeSpeichern } from "../speicher/schreiber.ts";
-import { ANTEIL_AM_REST, freieBytes } from "./freierSpeicher.ts";
+import { ANTEIL_AM_REST, freieBytes, HOECHSTENS_VOM_REST } from "./freierSpeicher.ts";
 import { gibBildFrei } from "./freigeben.ts";
 import { entbehrlicheBytes } from "./hausformen.ts";
 import { malauftragFuer } from "./schaerfe.ts";
@@ -32,7 +32,9 @@ export const sollVerschneitSein = (bild: Bildtafel): boolean =>
   schneestand.schneeBildLage === "voll" && traegtSchnee(bild);
 
 function kuerzeAufDenSpeicher(bild: Bildtafel, auftrag: Malauftrag): Malauftrag {
-  const erlaubt = (freieBytes() + entbehrlicheBytes()) * (bild.wz ? ANTEIL_AM_REST.wahrzeichen : ANTEIL_AM_REST.sonst);
+  const frei = freieBytes();
+  const anteil = bild.wz ? ANTEIL_AM_REST.wahrzeichen : ANTEIL_AM_REST.sonst;
+  const erlaubt = Math.min(frei * HOECHSTENS_VOM_REST, (frei + entbehrlicheBytes()) * anteil);
   for (let { px } = auftrag; ; ) {
     const { width, height } = malgroesse(bild.kasten, { ...auftrag, px });
     if (zuwachsDurch(width, height) <= erlaubt || height <= KLEINSTE_KANTE) return { ...auftrag, px };

@@ -1,6 +1,6 @@
 // Die Kaminköpfe aller Häuser einer Kachel.
 import { JE_STUECK, type Kacheldaten, WIE_GEMALT } from "../../../welt/kachel/kacheldaten.ts";
-import { baumBilder, bildstand, gezeigteForm } from "../../bilder/bildtafel.ts";
+import { type Bildtafel, baumBilder, bildstand, gezeigteForm } from "../../bilder/bildtafel.ts";
 import type { Kopf } from "../../bilder/liste/bildplan.ts";
 import { KAMINRAUCH_ARTEN, kaminZufall, SCHLOT } from "./kaminarten.ts";
 
@@ -30,7 +30,13 @@ export interface Kaminkopf {
 type Kaminkoepfe = readonly [schlote: Kaminkopf[], hauskamine: Kaminkopf[]];
 export type Kaminkachel = Pick<Kacheldaten, "i" | "j" | "baeume" | "dreh">;
 
-const jeKachel = new WeakMap<Kaminkachel, { ausgabe: number; koepfe: Kaminkoepfe }>();
+/** Was auf allen Häusern eines Bildes steht, in der Form, die es gerade zeigt. */
+interface Bildkamine {
+  form: Bildtafel;
+  koepfe: Kaminkoepfe;
+}
+
+const jeKachel = new WeakMap<Kaminkachel, { ausgabe: number; jeBild: Map<number, Bildkamine> }>();
 
 function eigenart(hx: number, hz: number, nr: number, art: Kopf[3]) {
   const zufall = (n: number) => kaminZufall(hx, hz, nr + n);
@@ -45,29 +51,33 @@ function eigenart(hx: number, hz: number, nr: number, art: Kopf[3]) {
   };
 }
 
-function sammle({ baeume, dreh }: Kaminkachel): Kaminkoepfe {
+function sammle({ baeume, dreh }: Kaminkachel, bildNr: number, form: Bildtafel): Kaminkoepfe {
   const listen: Kaminkoepfe = [[], []];
-  baeume.forEach((stuecke, bildNr) => {
-    const bild = baumBilder[bildNr] && gezeigteForm(baumBilder[bildNr]);
-    if (!stuecke || !bild?.koepfe) return;
-    const zumAnker = (bild.ax0 - bild.ax) * bild.b;
-    for (let k = 0; k < stuecke.length; k += JE_STUECK) {
-      const [hx, hy, hz, groesse] = stuecke.subarray(k);
-      const haus = { hx, hy, hz, hausHoehe: bild.h * groesse, dreh: dreh[bildNr]?.[k / JE_STUECK] ?? WIE_GEMALT };
-      bild.koepfe.forEach(([x, y, breite, art], nr) => {
-        const lage = { seitlich: (x + zumAnker) * groesse, y: hy - y * groesse, b: breite * groesse };
-        listen[art].push({ art, nr, ...haus, ...lage, ...eigenart(hx, hz, nr, art) });
-      });
-    }
-  });
+  const stuecke = baeume[bildNr]!;
+  const zumAnker = (form.ax0 - form.ax) * form.b;
+  for (let k = 0; k < stuecke.length; k += JE_STUECK) {
+    const [hx, hy, hz, groesse] = stuecke.subarray(k);
+    const haus = { hx, hy, hz, hausHoehe: form.h * groesse, dreh: dreh[bildNr]?.[k / JE_STUECK] ?? WIE_GEMALT };
+    form.koepfe?.forEach(([x, y, breite, art], nr) => {
+      const lage = { seitlich: (x + zumAnker) * groesse, y: hy - y * groesse, b: breite * groesse };
+      listen[art].push({ art, nr, ...haus, ...lage, ...eigenart(hx, hz, nr, art) });
+    });
+  }
   return listen;
 }
 
-export function kaminKoepfe(kachel: Kaminkachel): Kaminkoepfe {
-  const { formenausgabe: ausgabe } = bildstand;
-  const bekannt = jeKachel.get(kachel);
-  if (bekannt?.ausgabe === ausgabe) return bekannt.koepfe;
-  const koepfe = sammle(kachel);
-  jeKachel.set(kachel, { ausgabe, koepfe });
-  return koepfe;
+/** Zeigt ein Haus eine andere Form, entstehen nur seine Kamine neu: In einer Stadt stehen Zehntausende. */
+export function kaminKoepfe(kachel: Kaminkachel): Iterable<Bildkamine> {
+  const kamine = jeKachel.get(kachel) ?? { ausgabe: -1, jeBild: new Map<number, Bildkamine>() };
+  const { jeBild } = kamine;
+  if (kamine.ausgabe === bildstand.formenausgabe) return jeBild.values();
+  kamine.ausgabe = bildstand.formenausgabe;
+  jeKachel.set(kachel, kamine);
+  kachel.baeume.forEach((stuecke, bildNr) => {
+    const form = baumBilder[bildNr] && gezeigteForm(baumBilder[bildNr]);
+    const bekannt = jeBild.get(bildNr);
+    if (!stuecke || !form || bekannt?.form === form || !(bekannt || form.koepfe)) return;
+    jeBild.set(bildNr, { form, koepfe: sammle(kachel, bildNr, form) });
+  });
+  return jeBild.values();
 }

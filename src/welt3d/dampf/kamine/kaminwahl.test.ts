@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { trageBildEin } from "../../bilder/bildtafel.ts";
+import { bildstand, trageBildEin } from "../../bilder/bildtafel.ts";
 import { anteilRauchenderKamine } from "./kaminarten.ts";
 import { zeichneKaminfahne } from "./kaminfahne.ts";
 import { type Kaminlage, type RauchenderKamin, waehleKamine } from "./kaminwahl.ts";
@@ -55,6 +55,29 @@ it("das Budget geht an die nächsten; wer abgelöst wird, blendet aus, der Neue 
     { x: 153, w: 0, ziel: 1 },
     { x: 6, ziel: 0 },
   ]);
+});
+
+it("raucht aus den Kaminen der Form, die das Haus gerade zeigt", () => {
+  const kasten = { x: 0, y: -100, width: 100, height: 100 };
+  const [erste, zweite] = [8, 2].map((x, form) =>
+    trageBildEin({
+      name: `hof:${form}`,
+      art: "haus",
+      motiv: { art: "haus", name: "hof", form },
+      jeM: 10,
+      px: 64,
+      kasten,
+      koepfe: [[x, -10, 1, 1]],
+    }),
+  );
+  const baeume = Object.assign([], { [zweite.nr]: Float32Array.of(0, 0, 0, 1, 0) });
+  const dorf = [{ i: 0, j: 0, baeume, dreh: [] }];
+  const rauchtBei = () => [...waehleKamine(dorf, LAGE).values()].map(({ x }) => x);
+  erste.frei = false;
+  expect(rauchtBei()).toEqual([3]);
+  zweite.frei = false;
+  bildstand.formenausgabe++;
+  expect(rauchtBei()).toEqual([-3]);
 });
 
 it("dreht sich die Tafel, bleiben die alten Ballen stehen, und die neuen kommen vom neuen Kopf", () => {

@@ -53,11 +53,13 @@ function bewerber(art: number, kacheln: readonly Kaminkachel[], lage: Kaminlage,
   const liste: { kopf: Kaminkopf; weite: number }[] = [];
   for (const kachel of kacheln) {
     if (Math.hypot((kachel.i + 0.5) * KACHEL_M - auge.x, (kachel.j + 0.5) * KACHEL_M - auge.z) > bisM + 300) continue;
-    for (const kopf of kaminKoepfe(kachel)[art]) {
-      const brennt = art === SCHLOT ? lage.tag || !kopf.nachtKalt : kopf.wurf < lage.anteil;
-      if (!brennt || kopf.staerke === 0) continue;
-      const weite = Math.hypot(kopf.hx - auge.x, kopf.hz - auge.z);
-      if (weite <= bisM) liste.push({ kopf, weite: bisher?.has(kopf.schl) ? BESTAND * weite : weite });
+    for (const { koepfe } of kaminKoepfe(kachel)) {
+      for (const kopf of koepfe[art]) {
+        const brennt = art === SCHLOT ? lage.tag || !kopf.nachtKalt : kopf.wurf < lage.anteil;
+        if (!brennt || kopf.staerke === 0) continue;
+        const weite = Math.hypot(kopf.hx - auge.x, kopf.hz - auge.z);
+        if (weite <= bisM) liste.push({ kopf, weite: bisher?.has(kopf.schl) ? BESTAND * weite : weite });
+      }
     }
   }
   return liste.sort((a, b) => a.weite - b.weite);

@@ -1,0 +1,49 @@
+import { expect, it } from "vitest";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { rechneFahrschritt } from "../fahrschritt.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
+import { erzeugeFahrregler } from "../lokfuehrer/fahrregler.ts";
+import { steuereLokfuehrer } from "../lokfuehrer/lokfuehrer.ts";
+import { holeZugdaten, skaliereLokLeistung } from "./bremsvermoegen.ts";
+import { listeTalstuecke } from "./talfahrt.ts";
+
+const DT = 1 / 60;
+const FAHRT_S = 120;
+const LANGSAM_KMH = 8;
+
+/** Das Tempo, das die Planung nennt, und das höchste, wenn der Lokführer es auf diesem Gefälle halten soll. */
+function fahreHinab(lok: Lokmodell, lokZustand: number, promille: number): { geplantKmh: number; hoechstKmh: number } {
+  const gefaelle = { type: "grade" as const, start: 0, end: 100_000, params: { slope: -promille / 1000 } };
+  const kontext = baueKontext({ gueterwagen: gueterwagen("------"), lokZustand: { rocket: lokZustand } }, lok, [
+    gefaelle,
+  ]);
+  const { zustand, strecke } = kontext;
+  const zug = holeZugdaten(zustand, lok);
+  const stuecke = listeTalstuecke(skaliereLokLeistung(lok, zug.lokFaktor!), zug, strecke);
+  const geplantKmh = stuecke.find(({ vonM, bisM }) => vonM <= 5000 && 5000 < bisM)!.kmh;
+
+  const sollKmh = Math.max(LANGSAM_KMH, geplantKmh);
+  const fahrregler = { ...erzeugeFahrregler(), sollKmh };
+  zustand.zugGeschwindigkeitMs = sollKmh / 3.6;
+  let hoechstKmh = 0;
+  for (let i = 0; i < FAHRT_S / DT; i++) {
+    steuereLokfuehrer(kontext, fahrregler, 2, DT);
+    rechneFahrschritt(kontext, DT);
+    hoechstKmh = Math.max(hoechstKmh, zustand.zugGeschwindigkeitMs * 3.6);
+  }
+  return { geplantKmh, hoechstKmh };
+}
+
+it.each<[string, Lokmodell["bremse"], number, number, number]>([
+  ["Bremse an den Treibrädern", { art: "hebel", wo: "treibraeder" }, 1, 50, 100],
+  ["Bremse am Tender", { art: "hebel", wo: "tender" }, 1, 50, 100],
+  ["abgenutzte Lok", { art: "hebel", wo: "treibraeder" }, 0.2, 30, 55],
+])("%s: hält den Zug, wo die Planung ein Tempo nennt, und nur dort", (_, bremse, zustand, haelt, haeltNicht) => {
+  const lok: Lokmodell = { ...testlok, bremse };
+  const sanft = fahreHinab(lok, zustand, haelt);
+  expect(sanft.geplantKmh).toBeGreaterThan(LANGSAM_KMH);
+  expect(sanft.hoechstKmh).toBeLessThan(sanft.geplantKmh + 10);
+  const steil = fahreHinab(lok, zustand, haeltNicht);
+  expect(steil.geplantKmh).toBe(0);
+  expect(steil.hoechstKmh).toBeGreaterThan(3 * LANGSAM_KMH);
+});
