@@ -29,7 +29,7 @@ import { PFLUG_TEMPO, PFLUG_WIDERSTAND, pflugRaeumt, radbetrieb } from "../../zu
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { bahnhoefe } from "../../zug/netz/schluessel.ts";
-import { lokfuehrerFehler } from "../../zug/personal/personal.ts";
+import { lokfuehrerFehler, wirksameStufe } from "../../zug/personal/personal.ts";
 import { schneegrenzeM } from "../../zug/schneegrenze.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { Strecke, type Streckensegment } from "../../zug/strecke/strecke.ts";
@@ -64,7 +64,7 @@ const VORRAT_SCHRITT_KG = 500;
 const ORT_SCHRITT_M = 250;
 
 /** Der Zug für die Planung, mit `dazu` weiteren Reisenden. `zustand` kann auch einer sein, der erst noch beladen wird. */
-function beschreibeZug(spiel: Spiel, dazu = 0, zustand: Spielzustand = spiel.zustand): Zugdaten {
+export function beschreibeZug(spiel: Spiel, dazu = 0, zustand: Spielzustand = spiel.zustand): Zugdaten {
   const { eigenschaften } = spiel;
   const daten = holeZugdaten(zustand, eigenschaften);
   const wagenKg = daten.wagenKg + dazu * REISENDER_KG;
@@ -91,7 +91,7 @@ interface Planlok {
 }
 
 /** Die Lok, wie sie heute zieht: abgenutzt und vielleicht beschädigt. */
-function beschreibeLok({ zustand, eigenschaften }: Spiel): Planlok {
+export function beschreibeLok({ zustand, eigenschaften }: Spiel): Planlok {
   const kraft = holeSchadensfolge(zustand)?.kraft ?? 1;
   return { lok: skaliereLokLeistung(eigenschaften, rechneLokFaktor(holeLokZustand(zustand)) * kraft), kraft };
 }
@@ -323,7 +323,7 @@ function findeTal({ abM, bisM }: Reststrecke, lok: Lokmodell, zug: Zugdaten): Ta
 const jeWagenKg = ({ wagenKg, wagen }: Zugdaten) => (wagen > 0 ? wagenKg / wagen : 0);
 
 /** Der Zug samt den Gefällen, auf denen ihn die Bremsen zurückhalten. */
-function mitTalstuecken(spiel: Spiel, { lok }: Planlok, zug: Zugdaten, strecke: Strecke): Zugdaten {
+export function mitTalstuecken(spiel: Spiel, { lok }: Planlok, zug: Zugdaten, strecke: Strecke): Zugdaten {
   const { gegendampfMitSchaden } = FAHRWEISEN[spiel.fahrweise];
   const talstuecke = listeTalstuecke(lok, { ...zug, gegendampfMitSchaden }, strecke, hoechstKmhDesZugs(spiel));
   return { ...zug, talstuecke };
@@ -461,6 +461,7 @@ export function auskunftStand(spiel: Spiel): string {
     grob(zustand.zugWasserKg + zustand.zugKohleKg),
     zustand.gueterwagen.length,
     zustand.gueterwagen.filter(({ bremserhaus }) => bremserhaus).length,
+    wirksameStufe(zustand.personal, "bremser"),
     grob(beschreibeZug(spiel).wagenKg),
     zustand.personenwagen.join(),
     zustand.depotwagen,

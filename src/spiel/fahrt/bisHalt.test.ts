@@ -140,8 +140,8 @@ describe("Fahrt von Halt zu Halt", () => {
   });
 
   test("ein Gefälle, das die Bremsen nicht halten, fährt er nicht hinunter und sagt, was fehlt", async () => {
-    const mitBremswagen = async (bremswagen: number) => {
-      const spiel = await abfahrbereit({
+    const mitBremswagen = (bremswagen: number) =>
+      abfahrbereit({
         ort: "Göschenen",
         ziel: "Erstfeld",
         lok: "ec25",
@@ -156,19 +156,27 @@ describe("Fahrt von Halt zu Halt", () => {
           z.gueterwagen = Array.from({ length: 25 }, (_, nr) => stein(nr));
         },
       });
-      const karte = bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
-      return {
-        knopf: spiel.bisHaltKnopf(),
-        karte: karte.find((text) => text.includes("die Bremsen halten den Zug nicht")),
-      };
-    };
-    const ohne = await mitBremswagen(0);
+    const sage = (spiel: Spiel) => ({
+      knopf: spiel.bisHaltKnopf(),
+      karte: bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => text.includes("die Bremsen halten den Zug nicht"))
+        ?.text,
+    });
+    const ohne = sage(await mitBremswagen(0));
     expect(ohne.knopf.geht).toBe(false);
     const [fehlt] = ohne.knopf.grund.match(/es fehlen \d+ Wagen mit Bremserhaus/) ?? [];
     expect(fehlt).toBeDefined();
     expect(ohne.karte).toContain(fehlt);
-    const mit = await mitBremswagen(Number(fehlt?.match(/\d+/)));
-    expect(mit).toMatchObject({ knopf: { geht: true }, karte: undefined });
+    const genug = Number(fehlt?.match(/\d+/));
+    const haelt = { knopf: { geht: true }, karte: undefined };
+    const mit = await mitBremswagen(genug);
+    expect(sage(mit)).toMatchObject(haelt);
+
+    // Mit halber Kraft bremst auch der Gegendampf nur halb.
+    mit.zustand.lokSchaden = { art: "stangenbruch", phase: "notfahrt" };
+    const einer = expect.stringContaining("es fehlt ein Wagen mit Bremserhaus");
+    expect(sage(mit)).toMatchObject({ knopf: { geht: false, grund: einer }, karte: einer });
+    Object.assign(mit.zustand.personal.bremser, { angestellt: true, erfahrungS: 1e7 });
+    expect(sage(mit)).toMatchObject(haelt);
   });
 
   test("vor einer Schneemauer hält er, sagt warum, und der Knopf und die Karte wissen es auch", async () => {

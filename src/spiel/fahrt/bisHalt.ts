@@ -213,6 +213,13 @@ function bisHaltAmEnde(spiel: Spiel, halt: Fahrthalt): void {
   spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund} – du steuerst wieder selbst.`);
 }
 
+/** Vor einer Mauer und vor einem Gefälle, das die Bremsen nicht halten, übernimmt der Spieler. */
+function bisHaltVorSperre(spiel: Spiel, bisM = Number.POSITIVE_INFINITY): void {
+  const grund = spiel.sperreVoraus(bisM)?.text ?? "Hier geht es nicht weiter";
+  bisHaltAus(spiel);
+  spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund}. Du steuerst wieder selbst.`);
+}
+
 export const bisHaltMethoden = {
   elektroGangKmh,
   bisHaltKnopf,
@@ -220,4 +227,5 @@ export const bisHaltMethoden = {
   bisHaltAus,
   amHaltWarten,
   bisHaltAmEnde,
+  bisHaltVorSperre,
 };

@@ -409,13 +409,8 @@ function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, pun
 function beendetFahrt(spiel: Spiel, regler: Fahrregler, { steht }: Haltbefehl, halt: Fahrthalt): boolean {
   if (steht !== "halt" && steht !== "mauer") return false;
   haltAn(spiel, regler);
-  if (steht === "halt") {
-    spiel.bisHaltAmEnde(halt);
-    return true;
-  }
-  const grund = spiel.sperreVoraus(halt.endM)?.text ?? "Hier geht es nicht weiter";
-  spiel.bisHaltAus();
-  spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund}. Du steuerst wieder selbst.`);
+  if (steht === "halt") spiel.bisHaltAmEnde(halt);
+  else spiel.bisHaltVorSperre(halt.endM);
   return true;
 }
 

@@ -171,6 +171,14 @@ describe("kein Nachholen", () => {
     expect(spiel.holeOfflineNach(offlineS)).toBeNull();
     expect(spiel.zustand).toMatchObject({ streckePositionM, zugWasserKg });
   });
+
+  test("ging die Uhr zurück, brauchen die Reisenden darum nicht länger", async () => {
+    const spiel = await unterwegs();
+    const { zustand } = spiel;
+    zustand.reisendeHalt = { bahnhof: "Basel SBB", restS: 9, summe: 5, getan: 2 };
+    spiel.holeOfflineNach(-3600);
+    expect(zustand.reisendeHalt.restS).toBe(9);
+  });
 });
 
 test("die Startansicht sieht, dass das Nachholen noch aussteht", async () => {
@@ -234,6 +242,8 @@ describe("Nachholen nach dem Neuladen", () => {
     for (let bild = 0; bild < 3600 && vorher.zustand.bisHalt; bild++) vorher.tick(0.25);
     expect([vorher, spiel].map(({ zustand }) => zustand.bisHalt)).toEqual([undefined, undefined]);
     expect(vorher.lokSpitzeM()).toBeLessThan(2325);
+    expect(spiel.hinweis?.detail).toContain("Schneemauer voraus");
+    expect(spiel.hinweis?.detail).toBe(vorher.hinweis?.detail);
     expect(spiel.lokSpitzeM()).toBeCloseTo(vorher.lokSpitzeM(), -1);
   });
 

@@ -244,7 +244,7 @@ function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlinee
   else if (ende.tank) {
     spiel.bisHaltAus();
     meldeTankhalt(spiel, ende.tank, ende.key ?? "", (wo) => `hat ${wo} gehalten`);
-  } else if (ende.art === "mauer") spiel.bisHaltAus();
+  } else if (ende.art === "mauer") spiel.bisHaltVorSperre();
   else if (ende.art === "grenze") {
     spiel.bisHaltAmEnde({ key: ende.key ?? "", startM: ende.m, endM: ende.m, grenze: true });
   }
@@ -262,7 +262,10 @@ function berichte(spiel: Spiel, { fahrS, wegM }: Offlinesumme, vorherNr: number)
 /** Wer beim Schließen noch aus- und einstieg, ist längst fertig. */
 function lasseAussteigen({ zustand }: Spiel, offlineS: number): void {
   const { reisendeHalt } = zustand;
-  if (abfertigungLaeuft(reisendeHalt)) reisendeHalt.restS = Math.max(0, reisendeHalt.restS - offlineS);
+  // Ging die Uhr zurück, ist die Zeit negativ, und niemand käme je zur Tür hinaus.
+  if (offlineS > 0 && abfertigungLaeuft(reisendeHalt)) {
+    reisendeHalt.restS = Math.max(0, reisendeHalt.restS - offlineS);
+  }
 }
 
 /** Fährt die Zeit nach, die das Spiel zu war; null, wenn der Zug stehen blieb. */

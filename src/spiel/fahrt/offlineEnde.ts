@@ -58,9 +58,9 @@ function bisZumHindernis(spiel: Spiel, spitzeM: number, ende: Offlineende): Offl
   return naechstes;
 }
 
-/** Vor einem Gefälle, das die Bremsen nicht halten, bleibt er stehen. */
+/** Vor einem Gefälle, das die Bremsen nicht halten, bleibt er stehen; steht er schon darauf, fährt er gar nicht. */
 function bisZumSteilen(spiel: Spiel, spitzeM: number, ende: Offlineende): Offlineende {
-  const steiles = spiel.talstuecke().find(({ kmh, vonM }) => kmh === 0 && vonM > spitzeM);
+  const steiles = spiel.talstuecke().find(({ kmh, bisM }) => kmh === 0 && bisM > spitzeM);
   return steiles ? frueher(ende, { m: steiles.vonM - MAUER_VOR_M, art: "mauer" }) : ende;
 }
 

@@ -156,7 +156,7 @@ function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boo
   if (!spiel.frachtZahlung(angebot.euro)) return lehneSchleppenAb(spiel, "Das Geld reicht nicht.");
   spiel.zahleMitFracht(angebot.euro);
   const geschleppt = angebot.fern ? schleppeFern(spiel, angebot) : schleppeZumDepot(spiel.kontext, aufKarte, angebot);
-  if (!geschleppt) return false;
+  if (!geschleppt) return lehneSchleppenAb(spiel, "Dorthin führt gerade kein Weg.");
   // Das Schleppen geht vor: Sonst säße fest, wer für die Reisenden sein letztes Geld hergibt.
   spiel.reisendeRaus();
   stelleAufNull(spiel);

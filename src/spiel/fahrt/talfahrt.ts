@@ -1,11 +1,9 @@
 // Hält der Zug bergab? Danach fährt der Lokführer langsamer, oder er bleibt stehen und sagt, was fehlt.
 
-import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
-import { bremsenFehlen, listeTalstuecke, type Talstueck } from "../../lauf/bremse/talfahrt.ts";
-import { FAHRWEISEN } from "../../lauf/lokfuehrer/fahrweisen.ts";
-import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
+import { holeZugdaten, type Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
+import { bremsenFehlen, type Talstueck } from "../../lauf/bremse/talfahrt.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { beschreibeLok, beschreibeZug, mitTalstuecken } from "../auskunft/streckenauskunft.ts";
 import type { Spiel } from "../spiel.ts";
 
 interface TalfahrtFelder {
@@ -22,6 +20,7 @@ function zugstand({ zustand, fahrweise }: Spiel, zug: Zugdaten): string {
   return [
     lok,
     JSON.stringify(zustand.ausruestung[lok] ?? null),
+    zustand.lokSchaden?.art,
     fahrweise,
     Math.round((zug.wagenKg + zug.vorratKg) / MASSE_SCHRITT_KG),
     zug.wagen,
@@ -32,22 +31,12 @@ function zugstand({ zustand, fahrweise }: Spiel, zug: Zugdaten): string {
   ].join("|");
 }
 
-/** Wo der Zug auf der geladenen Strecke bergab langsamer fahren muss, als er könnte. */
+/** Wo der Zug auf der geladenen Strecke bergab langsamer fahren muss, als er könnte; die Karte sagt dasselbe. */
 function talstuecke(spiel: Spiel): readonly Talstueck[] {
-  const { zustand, strecke, eigenschaften, fahrweise, talfahrtMerk } = spiel;
-  const zug = holeZugdaten(zustand, eigenschaften);
-  const stand = zugstand(spiel, zug);
+  const { zustand, strecke, eigenschaften, talfahrtMerk } = spiel;
+  const stand = zugstand(spiel, holeZugdaten(zustand, eigenschaften));
   if (talfahrtMerk?.segmente === strecke.segmente && talfahrtMerk.stand === stand) return talfahrtMerk.stuecke;
-  const stuecke = listeTalstuecke(
-    skaliereLokLeistung(eigenschaften, zug.lokFaktor ?? 1),
-    {
-      ...zug,
-      laengeM: rechneZuglaenge(zustand),
-      gegendampfMitSchaden: FAHRWEISEN[fahrweise].gegendampfMitSchaden,
-    },
-    strecke,
-    rechneZugHoechstKmh(zustand, eigenschaften),
-  );
+  const { talstuecke: stuecke = [] } = mitTalstuecken(spiel, beschreibeLok(spiel), beschreibeZug(spiel), strecke);
   spiel.talfahrtMerk = { segmente: strecke.segmente, stand, stuecke };
   return stuecke;
 }
@@ -64,9 +53,7 @@ function steilesVoraus(spiel: Spiel, bisM: number): Sperre | null {
   const spitzeM = spiel.lokSpitzeM();
   const stueck = talstuecke(spiel).find((tal) => tal.kmh === 0 && tal.bisM > spitzeM && tal.vonM < bisM);
   if (!stueck) return null;
-  const { zustand, eigenschaften } = spiel;
-  const zug = holeZugdaten(zustand, eigenschaften);
-  const fehlt = bremsenFehlen(skaliereLokLeistung(eigenschaften, zug.lokFaktor ?? 1), zug, stueck.promille);
+  const fehlt = bremsenFehlen(beschreibeLok(spiel).lok, beschreibeZug(spiel), stueck.promille);
   return {
     distanzM: Math.max(0, stueck.vonM - spitzeM),
     text: `Die Bremsen halten den Zug im Gefälle voraus nicht (${stueck.promille} ‰) – ${fehlt}`,

@@ -17,6 +17,7 @@ export {
 } from "./kontohinweis.ts";
 export * from "./onlineStand.ts";
 export {
+  gibtOnlinedienst,
   handelt,
   istVerdraengt,
   nichtGesichert,

@@ -3,6 +3,7 @@
 import { istSatz, istText } from "../../zug/grund/rohwerte.ts";
 import type { Ladungsuebersicht } from "../ablage/onlineMelder.ts";
 import { satzAus, zahlAus } from "../format/lesehilfen.ts";
+import { hatDienst } from "./einstellungen.ts";
 import { schreibeSpeicher } from "./speicher.ts";
 
 /** Gesellschaft des Kontos, wie der Dienst sie nennt. */
@@ -76,6 +77,9 @@ export const VERALTET_TEXT =
 export const ABGEMELDET_TEXT = "Abgemeldet – bitte wieder anmelden.";
 export const GESPERRT_TEXT = "Dieses Konto ist gesperrt.";
 export const KEINE_VERBINDUNG_TEXT = "Keine Verbindung zum Server.";
+
+/** Ob es für dieses Spiel einen Onlinedienst gibt: unter seiner Adresse, oder weil schon die Seite von ihm kommt. */
+export const gibtOnlinedienst = (): boolean => hatDienst() || online.aufDerSeite;
 
 /** Ob gerade in der gemeinsamen Welt gespielt wird. */
 export function handelt(): boolean {

@@ -11,14 +11,26 @@ interface Angaben extends ComponentProps<"button"> {
 
 /** Gilt für alle zusammen: Nach dem ersten Druck liegt oft schon eine andere Taste unter dem Finger. */
 let zuletzt = KEINE_TIPPS;
+let holtNach = false;
 
 function drueckeEinmal(ereignis: MouseEvent<HTMLButtonElement>, onClick: Angaben["onClick"]): void {
+  if (holtNach) {
+    onClick?.(ereignis);
+    return;
+  }
   const taste = ereignis.currentTarget;
   const { folge, zaehlt } = zaehleTipp(zuletzt, taste, performance.now(), ereignis.detail === 0);
   zuletzt = folge;
   if (zaehlt > 0) onClick?.(ereignis);
   // Der zurückgehaltene Tipp gilt der Taste, wie sie nach diesem dasteht: Sie kann gesperrt oder fort sein.
-  if (zaehlt > 1) setTimeout(() => taste.click());
+  if (zaehlt > 1) setTimeout(() => holeNach(taste));
+}
+
+/** Der Tipp ist schon gezählt; als neuer begänne er die Folge von vorn. */
+function holeNach(taste: HTMLButtonElement): void {
+  holtNach = true;
+  taste.click();
+  holtNach = false;
 }
 
 function haltNichtWiederholt(ereignis: KeyboardEvent): void {

@@ -1,5 +1,5 @@
 /** Was zuletzt getippt wurde: die Taste, wann, und wie oft schnell nacheinander. */
-export interface Tippfolge {
+interface Tippfolge {
   taste: unknown;
   ms: number;
   tipps: number;

@@ -1,6 +1,6 @@
 // Das Bild der Landschaft für den Fehlerbericht. Geschrieben wird er in den Optionen, wo sie nicht mehr zu sehen ist:
 // Darum bleibt beim Verlassen der Fahrt ein Abzug liegen.
-import { hatDienst, online } from "../../stand/online/dienst.ts";
+import { gibtOnlinedienst } from "../../stand/online/dienst.ts";
 
 /** Zuerst die größte; die nächste gilt, wenn das Bild zu lang wird. */
 const BREITEN = [1280, 800];
@@ -10,7 +10,7 @@ const GUETE = 0.8;
 let abzug: HTMLCanvasElement | null = null;
 
 /** Ohne Dienst nimmt niemand einen Bericht an, auch keinen über die Leistung. */
-export const gibtFehlerberichte = (): boolean => hatDienst() || online.aufDerSeite;
+export const gibtFehlerberichte = (): boolean => gibtOnlinedienst();
 
 function verkleinere(leinwand: HTMLCanvasElement, hoechstensBreit: number): HTMLCanvasElement {
   const bild = document.createElement("canvas");

@@ -145,7 +145,7 @@ const eingepassteFelder = (rahmen: HTMLElement) =>
   [...rahmen.children].filter((kind): kind is HTMLElement => !kind.matches(NICHT_EINGEPASST));
 
 /** Stellt die Felder einmal ein, wie sie jetzt in das Fenster passen. */
-export function passeEin(rahmen: HTMLElement): void {
+function passeEin(rahmen: HTMLElement): void {
   const szene = rahmen.querySelector<HTMLElement>(":scope > .szene");
   const felder = eingepassteFelder(rahmen);
   setze(rahmen, 1, 0);
@@ -158,7 +158,7 @@ export function passeEin(rahmen: HTMLElement): void {
 }
 
 /** Passt neu ein, sobald Fenster oder Felder ihre Größe ändern, höchstens einmal je Bild. */
-export function haltePassend(rahmen: HTMLElement): () => void {
+function haltePassend(rahmen: HTMLElement): () => void {
   let bestellt = 0;
   const bestelle = () => {
     bestellt ||= requestAnimationFrame(() => {

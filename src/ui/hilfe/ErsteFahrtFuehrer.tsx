@@ -1,4 +1,5 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
+import type { Spiel } from "../../spiel/spiel.ts";
 import { startortVon } from "../../zug/bau/depotorte.ts";
 import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben.ts";
 import { euroText } from "../../zug/grund/texte.ts";
@@ -21,34 +22,67 @@ function Wegweiser({ ziel }: { ziel: string | undefined }) {
   return ort && <Zielrahmen ort={ort} />;
 }
 
+/** Der letzte Zettel: was die Fahrt gebracht hat und womit es weitergeht. */
+function Geschafft({ spiel, rat, beiZu }: { spiel: Spiel; rat: Rat; beiZu: () => void }) {
+  const { titel, text, gewinnEuro = 0 } = rat;
+  return (
+    <Blase titel={titel} beiZu={beiZu}>
+      {gewinnEuro > 0 && <p className="blase-gewinn">+{euroText(gewinnEuro).replace(",00", "")}</p>}
+      <p>{text}</p>
+      <ul>
+        <li>
+          <b>Reisende:</b>{" "}
+          {spiel.zustand.wagenImDepot.length > 0
+            ? `Ein Personenwagen gehört dir schon. Häng ihn im Depot in ${bahnhofsName(startortVon(spiel.zustand))} an.`
+            : "Personenwagen kaufst du in jedem Bahnhof mit Depot, auch dort, wo du losgefahren bist."}
+        </li>
+        <li>
+          <b>Ziele:</b> Auf der Karte wählst du, wohin es geht.
+        </li>
+        <li>
+          <b>Aufträge:</b> Die besten stehen morgens in der Zeitung.
+        </li>
+      </ul>
+      <div className="tasten">
+        <Knopf art="haupt" onClick={beiZu}>
+          Verstanden
+        </Knopf>
+      </div>
+    </Blase>
+  );
+}
+
 /** Führt durch die erste Fahrt. Jeder Zettel lässt sich schließen, und ohne ihn spielt es sich genauso. */
 export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
   const [rat, setzeRat] = useState<Rat | null>(null);
   const [gesehen, setzeGesehen] = useState<readonly string[]>([]);
+  /** Mit dem Bahnhof, für den es gilt. Auch nach dem Kauf sagt es noch, wohin mit der Ware. */
+  const fund = useRef<{ ort: string; geschaeft: Geschaeft | null } | null>(null);
   useEffect(() => {
-    let geschaeft: Geschaeft | null | undefined;
     let bisher: Rat | null = null;
     let sucht = false;
     let beendet = false;
-    /** Das Geschäft steht fest, sobald der Zug zum ersten Mal im Bahnhof steht. Es zu suchen dauert. */
-    const sucheGeschaeft = async () => {
+    /** Im selben Bahnhof bleibt es dabei: Es zu suchen dauert. */
+    const sucheGeschaeft = async (ort: string) => {
       if (sucht) return;
       sucht = true;
-      geschaeft = await rechneInScheiben(sucheGeschaeftInSchritten(spiel));
+      fund.current = { ort, geschaeft: await rechneInScheiben(sucheGeschaeftInSchritten(spiel)) };
+      sucht = false;
       await naechsteAufgabe();
       if (!beendet) schaue();
     };
     const schaue = () => {
       const lage = liesFahrtlage(spiel, quelle.jetzt(), modus);
-      if (geschaeft === undefined && lage.ort && lage.ware === null) {
-        void sucheGeschaeft();
+      if (lage.ort && lage.ware === null && fund.current?.ort !== lage.ort) {
+        void sucheGeschaeft(lage.ort);
         return;
       }
+      const geschaeft = fund.current?.geschaeft ?? null;
       // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen. Ein neuer Ort wird gleich
       // gesichert; darauf wartet der Zettel nicht.
       const orte = [geschaeft?.halt, lage.halt?.schluessel, spiel.strecke.zielBahnhof].filter((ort) => ort != null);
       setTimeout(() => spiel.merkeOrte(orte));
-      const neu = waehleRat(lage, geschaeft ?? null, bisher);
+      const neu = waehleRat(lage, geschaeft, bisher);
       bisher = neu;
       setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));
     };
@@ -74,34 +108,8 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
     spiel.ersteFahrtFertig();
     spiel.tutorialAbhaken();
   };
-  const { id, ziel, neben, titel, text, gewinnEuro } = rat;
-  if (gewinnEuro !== undefined) {
-    return (
-      <Blase key={modus} titel={titel} beiZu={beende}>
-        {gewinnEuro > 0 && <p className="blase-gewinn">+{euroText(gewinnEuro).replace(",00", "")}</p>}
-        <p>{text}</p>
-        <ul>
-          <li>
-            <b>Reisende:</b>{" "}
-            {spiel.zustand.wagenImDepot.length > 0
-              ? `Ein Personenwagen gehört dir schon. Häng ihn im Depot in ${bahnhofsName(startortVon(spiel.zustand))} an.`
-              : "Personenwagen kaufst du in jedem Bahnhof mit Depot, auch dort, wo du losgefahren bist."}
-          </li>
-          <li>
-            <b>Ziele:</b> Auf der Karte wählst du, wohin es geht.
-          </li>
-          <li>
-            <b>Aufträge:</b> Die besten stehen morgens in der Zeitung.
-          </li>
-        </ul>
-        <div className="tasten">
-          <Knopf art="haupt" onClick={beende}>
-            Verstanden
-          </Knopf>
-        </div>
-      </Blase>
-    );
-  }
+  const { id, ziel, neben, titel, text } = rat;
+  if (rat.gewinnEuro !== undefined) return <Geschafft key={modus} spiel={spiel} rat={rat} beiZu={beende} />;
   if (modus !== "fahrt" && modus !== "bahnhof") return <Wegweiser ziel={ziel} />;
   return (
     <Blase key={id} ziel={ziel} neben={neben} titel={titel} beiZu={() => setzeGesehen([...gesehen, id])}>

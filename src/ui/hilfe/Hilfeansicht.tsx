@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { hatDienst, online } from "../../stand/online/dienst.ts";
+import { gibtOnlinedienst } from "../../stand/online/dienst.ts";
 import { Klappkarte } from "../bausteine/Karte.tsx";
 import { Leer } from "../bausteine/Meldung.tsx";
 import { GEMEINSAME_WELT, HILFE, type Hilfethema, sucheHilfe } from "./hilfetexte.ts";
@@ -20,8 +20,7 @@ function Thema({ thema: { titel, absaetze } }: { thema: Hilfethema }) {
 export function Hilfeansicht() {
   const [suche, setzeSuche] = useState("");
   const sucht = suche.trim() !== "";
-  const gemeinsam = hatDienst() || online.aufDerSeite;
-  const kapitel = sucheHilfe(suche).filter(({ id }) => gemeinsam || id !== GEMEINSAME_WELT);
+  const kapitel = sucheHilfe(suche).filter(({ id }) => gibtOnlinedienst() || id !== GEMEINSAME_WELT);
   return (
     <section className="ansicht hilfe" aria-label="Spielhilfe">
       <div className="ansicht-kopf">

@@ -81,10 +81,6 @@ export function nimmtAb(bahnhof: string, gut: string): boolean {
   return holeBahnhofsdatei(bahnhof)?.gueter?.verkaufen?.[gut] !== undefined;
 }
 
-export function bietetAn(bahnhof: string, gut: string): boolean {
-  return holeBahnhofsdatei(bahnhof)?.gueter?.kaufen?.[gut] !== undefined;
-}
-
 export const sucheErstesGeschaeft = (spiel: Spiel) => rechneDurch(sucheGeschaeftInSchritten(spiel));
 
 export function* sucheGeschaeftInSchritten(spiel: Spiel): Generator<void, Geschaeft | null> {

@@ -11,7 +11,7 @@ import type { Sichtangabe } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Modus } from "../start/ansichten.ts";
 import { rechneBremsaussicht } from "./bremsaussicht.ts";
-import { bietetAn, nimmtAb } from "./erstesGeschaeft.ts";
+import { nimmtAb } from "./erstesGeschaeft.ts";
 import { FAEHRT_KMH, type Zuglauf } from "./heranfahrt.ts";
 
 /** Ein Halt, der die Ware nimmt, von der Spitze des Zuges aus; dahinter sind die Wege negativ. */
@@ -78,7 +78,7 @@ function findeAbsatz(spiel: Spiel, ware: string): Pick<Fahrtlage, "halt" | "verp
   const spitzeM = spiel.lokSpitzeM();
   const zugM = rechneZuglaenge(spiel.zustand);
   const halte = listeStreckenBahnhoefe(spiel.strecke)
-    .filter(({ name }) => nimmtAb(name, ware) && !bietetAn(name, ware))
+    .filter(({ name }) => nimmtAb(name, ware))
     .map(({ name: schluessel, startM, endeM }) => ({
       schluessel,
       name: bahnhofsName(schluessel),

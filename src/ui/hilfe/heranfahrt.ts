@@ -4,7 +4,7 @@ import { type Bremsaussicht, haltewegM, hoechstesTempoAb } from "./bremsaussicht
 
 export type Griff = "bremsen" | "rollen" | "anfahren";
 
-export interface Hebelstand {
+interface Hebelstand {
   gasProzent: number;
   bremseProzent: number;
 }

@@ -22,13 +22,11 @@ export class Aufnahmeleser {
   constructor(private readonly ctx: BaseAudioContext) {}
 
   async lies(datei: ArrayBuffer): Promise<AudioBuffer> {
-    if (!this.entpacker) {
-      try {
-        // Was der Browser lesen soll, behält er, auch wenn er es nicht kann.
-        return await this.ctx.decodeAudioData(datei.slice(0));
-      } catch {
-        this.entpacker ??= new Worker(new URL("./vorbisWorker.ts", import.meta.url), { type: "module" });
-      }
+    try {
+      // Was der Browser lesen soll, behält er, auch wenn er es nicht kann.
+      return await this.ctx.decodeAudioData(datei.slice(0));
+    } catch {
+      this.entpacker ??= new Worker(new URL("./vorbisWorker.ts", import.meta.url), { type: "module" });
     }
     return baueAufnahme(this.ctx, await this.entpacke(this.entpacker, datei));
   }
@@ -45,7 +43,11 @@ export class Aufnahmeleser {
         if (data) fertig(data);
         else nicht(new Error("Kein Ogg Vorbis"));
       };
-      entpacker.addEventListener("error", nicht);
+      entpacker.addEventListener("error", (fehler) => {
+        // Er antwortet nie mehr; wer nach ihm kommt, wartete sonst ewig.
+        if (this.entpacker === entpacker) this.entpacker = undefined;
+        nicht(fehler);
+      });
       entpacker.postMessage(datei, [datei, port2]);
     });
   }

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel.ts";
 import {
   abmelden,
-  hatDienst,
+  gibtOnlinedienst,
   istStandOnline,
   istVerdraengt,
   oeffneWebseite,
@@ -57,7 +57,7 @@ export function Kontokarte({ spiel }: { spiel: Spiel }) {
     const uhr = setInterval(() => zeichneNeu((nr) => nr + 1), SCHAUT_MS);
     return () => clearInterval(uhr);
   }, []);
-  if (!hatDienst() && !online.aufDerSeite) return null;
+  if (!gibtOnlinedienst()) return null;
 
   const { name, letzte, fehler, ueberlastet } = online;
   const sichereJetzt = async () => {

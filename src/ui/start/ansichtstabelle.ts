@@ -10,7 +10,7 @@ import type {
   Zielangaben,
   Zuginfoangaben,
 } from "./ansichten.ts";
-import { spaet } from "./spaet.tsx";
+import { spaet, spaeteZugabe } from "./spaet.tsx";
 
 export const Bahnhofsansicht = spaet<Ansichtsangaben>(async () => {
   const { Bahnhofsansicht } = await import("../bahnhof/Bahnhofsansicht.tsx");
@@ -20,11 +20,11 @@ export const Depotansicht = spaet<Ansichtsangaben>(
   async () => (await import("../depot/Depotansicht.tsx")).Depotansicht,
 );
 /** Post wartet, bis jemand sie zeigen kann. */
-export const Entwicklerbrief = spaet<{ spiel: Spiel }>(
+export const Entwicklerbrief = spaeteZugabe<{ spiel: Spiel }>(
   async () => (await import("../diagnose/Entwicklerbrief.tsx")).Entwicklerbrief,
 );
 /** Nur in der ersten Fahrt; der Zug ist schon zu fahren, ehe der Führer ihn gesehen hat. */
-export const ErsteFahrtFuehrer = spaet<Fuehrerangaben>(
+export const ErsteFahrtFuehrer = spaeteZugabe<Fuehrerangaben>(
   async () => (await import("../hilfe/ErsteFahrtFuehrer.tsx")).ErsteFahrtFuehrer,
 );
 export const Personalansicht = spaet<Ansichtsangaben>(async () => {

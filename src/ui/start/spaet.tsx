@@ -19,3 +19,14 @@ export function spaet<P extends object>(lade: () => Promise<ComponentType<P>>): 
   };
   return Object.assign(Ansicht, { ladeVor: () => void hole().catch(() => {}) });
 }
+
+const nichts = () => null;
+
+/** Was das Spiel nur begleitet: Kommt sein Programm nicht an, geht es ohne weiter. */
+export function spaeteZugabe<P extends object>(lade: () => Promise<ComponentType<P>>): SpaeteAnsicht<P> {
+  return spaet<P>(() =>
+    lade()
+      .catch(lade)
+      .catch(() => nichts),
+  );
+}

@@ -1,5 +1,6 @@
 // Fertige Bilder von Bäumen und Häusern: einmal gezeichnet und eingefärbt, dann nur noch hingelegt.
 import type { Bildteil } from "./bildteile.ts";
+import { dunkleAb, LICHT, leuchtkraft } from "./nachtlicht.ts";
 import type { Stimmung } from "./stimmung.ts";
 
 interface Fertigbild {
@@ -19,26 +20,9 @@ export interface Vorlage {
 /** Unter der Schiene gezeichnetes */
 const FUSS_M = 0.5;
 const RAND_M = 0.3;
-const NACHTBLAU = "8, 15, 24";
-const NACHT_DECKT = 0.8;
 const FENSTER_TAG = "#c5d6d6";
-export const LICHT = "#ffd27a";
 
 const DACHFARBEN = { ziegel: "#8a4a38", altziegel: "#7d4434", schiefer: "#5b5f62" } as const;
-
-/** Wie hell erleuchtete Fenster in der Nacht stehen. */
-export const leuchtkraft = (nacht: number) => Math.min(1, nacht * 1.4);
-
-/** Taucht alles Gemalte in die Nacht; auch was danach kommt, färbt nur noch Gemaltes. */
-export function dunkleAb(stift: CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D, nacht: number): void {
-  stift.globalCompositeOperation = "source-atop";
-  stift.save();
-  stift.resetTransform();
-  stift.globalAlpha = 1;
-  stift.fillStyle = `rgba(${NACHTBLAU}, ${NACHT_DECKT * nacht})`;
-  stift.fillRect(0, 0, stift.canvas.width, stift.canvas.height);
-  stift.restore();
-}
 
 export class Bildlager {
   #bilder = new Map<object, Fertigbild>();

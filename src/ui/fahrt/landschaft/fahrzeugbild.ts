@@ -4,7 +4,7 @@ import { aufBild } from "../../../zeichnen/svg/abbildung.ts";
 import { type Figur, leseFiguren } from "../../../zeichnen/svg/figuren.ts";
 import { male } from "../../../zeichnen/svg/leinwand.ts";
 import { type Motiv, zeichneMotiv } from "../../bausteine/seitenbild/motive.ts";
-import { dunkleAb, LICHT, leuchtkraft } from "./bildlager.ts";
+import { dunkleAb, LICHT, leuchtkraft } from "./nachtlicht.ts";
 
 export interface Fahrzeugauftrag {
   motiv: Motiv;

@@ -18,16 +18,9 @@ export function streckentext({ strecke }: Pick<Spiel, "strecke">): string {
 function wetter3d({ lauf }: Spiel): Wetter3d | undefined {
   const { wetter } = lauf;
   if (!wetter) return undefined;
-  const { niederschlagsart, ...rest } = wetter;
-  return {
-    ...nenneSchlechtwetter(wetter),
-    bewoelkung: rest.bewoelkung,
-    art: niederschlagsart as Wetter3d["art"],
-    windKmh: rest.windKmh,
-    windRichtungGrad: rest.windRichtungGrad,
-    temperaturC: rest.temperaturC,
-    feuchte: rest.feuchte,
-  };
+  const { bewoelkung, niederschlagsart, windKmh, windRichtungGrad, temperaturC, feuchte } = wetter;
+  const art = niederschlagsart as Wetter3d["art"];
+  return { ...nenneSchlechtwetter(wetter), bewoelkung, art, windKmh, windRichtungGrad, temperaturC, feuchte };
 }
 
 /** Jede Wehe der Fahrt in ganzer Länge, und was davon noch nicht durchstochen ist. */

@@ -1,10 +1,9 @@
 import { useEffect, useState } from "react";
 import {
   type Ankuendigung,
-  hatDienst,
+  gibtOnlinedienst,
   holeAnkuendigungen,
   holeNachrichten,
-  online,
 } from "../../../stand/online/dienst.ts";
 
 const NACHRICHTEN = 4;
@@ -23,7 +22,7 @@ export function Weltnachrichten() {
   const [ankuendigungen, setzeAnkuendigungen] = useState<readonly Ankuendigung[]>([]);
   const [nachrichten, setzeNachrichten] = useState<readonly string[]>([]);
   useEffect(() => {
-    if (!hatDienst() && !online.aufDerSeite) return;
+    if (!gibtOnlinedienst()) return;
     let offen = true;
     void holeAnkuendigungen().then((neue) => offen && setzeAnkuendigungen(neue));
     void holeNachrichten().then((antwort) => offen && setzeNachrichten(leseNachrichten(antwort)));

@@ -64,7 +64,7 @@ interface Drucksatz extends Pick<Zeitungsblatt, "wetter" | "markt" | "sehenswert
 }
 
 /** Die Nummer ändert sich mit der Form des Satzes. */
-const DRUCKSATZ = "ferrovane:zeitung-4";
+export const DRUCKSATZ = "ferrovane:zeitung-5";
 
 function setzeBlatt(spiel: Spiel, tag: Ausgabentag, vorige: Drucksatz | null): Drucksatz {
   const { zeilen: markt, gebote } = baueMarkt(spiel, tag.id, vorige?.gebote);

@@ -18,24 +18,24 @@ export interface Marktzeile {
   einheit: string;
   /** gegen das Mittel der Gegend, in Prozent */
   mehrProzent: number;
-  /** gegen die letzte Ausgabe, in Prozent */
+  /** gegen das Gebot desselben Orts in der letzten Ausgabe, in Prozent */
   sprungProzent: number;
 }
-
-export interface Marktbericht {
-  zeilen: Marktzeile[];
-  /** je Ware das beste Gebot; daran misst sich die nächste Ausgabe */
-  gebote: Readonly<Record<string, number>>;
-}
-
-const ORTE = 30;
-const ZEILEN = 5;
-const MINDESTENS_ORTE = 3;
 
 interface Notierung {
   ort: string;
   je: number;
 }
+
+export interface Marktbericht {
+  zeilen: Marktzeile[];
+  /** je Ware das beste Gebot; daran misst sich die nächste Ausgabe */
+  gebote: Readonly<Record<string, Notierung>>;
+}
+
+const ORTE = 30;
+const ZEILEN = 5;
+const MINDESTENS_ORTE = 3;
 
 /** Bekannte Bahnhöfe um den Zug; die Zeitung schreibt über Orte, von denen man gehört hat. */
 function orteUm(spiel: Spiel): string[] {
@@ -64,15 +64,18 @@ export function baueMarkt(spiel: Spiel, saat: string, vorigeGebote: Marktbericht
     }
   }
   const zeilen: Marktzeile[] = [];
-  const gebote: Record<string, number> = {};
+  const gebote: Record<string, Notierung> = {};
   for (const [gut, liste] of notierungen) {
     if (liste.length < MINDESTENS_ORTE) continue;
     const mittel = liste.reduce((summe, { je }) => summe + je, 0) / liste.length;
-    const { ort, je } = liste.reduce((a, b) => (b.je > a.je ? b : a));
-    gebote[gut] = je;
+    const gebot = liste.reduce((a, b) => (b.je > a.je ? b : a));
+    const { ort, je } = gebot;
+    gebote[gut] = gebot;
     const mehrProzent = Math.round((je / mittel - 1) * 100);
     if (mehrProzent <= 0) continue;
-    const sprungProzent = Math.round((je / (vorigeGebote[gut] ?? je) - 1) * 100);
+    // Bietet ein anderer Ort mehr, ist oft nur der Zug weitergefahren.
+    const vorher = vorigeGebote[gut]?.ort === ort ? vorigeGebote[gut].je : je;
+    const sprungProzent = Math.round((je / vorher - 1) * 100);
     const stueck = istStueckgut(gut);
     const [euro, einheit] = stueck ? [je, stueckName(gut)] : [je * 1000, "t"];
     zeilen.push({ gut, ort, name: bahnhofsName(ort), euro, einheit, mehrProzent, sprungProzent });

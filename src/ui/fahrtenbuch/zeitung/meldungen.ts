@@ -115,11 +115,11 @@ function wettermeldung({ wetter }: Nachrichtenlage): Meldung | null {
 }
 
 /** Der Reihe nach: Erst wenn alle gedruckt sind, kommt ein Satz wieder. */
-const nimmReihum = <T>({ id }: Ausgabentag, vorrat: readonly T[], nr = 0): T =>
-  vorrat[(Date.parse(id) / TAG_MS + nr * 3) % vorrat.length];
+const nimmReihum = <T>({ id }: Ausgabentag, vorrat: readonly T[], versatzTage: number): T =>
+  vorrat[(Date.parse(id) / TAG_MS + versatzTage) % vorrat.length];
 
 const saetzeFuer = (tag: Ausgabentag, ...vorrat: readonly (readonly string[])[]) =>
-  vorrat.map((saetze, nr) => nimmReihum(tag, saetze, nr)).filter(Boolean);
+  vorrat.map((saetze, nr) => nimmReihum(tag, saetze, 3 * nr)).filter(Boolean);
 
 const AUFTRAGSREGELN = [
   "Der Preis steht fest, was immer der Markt bis dahin tut.",
@@ -243,10 +243,12 @@ function erfolgsmeldung(spiel: Spiel, { tag }: Nachrichtenlage): Meldung | null 
   };
 }
 
-function ruhemeldung(tag: Ausgabentag): Meldung {
-  const { titel, vorspann, absatz } = nimmReihum(tag, STILLE_TAGE);
-  return { gewicht: 1, titel, vorspann, absaetze: [absatz] };
-}
+/** So viele, dass sie auch ein Blatt füllen, in dem sonst nichts steht; nach einer Woche kommt die erste wieder. */
+const ruhemeldungen = (tag: Ausgabentag): Meldung[] =>
+  [0, 7, 14].map((versatzTage) => {
+    const { titel, vorspann, absatz } = nimmReihum(tag, STILLE_TAGE, versatzTage);
+    return { gewicht: 1, titel, vorspann, absaetze: [absatz] };
+  });
 
 export function sammleMeldungen(spiel: Spiel, lage: Nachrichtenlage): Meldung[] {
   const { tag, fremdePatzer } = lage;
@@ -260,7 +262,7 @@ export function sammleMeldungen(spiel: Spiel, lage: Nachrichtenlage): Meldung[] 
     marktmeldung(lage),
     erfolgsmeldung(spiel, lage),
   ].filter((meldung) => meldung != null);
-  return [...meldungen, ruhemeldung(tag)].sort((a, b) => b.gewicht - a.gewicht);
+  return [...meldungen, ...ruhemeldungen(tag)].sort((a, b) => b.gewicht - a.gewicht);
 }
 
 export const ausgabenzeile = ({ wochentag, tag, monat }: Ausgabentag) =>

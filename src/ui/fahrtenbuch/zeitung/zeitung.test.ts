@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { NAH_KM } from "../../../spiel/handel/warenauftraege.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel.testhilfe.ts";
@@ -13,22 +13,31 @@ import { auftragWarenwert } from "../../../zug/waren/warenauftraege.ts";
 import { abstandZumWahrzeichen, bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde.ts";
 import { hindernis, verbleib } from "./Auftragstafel.tsx";
 import { ausgabentag, tagDavorMs } from "./ausgabe.ts";
-import { baueBlatt, ordneAuftraege, type Zeitungsblatt } from "./blatt.ts";
+import { baueBlatt, DRUCKSATZ, ordneAuftraege, type Zeitungsblatt } from "./blatt.ts";
 import { DEPESCHEN, neuesteDepeschen } from "./depeschen.ts";
+import { baueMarkt, type Marktbericht } from "./markt.ts";
 import { ausgabenzeile, mengenwort } from "./meldungen.ts";
 import { listeSaisonwaren } from "./saison.ts";
 import { ladeBeitrag } from "./stich.ts";
 import { VERMISCHTES, waehleVermischtes } from "./vermischtes.ts";
 import { WETTERSTAEDTE } from "./wetterbericht.ts";
 
+/** Was in der Zeitung steht, hängt am Datum; an diesem gibt es wenig zu berichten. */
+const stelleUhr = () => vi.useFakeTimers({ toFake: ["Date"], now: new Date("2026-04-16T10:00:00Z") });
+
 let spiel: Spiel;
 beforeAll(async () => {
+  stelleUhr();
   spiel = await neuesTestspiel();
   spieleWeiter(spiel, 2);
 });
 
-const vergissAusgabe = () => localStorage.removeItem("ferrovane:zeitung-3");
-beforeEach(vergissAusgabe);
+const vergissAusgabe = () => localStorage.removeItem(DRUCKSATZ);
+beforeEach(() => {
+  stelleUhr();
+  vergissAusgabe();
+});
+afterAll(() => void vi.useRealTimers());
 
 const kennungen = ({ auftraege }: Zeitungsblatt) => auftraege.map(({ id }) => id);
 const heute = () => new Date().toISOString().slice(0, 10);
@@ -36,9 +45,9 @@ const heute = () => new Date().toISOString().slice(0, 10);
 it("druckt das Jahr 1903 und zählt Tage über die Zeitumstellung", () => {
   const tag = ausgabentag("2026-03-30");
   expect(ausgabenzeile(tag)).toBe("Montag, 30. März 1903");
-  // Der 29. März hatte nur 23 Stunden.
   // Am 1. Januar 2027 ist Freitag, 1903 war es ein Donnerstag.
   expect(ausgabenzeile(ausgabentag("2027-01-01"))).toBe("Donnerstag, 1. Januar 1903");
+  // Der 29. März hatte nur 23 Stunden.
   expect(tag.anfangMs - tagDavorMs(tag)).toBe(23 * 3_600_000);
   expect(new Date(tagDavorMs(ausgabentag("2026-03-01"))).toISOString()).toBe("2026-02-27T23:00:00.000Z");
 });
@@ -59,6 +68,7 @@ it("ist am nächsten Bahnhof dieselbe, in einem neuen Spiel eine andere", async 
   reisender.starteFahrt(streckenName("Chur", "Landquart"));
   expect(reisender.warenAuftraegeFuerZeitung(heute())[0].id).not.toBe(blatt.auftraege[0].id);
   expect(baueBlatt(reisender, heute())).toEqual(blatt);
+  vi.setSystemTime(Date.now() + 1000);
   const neuling = await neuesTestspiel({ ort: "Chur" });
   expect(kennungen(baueBlatt(neuling, heute()))).not.toEqual(kennungen(blatt));
 });
@@ -71,7 +81,7 @@ it("sagt bei jedem Lesen, was aus ihren Aufträgen wurde, und schickt niemanden 
     lok: "gbd44",
     zustand: ({ gueterwagen }) => {
       const art = wagenartVon(nah.gut);
-      for (let nr = 1; nr <= nah.wagen; nr++) gueterwagen.push({ nr, art, bremserhaus: false, ladung: [] });
+      for (let nr = 1; nr <= 2 * nah.wagen; nr++) gueterwagen.push({ nr, art, bremserhaus: false, ladung: [] });
     },
   });
   vergissAusgabe();
@@ -156,6 +166,15 @@ it("bringt das schwerste Missgeschick von gestern als Schlagzeile, auch das der 
   );
   const alt = { ...brand, ms: tag.anfangMs + 1 };
   expect(baueBlatt(spiel, tag.id, [alt]).schlagzeile.titel).not.toBe("Brücke eingestürzt");
+});
+
+it("nennt teurer, was am selben Ort mehr bringt, nicht was anderswo immer schon mehr kostet", async () => {
+  const spruenge = ({ zeilen }: Marktbericht) => zeilen.map(({ sprungProzent }) => sprungProzent);
+  const { gebote } = baueMarkt(spiel, "heute");
+  const gestern = Object.fromEntries(Object.entries(gebote).map(([gut, { ort, je }]) => [gut, { ort, je: je / 1.5 }]));
+  expect(new Set(spruenge(baueMarkt(spiel, "heute", gestern)))).toEqual(new Set([50]));
+  const reisender = await neuesTestspiel({ ort: "Cöln" });
+  expect(new Set(spruenge(baueMarkt(reisender, "heute", gestern)))).toEqual(new Set([0]));
 });
 
 it("schreibt nicht zwei Tage nacheinander dasselbe", () => {
