@@ -1,5 +1,6 @@
 // Wie schnell der Zug bergab fahren darf, damit ihn seine Bremsen noch halten. Danach fährt der Lokführer, und dasselbe
 // sagt die Karte. Es zählen nur Bremsen, die auch besetzt sind.
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { zahnradBremskraftN, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { KURBEL_SPITZENFAKTOR } from "../antrieb/kurbel.ts";
@@ -44,6 +45,7 @@ const KLEINSTES_KMH = 8;
 const TEMPOSTUFE_KMH = 5;
 const MITTEL_MIN_M = 300;
 const SCHRITT_M = 50;
+const ZELLEN_JE_SCHRITT = 1000;
 
 const kraefte: Bremskraefte = { lok: 0, wagen: 0 };
 
@@ -106,11 +108,22 @@ export function listeTalstuecke(
   strecke: Pruefstrecke,
   hoechstKmh = lok.max_speed_kmh,
 ): Talstueck[] {
+  return rechneDurch(sucheTalstuecke(lok, zug, strecke, hoechstKmh));
+}
+
+/** Wie `listeTalstuecke`, in Schritten. */
+export function* sucheTalstuecke(
+  lok: Lokmodell,
+  zug: Talzug,
+  strecke: Pruefstrecke,
+  hoechstKmh: number,
+): Generator<void, Talstueck[]> {
   const gefaelle = mittleGefaelle(strecke, zug.laengeM ?? 0);
   const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
   const stuecke: Talstueck[] = [];
   let kmh = hoechstKmh;
   for (let i = gefaelle.length - 1; i >= 0; i--) {
+    if (i % ZELLEN_JE_SCHRITT === 0) yield;
     const vonM = i * SCHRITT_M;
     const promille = gefaelle[i];
     const zahnstange = zahnstangen.some((z) => z.vonM <= vonM && vonM < z.bisM);

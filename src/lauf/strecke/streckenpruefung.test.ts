@@ -13,7 +13,6 @@ import {
 import {
   findeGefaelleGefahren,
   pruefeStreckeFuerZug,
-  pruefeStreckeMitHoechstlast,
   rechneBogenWiderstandN,
   rechneHoechstlastKg,
   schaetzeFahrzeit,
@@ -99,21 +98,6 @@ it("mittelt den Bogenwiderstand über das Stück", () => {
 });
 
 describe("die Steigungsprüfung", () => {
-  const berg = strecke([steigung(4000, 8000, 25)]);
-
-  it("findet die Rampe, auf der der Zug stecken bleibt, und die Last, die hinaufkommt", () => {
-    expect(pruefeStreckeFuerZug(testlok, zug(100_000), berg)).toEqual({ steckt: null, anfahren: null, zuSchwer: null });
-    const { steckt } = pruefeStreckeMitHoechstlast(testlok, zug(600_000), berg);
-    expect(steckt?.rampe).toMatchObject({ vonM: 4000, promille: 25 });
-    const kg = steckt!.hoechstensKg;
-    expect(kg).toBeGreaterThan(100_000);
-    expect(pruefeStreckeFuerZug(testlok, zug(kg), berg).steckt).toBeNull();
-    expect(pruefeStreckeFuerZug(testlok, zug(kg + 250), berg).steckt).not.toBeNull();
-    expect(pruefeStreckeMitHoechstlast(testlok, zug(1), strecke([steigung(50, 3000, 300)])).steckt?.hoechstensKg).toBe(
-      0,
-    );
-  });
-
   it("warnt vor Rampen, auf denen der Zug nicht wieder anfährt, nicht vor ganz kurzen", () => {
     const schwer = zug(rechneHoechstlastKg(testlok, 8000, 25) + 20_000);
     const nah = pruefeStreckeFuerZug(testlok, schwer, strecke([steigung(250, 400, 25)]));

@@ -1,5 +1,6 @@
 // Kommt der Zug über die Strecke, kann er auf jeder Rampe wieder anfahren, wo ginge er bergab durch, und wie lange
 // braucht er? Rasche Fahrten als ein Punkt in Schritten von 20 m; die Physik selbst bleibt aus dem Spiel.
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { zahnradKmh, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft.ts";
@@ -22,10 +23,11 @@ import {
 } from "./fahrtprofil.ts";
 
 const PLAN_SCHRITT_M = 20;
+/** So viele Zellen fährt eine Prüfung am Stück. */
+const ZELLEN_JE_SCHRITT = 2000;
 /** Auf kürzeren Rampen bleibt kaum je ein Zug stehen. */
 const RAMPE_MIN_M = 100;
 const ANFAHR_BEREICH_M = 300;
-const HOECHSTLAST_GENAU_KG = 200;
 const FAHRZEIT_BREMS_A = 0.3;
 const FAHRZEIT_HALT_S = 60;
 const DURCHGEHEN_UEBER_KMH = 5;
@@ -145,7 +147,12 @@ function bewerteRampe(
 }
 
 /** Die Rampe, auf der er aus der Fahrt heraus stecken bleibt */
-function findeSteckrampe(lok: Lokmodell, zugdaten: Zugdaten, strecke: Pruefstrecke, kraft: Zugkraft): Rampe | null {
+function* findeSteckrampe(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  kraft: Zugkraft,
+): Generator<void, Rampe | null> {
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
   const halbesTempoV2 = (lok.max_speed_kmh / 3.6 / 2) ** 2;
@@ -153,8 +160,10 @@ function findeSteckrampe(lok: Lokmodell, zugdaten: Zugdaten, strecke: Pruefstrec
   const hoechstV2 = (m: number) =>
     Math.min(halbesTempoV2, kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY, streckenV2(m));
   let v2 = 0;
+  let zellen = 0;
   for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) {
     for (let m = vonM; m < bisM; m += PLAN_SCHRITT_M) {
+      if (++zellen % ZELLEN_JE_SCHRITT === 0) yield;
       const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
       const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, endeM);
       const widerstandN = rechneFahrwiderstandN(lok, masseKg, promille, bogenN);
@@ -195,11 +204,22 @@ export function pruefeStreckeFuerZug(
   strecke: Pruefstrecke,
   haftFaktor = 1,
 ): Steigurteil {
+  return rechneDurch(pruefeStreckeInSchritten(lok, zugdaten, strecke, haftFaktor));
+}
+
+/** Wie `pruefeStreckeFuerZug`: Auf einer langen Strecke hielte sie ein Telefon auf. */
+export function* pruefeStreckeInSchritten(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  haftFaktor: number,
+): Generator<void, Steigurteil> {
   const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor);
   const bewerte = (rampe: Rampe) => bewerteRampe(lok, zugdaten, rampe, kraft, haftFaktor);
-  const steckrampe = findeSteckrampe(lok, zugdaten, strecke, kraft);
+  const steckrampe = yield* findeSteckrampe(lok, zugdaten, strecke, kraft);
   let steckt = steckrampe && bewerte(steckrampe);
   let steilste: Rampe | null = null;
+  yield;
   for (const rampe of listeRampen(strecke)) {
     if (rampe.bisM - rampe.vonM < RAMPE_MIN_M || kannAnfahren(lok, zugdaten, strecke, kraft, rampe)) continue;
     if (!steckt && rampe.vonM < ANFAHR_BEREICH_M) steckt = bewerte(rampe);
@@ -230,31 +250,6 @@ export function pruefeAnfahrLast(
   return { promille, hoechstensKg: Math.max(0, kg) };
 }
 
-/** Wie `pruefeStreckeFuerZug`; steckt der Zug, steht dabei, mit welcher Last er über die ganze Strecke käme. */
-export function pruefeStreckeMitHoechstlast(
-  lok: Lokmodell,
-  zugdaten: Zugdaten,
-  strecke: Pruefstrecke,
-  haftFaktor = 1,
-): Steigurteil {
-  const urteil = pruefeStreckeFuerZug(lok, zugdaten, strecke, haftFaktor);
-  if (!urteil.steckt) return urteil;
-  const kommtDurch = (wagenKg: number) => {
-    const { steckt, zuSchwer } = pruefeStreckeFuerZug(lok, { ...zugdaten, wagenKg }, strecke, haftFaktor);
-    return !steckt && !zuSchwer;
-  };
-  let unten = 0;
-  if (kommtDurch(0)) {
-    let oben = zugdaten.wagenKg;
-    while (oben - unten > HOECHSTLAST_GENAU_KG) {
-      const mitte = (unten + oben) / 2;
-      if (kommtDurch(mitte)) unten = mitte;
-      else oben = mitte;
-    }
-  }
-  return { ...urteil, steckt: { ...urteil.steckt, hoechstensKg: unten } };
-}
-
 /** Fahrzeit in s mit Halten; null, wenn der Zug unterwegs stecken bleibt. */
 export function schaetzeFahrzeit(
   lok: Lokmodell,
@@ -266,6 +261,20 @@ export function schaetzeFahrzeit(
   bisM = rechneStreckenziel(strecke),
   startMs = 0,
 ): number | null {
+  return rechneDurch(fahreProbe(lok, zugdaten, strecke, hoechstKmh, haltePunkte, vonM, bisM, startMs));
+}
+
+/** Wie `schaetzeFahrzeit`, in Schritten. */
+export function* fahreProbe(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  hoechstKmh: number,
+  haltePunkte: readonly number[] = [],
+  vonM = 0,
+  bisM = rechneStreckenziel(strecke),
+  startMs = 0,
+): Generator<void, number | null> {
   if (bisM <= vonM) return 0;
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const kraft = erstelleZugkraft(lok, zugdaten, strecke, 1);
@@ -274,6 +283,7 @@ export function schaetzeFahrzeit(
   const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1, lok);
   const hoechstV2 = new Float64Array(zellen + 1);
   for (let i = 0; i < zellen; i++) {
+    if (i % ZELLEN_JE_SCHRITT === 0) yield;
     const m = vonM + i * zelleM;
     hoechstV2[i] = Math.min((hoechstKmh / 3.6) ** 2, streckenV2(m));
     if (kraft.aufZahnstange(m)) hoechstV2[i] = Math.min(hoechstV2[i], kraft.zahnradV2);
@@ -289,6 +299,7 @@ export function schaetzeFahrzeit(
   const v2 = new Float64Array(zellen + 1);
   v2[0] = Math.min(hoechstV2[0], startMs ** 2);
   for (let i = 0; i < zellen; i++) {
+    if (i % ZELLEN_JE_SCHRITT === 0) yield;
     const m = vonM + i * zelleM;
     const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
     const ueberschussN = rechneUeberschussN(lok, zugdaten, strecke, masseKg, {

@@ -4,7 +4,7 @@ import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung.ts";
 import { listeAchslastGrenzen } from "../../lauf/bewegung/gleislage.ts";
 import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
 import { rechneBremserwagenKg } from "../../lauf/bremse/bremswirkung.ts";
-import { bremsenFehlen, listeTalstuecke } from "../../lauf/bremse/talfahrt.ts";
+import { bremsenFehlen, sucheTalstuecke } from "../../lauf/bremse/talfahrt.ts";
 import { FAHRWEISEN } from "../../lauf/lokfuehrer/fahrweisen.ts";
 import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../lauf/lokfuehrer/haltplan.ts";
 import { holeSchadensfolge, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
@@ -12,13 +12,12 @@ import { holeLokZustand, rechneLokFaktor } from "../../lauf/schaden/lokzustand.t
 import { listeRampen, type Pruefstrecke } from "../../lauf/strecke/fahrtprofil.ts";
 import { findeStreckenAbschnitt } from "../../lauf/strecke/streckenorte.ts";
 import {
+  fahreProbe,
   findeGefaelleGefahren,
   HAFTUNG_VORSICHT_FAKTOR,
   pruefeAnfahrLast,
-  pruefeStreckeFuerZug,
-  pruefeStreckeMitHoechstlast,
+  pruefeStreckeInSchritten,
   type Rampenurteil,
-  schaetzeFahrzeit,
 } from "../../lauf/strecke/streckenpruefung.ts";
 import { findeSteckstelle, type Hemmstelle } from "../../lauf/vorschau/steckstelle.ts";
 import { type Streckenhinweis, sammleStreckenwarnungen } from "../../lauf/vorschau/streckenwarnungen.ts";
@@ -39,6 +38,7 @@ import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { radbetriebKm } from "../depot/lokwertung.ts";
 import type { Spiel } from "../spiel.ts";
 import { bahnhofHoehe } from "../ziele/bahnhofssuche.ts";
+import { pruefeStreckeMitHoechstlast } from "./hoechstlast.ts";
 import {
   bewerteStrecke,
   type Lastbefund,
@@ -210,12 +210,17 @@ function verschiebe(urteil: Rampenurteil | null, umM: number): Rampenurteil | nu
 }
 
 /** Am Start ist nur zu prüfen, wer noch dort steht. */
-function pruefeLast(rest: Reststrecke, ganzeLok: Lokmodell, zug: Zugdaten, haftFaktor = 1): Lastbefund {
+function* pruefeLast(
+  rest: Reststrecke,
+  ganzeLok: Lokmodell,
+  zug: Zugdaten,
+  haftFaktor = 1,
+): Generator<void, Lastbefund> {
   const { abM, bekannt } = rest;
   const lok = amBerg(ganzeLok, zug);
   if (!bekannt) return { zuSchwer: abM === 0 ? pruefeAnfahrLast(lok, zug, rest.strecke, haftFaktor) : null };
   const { strecke, versatzM } = abHier(rest);
-  const { steckt, anfahren, zuSchwer } = pruefeStreckeMitHoechstlast(lok, zug, strecke, haftFaktor);
+  const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, zug, strecke, haftFaktor);
   return {
     steckt: mitKarte(rest, verschiebe(steckt, versatzM)),
     anfahren: mitKarte(rest, verschiebe(anfahren, versatzM)),
@@ -236,19 +241,19 @@ function mitTalgrenzen(strecke: Strecke, { talstuecke = [] }: Zugdaten): Pruefst
 }
 
 /** Ohne `haltM` nur für die ganze Strecke, sonst aus dem jetzigen Tempo bis dorthin. */
-function schaetzeFahrt(
+function* schaetzeFahrt(
   spiel: Spiel,
   { strecke: ganze, abM }: Reststrecke,
   lok: Lokmodell,
   zug: Zugdaten,
   haltM?: number,
-): number | null {
+): Generator<void, number | null> {
   const halte = haltePunkte(spiel, ganze);
   const strecke = mitTalgrenzen(ganze, zug);
   const reiseKmh = reisetempoKmh(spiel);
-  if (haltM === undefined) return abM === 0 ? schaetzeFahrzeit(lok, zug, strecke, reiseKmh, halte) : null;
+  if (haltM === undefined) return abM === 0 ? yield* fahreProbe(lok, zug, strecke, reiseKmh, halte) : null;
   const tempoMs = Math.abs(spiel.zustand.zugGeschwindigkeitMs);
-  return schaetzeFahrzeit(lok, zug, strecke, reiseKmh, halte, abM, haltM, tempoMs);
+  return yield* fahreProbe(lok, zug, strecke, reiseKmh, halte, abM, haltM, tempoMs);
 }
 
 function warneVor(
@@ -299,10 +304,10 @@ function findeSperre(
   rest: Reststrecke,
   { lok, kraft }: Planlok,
   zug: Zugdaten,
-  hinweise: readonly Streckenhinweis[],
+  holeHinweise: () => readonly Streckenhinweis[],
 ): Streckenhinweis | null {
   const stelle = findeSteckstelle(lok, zug, rest.strecke, listeHemmstellen(spiel, rest), kraft);
-  const hinweis = stelle && hinweise.find(({ beiM, stufe }) => beiM === stelle.vonM && stufe === "hindernis");
+  const hinweis = stelle && holeHinweise().find(({ beiM, stufe }) => beiM === stelle.vonM && stufe === "hindernis");
   if (!hinweis) return null;
   const { text, folge, karte } = hinweis;
   if (folge) return { stufe: "steckt", text: `${text} – hier kommt kein Zug durch`, karte };
@@ -323,10 +328,87 @@ function findeTal({ abM, bisM }: Reststrecke, lok: Lokmodell, zug: Zugdaten): Ta
 const jeWagenKg = ({ wagenKg, wagen }: Zugdaten) => (wagen > 0 ? wagenKg / wagen : 0);
 
 /** Der Zug samt den Gefällen, auf denen ihn die Bremsen zurückhalten. */
-export function mitTalstuecken(spiel: Spiel, { lok }: Planlok, zug: Zugdaten, strecke: Strecke): Zugdaten {
+export function* mitTalstuecken(
+  spiel: Spiel,
+  { lok }: Planlok,
+  zug: Zugdaten,
+  strecke: Strecke,
+): Generator<void, Zugdaten> {
   const { gegendampfMitSchaden } = FAHRWEISEN[spiel.fahrweise];
-  const talstuecke = listeTalstuecke(lok, { ...zug, gegendampfMitSchaden }, strecke, hoechstKmhDesZugs(spiel));
+  const talstuecke = yield* sucheTalstuecke(lok, { ...zug, gegendampfMitSchaden }, strecke, hoechstKmhDesZugs(spiel));
   return { ...zug, talstuecke };
+}
+
+/** Eine Fahrt, über die es etwas zu sagen gibt. */
+interface Planfahrt {
+  rest: Reststrecke;
+  planlok: Planlok;
+  zug: Zugdaten;
+  /** der Zug mit lauter besetzten Plätzen, wenn noch welche frei sind */
+  vollerZug?: Zugdaten;
+  schiene: Schienenlage;
+}
+
+/** `zustand` ist der Zug, um den es geht, auch einer, der erst noch beladen wird. */
+function* planeFahrt(spiel: Spiel, strecke: Strecke, abM: number, zustand: Spielzustand): Generator<void, Planfahrt> {
+  const planlok = beschreibeLok(spiel);
+  const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
+  const bekannt = kenntStrecke(spiel, strecke, abM, bisM);
+  const schiene = schlechtesteSchieneAuf(spiel, strecke);
+  yield;
+  const frei = freiePlaetze(spiel);
+  return {
+    rest: { strecke, abM, bisM, bekannt, steht: spiel.steht },
+    planlok,
+    zug: yield* mitTalstuecken(spiel, planlok, beschreibeZug(spiel, 0, zustand), strecke),
+    vollerZug: frei > 0 ? beschreibeZug(spiel, frei, zustand) : undefined,
+    schiene,
+  };
+}
+
+/** Was ihn auf griffiger Schiene aufhält. Die Hinweise sind teuer: gebraucht werden sie nur, wo er stecken bleibt. */
+function* pruefeGriffig(
+  spiel: Spiel,
+  { rest, planlok, zug, vollerZug }: Planfahrt,
+  holeHinweise: () => Streckenhinweis[],
+): Generator<void, Streckenauskunft> {
+  const { lok, kraft } = planlok;
+  const auskunft: Streckenauskunft = {
+    bekannt: rest.bekannt,
+    jeWagenKg: jeWagenKg(zug),
+    wagen: zug.wagen,
+    hinweise: [],
+    achslast: [],
+    sperre: findeSperre(spiel, rest, planlok, zug, holeHinweise),
+    tal: findeTal(rest, lok, zug),
+    ...(yield* pruefeLast(rest, lok, zug, kraft)),
+  };
+  yield;
+  if (!rest.bekannt) auskunft.steil = yield* istZuSteil(rest, lok, vollerZug ?? zug, kraft);
+  if (vollerZug) {
+    auskunft.voll = { jeWagenKg: jeWagenKg(vollerZug), ...(yield* pruefeLast(rest, lok, vollerZug, kraft)) };
+  }
+  yield;
+  return auskunft;
+}
+
+/** Dazu, was ihn erst auf der schlechtesten Schiene des Tages aufhält. */
+function* pruefeBeiNaesse(
+  { rest, planlok: { lok, kraft }, zug, vollerZug, schiene }: Planfahrt,
+  griffig: Streckenauskunft,
+): Generator<void, Streckenauskunft> {
+  const { lage, sand, haftung } = schiene;
+  const auskunft = { ...griffig };
+  auskunft.schlecht = { lage, sand, ...(yield* pruefeLast(rest, lok, zug, haftung * kraft)) };
+  yield;
+  if (!rest.bekannt) {
+    auskunft.steilBeiNaesse = !griffig.steil && (yield* istZuSteil(rest, lok, vollerZug ?? zug, haftung * kraft));
+    yield;
+  }
+  if (griffig.voll && vollerZug) {
+    auskunft.voll = { ...griffig.voll, schlecht: yield* pruefeLast(rest, lok, vollerZug, haftung * kraft) };
+  }
+  return auskunft;
 }
 
 /**
@@ -340,75 +422,34 @@ export function auskunftAuf(
   spitzeM?: number,
   haltM?: number,
 ): Streckenauskunft {
-  return rechneDurch(rechneAuskunft(spiel, strecke, abM, spitzeM, haltM, spiel.zustand));
-}
-
-/**
- * In Schritten: Auf einer langen Strecke hielte die Rechnung sonst ein Telefon auf. `zustand` ist der Zug, um den es geht,
- * auch einer, der erst noch beladen wird.
- */
-function* rechneAuskunft(
-  spiel: Spiel,
-  strecke: Strecke,
-  abM: number,
-  spitzeM: number | undefined,
-  haltM: number | undefined,
-  zustand: Spielzustand,
-): Generator<void, Streckenauskunft> {
-  const { eigenschaften } = spiel;
-  const planlok = beschreibeLok(spiel);
-  const { lok, kraft } = planlok;
-  const zug = mitTalstuecken(spiel, planlok, beschreibeZug(spiel, 0, zustand), strecke);
-  yield;
-  const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
-  const bekannt = kenntStrecke(spiel, strecke, abM, bisM);
-  const rest: Reststrecke = { strecke, abM, bisM, bekannt, steht: spiel.steht };
-  const { lage, sand, haftung } = schlechtesteSchieneAuf(spiel, strecke);
-  const hinweise = warneVor(spiel, rest, lok, zug, spitzeM);
-  yield;
-  const fahrzeitS = schaetzeFahrt(spiel, rest, lok, zug, haltM);
-  yield;
-  const last = pruefeLast(rest, lok, zug, kraft);
-  yield;
-
+  const { zustand, eigenschaften } = spiel;
+  const fahrt = rechneDurch(planeFahrt(spiel, strecke, abM, zustand));
+  const { rest, planlok, zug } = fahrt;
+  const hinweise = warneVor(spiel, rest, planlok.lok, zug, spitzeM);
+  const griffig = rechneDurch(pruefeGriffig(spiel, fahrt, () => hinweise));
   const auskunft: Streckenauskunft = {
-    bekannt,
-    fahrzeitS,
-    steilste: findeSteilste(strecke, abM, bisM),
-    ...last,
-    jeWagenKg: jeWagenKg(zug),
-    wagen: zug.wagen,
+    ...rechneDurch(pruefeBeiNaesse(fahrt, griffig)),
+    fahrzeitS: rechneDurch(schaetzeFahrt(spiel, rest, planlok.lok, zug, haltM)),
+    steilste: findeSteilste(strecke, abM, rest.bisM),
     zugKmh: hoechstKmhDesZugs(spiel),
     hinweise,
-    achslast: listeAchslastGrenzen(eigenschaften, strecke, abM, bisM),
-    rad: radbetriebKm(radbetrieb(zustand), strecke, abM, bisM),
-    schlecht: { lage, sand, ...pruefeLast(rest, lok, zug, haftung * kraft) },
+    achslast: listeAchslastGrenzen(eigenschaften, strecke, abM, rest.bisM),
+    rad: radbetriebKm(radbetrieb(zustand), strecke, abM, rest.bisM),
     schaden: holeSchadensfolge(zustand),
-    sperre: findeSperre(spiel, rest, planlok, zug, hinweise),
-    tal: findeTal(rest, lok, zug),
   };
-  yield;
   if (spitzeM !== undefined) auskunft.spitzeKm = spitzeM / 1000;
-  const frei = freiePlaetze(spiel);
-  const voll = frei > 0 ? beschreibeZug(spiel, frei, zustand) : zug;
-  if (!bekannt) {
-    auskunft.steil = istZuSteil(rest, lok, voll, kraft);
-    auskunft.steilBeiNaesse = !auskunft.steil && istZuSteil(rest, lok, voll, haftung * kraft);
-  }
-  if (frei > 0) {
-    auskunft.voll = {
-      jeWagenKg: jeWagenKg(voll),
-      ...pruefeLast(rest, lok, voll, kraft),
-      schlecht: pruefeLast(rest, lok, voll, haftung * kraft),
-    };
-  }
   return auskunft;
 }
 
 const freiePlaetze = (spiel: Spiel) => zugPlaetze(spiel.sitzwagen()).plaetze - spiel.reisendeAnBord();
 
-function istZuSteil(rest: Reststrecke, ganzeLok: Lokmodell, zug: Zugdaten, haftFaktor: number): boolean {
-  const { steckt, anfahren } = pruefeStreckeFuerZug(amBerg(ganzeLok, zug), zug, rest.strecke, haftFaktor);
+function* istZuSteil(
+  rest: Reststrecke,
+  ganzeLok: Lokmodell,
+  zug: Zugdaten,
+  haftFaktor: number,
+): Generator<void, boolean> {
+  const { steckt, anfahren } = yield* pruefeStreckeInSchritten(amBerg(ganzeLok, zug), zug, rest.strecke, haftFaktor);
   return [steckt, anfahren].some((urteil) => urteil && liegtAuf(rest, urteil));
 }
 
@@ -422,7 +463,8 @@ const haeltAuf = ({ stufe }: Streckenhinweis) => stufe === "steckt" || stufe ===
 
 /**
  * Was einem Zug auf der ganzen Strecke im Weg stünde, im Wortlaut der Karte; null, wenn er auch voll besetzt und auf der
- * schlechtesten Schiene des Tages in der Frist ankommt.
+ * schlechtesten Schiene des Tages in der Frist ankommt. In Schritten: Auf einer langen Strecke hielte die Rechnung sonst
+ * ein Telefon auf, und nach dem ersten Hindernis ist sie zu Ende.
  */
 export function* pruefeHindernisAuf(
   spiel: Spiel,
@@ -430,13 +472,20 @@ export function* pruefeHindernisAuf(
   zustand: Spielzustand,
   fristMs: number,
 ): Generator<void, Weghindernis | null> {
-  const auskunft = yield* rechneAuskunft(spiel, strecke, 0, undefined, undefined, zustand);
-  const { schlecht: _schlecht, steilBeiNaesse: _steil, voll, ...trocken } = auskunft;
-  const immer = bewerteStrecke({ ...trocken, voll: voll && { ...voll, schlecht: undefined } }).find(haeltAuf);
+  const fahrt = yield* planeFahrt(spiel, strecke, 0, zustand);
+  yield;
+  const { rest, planlok, zug } = fahrt;
+  const griffig = yield* pruefeGriffig(spiel, fahrt, () => warneVor(spiel, rest, planlok.lok, zug));
+  const immer = bewerteStrecke(griffig).find(haeltAuf);
   if (immer) return { text: immer.text };
-  if (auskunft.rad) return { text: "Die Räder der Lok passen nicht zu dieser Strecke" };
-  if (1000 * (auskunft.fahrzeitS ?? 0) > fristMs) return { text: "Deine Lok ist für die Frist zu langsam" };
-  const beiNaesse = bewerteStrecke(auskunft).find(haeltAuf);
+  yield;
+  if (radbetriebKm(radbetrieb(zustand), strecke, 0, rest.bisM)) {
+    return { text: "Die Räder der Lok passen nicht zu dieser Strecke" };
+  }
+  const fahrzeitS = (yield* schaetzeFahrt(spiel, rest, planlok.lok, zug)) ?? 0;
+  if (1000 * fahrzeitS > fristMs) return { text: "Deine Lok ist für die Frist zu langsam" };
+  yield;
+  const beiNaesse = bewerteStrecke(yield* pruefeBeiNaesse(fahrt, griffig)).find(haeltAuf);
   return beiNaesse ? { text: beiNaesse.text, nurBeiNaesse: true } : null;
 }
 

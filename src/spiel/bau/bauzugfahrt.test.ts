@@ -78,7 +78,8 @@ test.each([
   ["Lausen|Liestal", 1, ERFAHREN, "Die Bremsen halten den Zug"],
   ["Lausen|Liestal", 2, NEULING, "Die Bremsen halten den Zug"],
   ["Lausen|Liestal", 3, ERFAHREN, "Die Bremsen halten den Zug"],
-  ["Liestal|Lausen", 1, ERFAHREN, "schafft die Steigung nicht"],
+  ["Liestal|Lausen", 1, ERFAHREN, "Die Bremsen halten den Zug"],
+  ["Liestal|Lausen", 2, ERFAHREN, "schafft die Steigung nicht"],
 ] as const)(
   "ist die Lok dem Bauzug auf %s in Fahrweise %i nicht gewachsen, sagt der Lokführer warum",
   async (paar, fahrweise, gefahrenM, grund) => {

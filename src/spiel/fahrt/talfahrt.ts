@@ -2,6 +2,7 @@
 
 import { holeZugdaten, type Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
 import { bremsenFehlen, type Talstueck } from "../../lauf/bremse/talfahrt.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
 import { beschreibeLok, beschreibeZug, mitTalstuecken } from "../auskunft/streckenauskunft.ts";
 import type { Spiel } from "../spiel.ts";
@@ -36,7 +37,8 @@ function talstuecke(spiel: Spiel): readonly Talstueck[] {
   const { zustand, strecke, eigenschaften, talfahrtMerk } = spiel;
   const stand = zugstand(spiel, holeZugdaten(zustand, eigenschaften));
   if (talfahrtMerk?.segmente === strecke.segmente && talfahrtMerk.stand === stand) return talfahrtMerk.stuecke;
-  const { talstuecke: stuecke = [] } = mitTalstuecken(spiel, beschreibeLok(spiel), beschreibeZug(spiel), strecke);
+  const zug = rechneDurch(mitTalstuecken(spiel, beschreibeLok(spiel), beschreibeZug(spiel), strecke));
+  const { talstuecke: stuecke = [] } = zug;
   spiel.talfahrtMerk = { segmente: strecke.segmente, stand, stuecke };
   return stuecke;
 }

@@ -2,8 +2,11 @@
 // Zug, wie er dann dastünde, und die Antwort hat den Wortlaut der Karte.
 
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { suchePfad } from "../../zug/netz/pfade.ts";
+import { wirksameStufe } from "../../zug/personal/personal.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
-import { streckenName } from "../../zug/strecke/profil.ts";
+import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
+import { sucheStreckenplan } from "../../zug/strecke/streckenplan.ts";
 import { ladeInWagen } from "../../zug/wagen/gueterwagen.ts";
 import { naechsteWagenNr } from "../../zug/wagen/wagenliste.ts";
 import type { Gueterwagen } from "../../zug/wagen/zugreihe.ts";
@@ -11,9 +14,9 @@ import { wagenFassung } from "../../zug/waren/mengen.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis.ts";
-import type { Weghindernis } from "../auskunft/streckenauskunft.ts";
+import { type Weghindernis, zaehleGeseheneWehen } from "../auskunft/streckenauskunft.ts";
 import type { Spiel } from "../spiel.ts";
-import { baueProfil, sucheWeg } from "../ziele/wegsuche.ts";
+import { sucheUmweg } from "../ziele/ziele.ts";
 
 type Auftragsfahrt = Pick<Warenauftrag, "id" | "von" | "ziel" | "gut" | "menge" | "fristMs">;
 
@@ -42,12 +45,15 @@ function auftragswegStand(spiel: Spiel, auftrag: Auftragsfahrt): string {
     zustand.personenwagen.join(),
     zustand.depotwagen,
     zustand.bauwagen?.length,
+    wirksameStufe(zustand.personal, "bremser"),
+    spiel.fahrweise,
     dort,
     zustand.gueterwagen
       .map(({ art, bremserhaus, ladung }) => [art, bremserhaus, dort && JSON.stringify(ladung)])
       .join(),
     zustand.freischaltungen.length,
     spiel.bekannteAbschnitte().size,
+    zaehleGeseheneWehen(spiel),
     new Date().getDate(),
   ].join("|");
 }
@@ -84,12 +90,16 @@ function* pruefeWeg(
   zustand: Spielzustand,
   fristMs: number,
 ): Generator<void, Weghindernis | null> {
-  const name = streckenName(von, nach);
-  yield* sucheWeg(spiel, von, nach);
-  const ganzerName = spiel.mitUmweg(name);
+  const { freischaltungen } = spiel.zustand;
+  const ganzerName = yield* sucheUmweg(spiel, streckenName(von, nach));
   yield;
-  if (!ganzerName) return { text: spiel.drahtFehlt(name) ? KEIN_FAHRDRAHT : KEIN_WEG };
-  yield* baueProfil(spiel, ganzerName);
+  if (!ganzerName) return { text: (yield* suchePfad(von, nach, freischaltungen)) ? KEIN_FAHRDRAHT : KEIN_WEG };
+  // Erst der Plan, dann das Profil daraus: Auf einer langen Strecke dauert beides.
+  const gelesen = leseStreckenName(ganzerName);
+  if (gelesen) yield* sucheStreckenplan(gelesen, freischaltungen);
+  yield;
+  holeStreckenprofil(ganzerName, freischaltungen);
+  yield;
   const strecke = spiel.ladePlanstrecke(ganzerName);
   yield;
   return strecke ? yield* spiel.pruefeHindernisAuf(strecke, zustand, fristMs) : { text: KEIN_WEG };
@@ -98,7 +108,9 @@ function* pruefeWeg(
 function* rechne(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, Weghindernis | null> {
   const { von, ziel, fristMs } = auftrag;
   const geladen = spiel.laufenderWarenAuftrag(auftrag.id) !== undefined;
+  yield;
   const { leer, voll } = geladen ? { leer: spiel.zustand, voll: spiel.zustand } : beladeProbe(spiel, auftrag);
+  yield;
   const hindernis = yield* pruefeWeg(spiel, von, ziel, voll, fristMs);
   const ab = spiel.bahnhofHier() ?? spiel.fahrtZielSchluessel();
   if (hindernis || !ab || ab === von) return hindernis;

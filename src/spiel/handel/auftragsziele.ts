@@ -2,8 +2,9 @@
 // hielten das Bild an.
 
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
-import { type Warenauftrag, warenAuftraegeDesTages } from "../../zug/waren/warenauftraege.ts";
+import { type Warenauftrag, warenAuftragFuer } from "../../zug/waren/warenauftraege.ts";
 
 type Auftragsliste = readonly Warenauftrag[];
 
@@ -16,7 +17,8 @@ beiDatenwechsel(() => {
   bahnhoefe = undefined;
 });
 
-const alleBahnhoefe = () => (bahnhoefe ??= Object.keys(spieldaten.auftragsziele));
+/** `Object.keys` packte die Ziele aller Bahnhöfe aus. */
+const alleBahnhoefe = () => (bahnhoefe ??= Reflect.ownKeys(spieldaten.auftragsziele) as string[]);
 
 function holeTag(tag: string): Map<string, Auftragsliste> {
   let jeBahnhof = tage.get(tag);
@@ -34,27 +36,23 @@ export function auftragszieleVon(tag: string, bahnhof: string): Auftragsliste {
   let liste = jeBahnhof.get(bahnhof);
   if (!liste) {
     const ziele = spieldaten.auftragsziele;
-    const eigene = Object.hasOwn(ziele, bahnhof) ? { [bahnhof]: ziele[bahnhof] } : {};
-    liste = warenAuftraegeDesTages(tag, eigene, holeBahnhofsdatei);
+    const gueter = Object.hasOwn(ziele, bahnhof) ? Object.keys(ziele[bahnhof]) : [];
+    liste = gueter.flatMap((gut) => warenAuftragFuer(tag, bahnhof, gut, ziele, holeBahnhofsdatei) ?? []);
     jeBahnhof.set(bahnhof, liste);
   }
   return liste;
 }
 
-export function alleAuftragsziele(tag: string): Auftragsliste {
-  return alleBahnhoefe().flatMap((bahnhof) => auftragszieleVon(tag, bahnhof));
-}
+export const alleAuftragsziele = (tag: string): Auftragsliste => rechneDurch(rechneAuftragstag(tag)).flat();
 
-/** Rechnet vor, bis die Zeit um ist (Uhr von `performance.now`); ja, sobald der ganze Tag bereitliegt. */
-export function rechneAuftragszieleVor(tag: string, bisMs: number): boolean {
-  const fertige = holeTag(tag);
+/** Jeder Bahnhof mit seinen Aufträgen, einer je Schritt. */
+export function* rechneAuftragstag(tag: string): Generator<void, Auftragsliste[]> {
+  const listen: Auftragsliste[] = [];
   for (const bahnhof of alleBahnhoefe()) {
-    if (fertige.has(bahnhof)) continue;
-    auftragszieleVon(tag, bahnhof);
-    // Erst nach der Arbeit: so kommt auch ein langsames Gerät voran.
-    if (performance.now() >= bisMs) return false;
+    listen.push(auftragszieleVon(tag, bahnhof));
+    yield;
   }
-  return true;
+  return listen;
 }
 
 /** Die Kennung beginnt mit Tag und Bahnhof. */

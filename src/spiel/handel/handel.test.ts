@@ -17,7 +17,7 @@ import {
 } from "../../zug/waren/warenauftraege.ts";
 import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
-import { alleAuftragsziele, rechneAuftragszieleVor } from "./auftragsziele.ts";
+import { alleAuftragsziele, rechneAuftragstag } from "./auftragsziele.ts";
 import { handelVorab } from "./handel.ts";
 
 const HEIM = "Basel SBB";
@@ -267,12 +267,9 @@ describe("Warenaufträge", () => {
     }
   });
 
-  it("rechnet die Aufträge eines Tages in Stücken vor", () => {
+  it("rechnet die Aufträge eines Tages Bahnhof für Bahnhof", () => {
     const tag = "2026-02-03";
-    expect(rechneAuftragszieleVor(tag, 0)).toBe(false);
-    let stuecke = 1;
-    while (!rechneAuftragszieleVor(tag, performance.now() + 4)) stuecke++;
-    expect(stuecke).toBeGreaterThan(1);
+    expect([...rechneAuftragstag(tag)].length).toBeGreaterThan(1000);
     expect(alleAuftragsziele(tag)).toEqual(warenAuftraegeDesTages(tag, spieldaten.auftragsziele, holeBahnhofsdatei));
   });
 

@@ -11,6 +11,7 @@ import {
 import { istVerdorbenGeladen, postenVon, zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
 import type { Auftragswelt } from "../../stand/buchung/weltdienst.ts";
 import { luftlinieKm } from "../../zug/grund/luftlinie.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { textZahl } from "../../zug/grund/zufall.ts";
 import { bahnhoefe } from "../../zug/netz/schluessel.ts";
@@ -38,7 +39,7 @@ import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis.ts";
 import { wagenBeiReisetempo } from "../depot/lokwertung.ts";
 import type { Spiel } from "../spiel.ts";
 import { pruefeAuftragsweg } from "./auftragsweg.ts";
-import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele.ts";
+import { auftragszieleVon, auftragszielMitId, rechneAuftragstag } from "./auftragsziele.ts";
 
 interface Auftragsstand {
   art: "offen" | "vergeben" | "erloschen";
@@ -121,20 +122,18 @@ function warenAuftraegeHier(spiel: Spiel, bahnhof: string, jetztMs = Date.now())
 }
 
 /** Alle offenen Aufträge des Tages, der nächste zuerst. */
-function offeneNachNaehe(spiel: Spiel, jetztMs: number): Fundort[] {
+function* offeneNachNaehe(spiel: Spiel, jetztMs: number): Generator<void, Fundort[]> {
   const zug = spiel.ortDesZuges();
   const offene: Fundort[] = [];
   // Es sind Tausende: die Entfernung wird je Bahnhof gerechnet, und nur was gedruckt wird, bekommt einen eigenen Satz.
-  let von = "";
-  let luftKm: number | undefined;
-  for (const auftrag of alleAuftragsziele(tagSchluessel(jetztMs))) {
-    if (auftrag.von !== von) {
-      von = auftrag.von;
-      const lage = bahnhoefe[von]?.lage;
-      luftKm = lage && (zug ? luftlinieKm(zug, lage) : 0);
-    }
-    if (luftKm !== undefined && warenAuftragStand(spiel, auftrag, jetztMs).art === "offen") {
-      offene.push({ auftrag, luftKm });
+  for (const auftraege of yield* rechneAuftragstag(tagSchluessel(jetztMs))) {
+    if (auftraege.length === 0) continue;
+    yield;
+    const lage = bahnhoefe[auftraege[0].von]?.lage;
+    if (!lage) continue;
+    const luftKm = zug ? luftlinieKm(zug, lage) : 0;
+    for (const auftrag of auftraege) {
+      if (warenAuftragStand(spiel, auftrag, jetztMs).art === "offen") offene.push({ auftrag, luftKm });
     }
   }
   return offene.sort((a, b) => a.luftKm - b.luftKm);
@@ -147,8 +146,12 @@ const alsZeitungsauftrag = (spiel: Spiel, { auftrag, luftKm }: Fundort, jetztMs:
 });
 
 /** Die Aufträge einer Ausgabe: die nächsten und dazu ein paar ferne, die nur am Text `saat` hängen. */
-function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs = Date.now()): Zeitungsauftrag[] {
-  const offene = offeneNachNaehe(spiel, jetztMs);
+export function* waehleZeitungsauftraege(
+  spiel: Spiel,
+  saat: string,
+  jetztMs = Date.now(),
+): Generator<void, Zeitungsauftrag[]> {
+  const offene = yield* offeneNachNaehe(spiel, jetztMs);
   const nahe = offene.filter(({ luftKm }) => luftKm <= NAH_KM);
   const ferne = offene.slice(nahe.length);
   const auswahl = nahe.slice(0, NAHE_HOECHSTENS);
@@ -159,6 +162,10 @@ function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs = Date.no
     auswahl.push(...ferne.splice(Math.min(stelle, ferne.length - 1), 1));
   }
   return auswahl.map((fund) => alsZeitungsauftrag(spiel, fund, jetztMs));
+}
+
+function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs?: number): Zeitungsauftrag[] {
+  return rechneDurch(waehleZeitungsauftraege(spiel, saat, jetztMs));
 }
 
 /** So viele Wagen sind für den Auftrag noch zu kaufen; abgehängte warten in jedem Depot. */
@@ -191,7 +198,7 @@ export function* istAuftragMachbar(spiel: Spiel, auftrag: Warenauftrag): Generat
 export function* sucheMachbarenAuftrag(spiel: Spiel, jetztMs = Date.now()): Generator<void, Zeitungsauftrag | null> {
   let wahl: Fundort | null = null;
   let geprueft = 0;
-  for (const fund of offeneNachNaehe(spiel, jetztMs)) {
+  for (const fund of yield* offeneNachNaehe(spiel, jetztMs)) {
     if ((wahl && fund.luftKm > NAH_KM) || geprueft >= WEGE_HOECHSTENS) break;
     const sofort = wagenZuKaufen(spiel, fund.auftrag) === 0;
     if ((wahl && !sofort) || auftragZuGross(spiel, fund.auftrag) !== null) continue;

@@ -4,10 +4,11 @@ import { rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
 import { merkePerronLage } from "../../lauf/strecke/perronlage.ts";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
-import { elektroPunkte, schnellePunkte, umwegPunkte } from "../../zug/netz/zwischenhalte.ts";
+import { sucheElektroPunkte, sucheSchnellePunkte, sucheUmwegPunkte } from "../../zug/netz/zwischenhalte.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
@@ -38,6 +39,10 @@ function brauchtDraht({ eigenschaften: { elektro } }: Spiel): boolean {
 
 /** Ergänzt die Zwischenhalte, die diese Lok braucht; null, wenn eine Elektrolok ohne Draht bliebe. */
 function mitUmweg(spiel: Spiel, name: string): string | null {
+  return rechneDurch(sucheUmweg(spiel, name));
+}
+
+export function* sucheUmweg(spiel: Spiel, name: string): Generator<void, string | null> {
   const strecke = leseStreckenName(name);
   if (!strecke) return name;
   const { von, nach } = strecke;
@@ -45,13 +50,13 @@ function mitUmweg(spiel: Spiel, name: string): string | null {
   const gewuenscht: readonly string[] = strecke.ueber ?? [];
   const lok = spiel.eigenschaften;
   const ueber = brauchtDraht(spiel)
-    ? elektroPunkte(von, nach, gewuenscht, freischaltungen)
-    : schnellePunkte(von, nach, gewuenscht, freischaltungen, {
+    ? yield* sucheElektroPunkte(von, nach, gewuenscht, freischaltungen)
+    : yield* sucheSchnellePunkte(von, nach, gewuenscht, freischaltungen, {
         vmaxKmh: lok.max_speed_kmh,
         stufe: rechneAchslastStufe(lok),
       });
   if (!ueber) return null;
-  const umweg = umwegPunkte(von, nach, ueber, freischaltungen);
+  const umweg = yield* sucheUmwegPunkte(von, nach, ueber, freischaltungen);
   if (umweg !== ueber && umweg.length > 0) return streckenName(von, nach, umweg);
   return ueber === gewuenscht ? name : streckenName(von, nach, ueber);
 }

@@ -4,9 +4,8 @@ import type { Spiel } from "../../spiel/spiel.ts";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen.ts";
 import { TutorialBlase } from "../hilfe/TutorialBlase.tsx";
 import { oeffneZusatzhilfe } from "../hilfe/zusatzhilfe.ts";
-import { Fahrklang } from "../klang/Fahrklang.tsx";
 import type { Fahrtangaben } from "../start/ansichten.ts";
-import { Baustellenmenue } from "../start/ansichtstabelle.ts";
+import { Baustellenmenue, Fahrklang } from "../start/ansichtstabelle.ts";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle.ts";
 import { Bremse } from "./Bremse.tsx";
 import { Entgleisungsfeld } from "./Entgleisungsfeld.tsx";
@@ -149,7 +148,9 @@ export function Fahransicht(angaben: Fahrtangaben) {
         </Nachholdecke>
         <Kurzmeldungen quelle={quelle} beiZuginfo={beiZuginfo} />
       </section>
-      <Fahrklang spiel={spiel} quelle={quelle} />
+      <Suspense>
+        <Fahrklang spiel={spiel} quelle={quelle} />
+      </Suspense>
       <Werteleiste quelle={quelle} indirekt={indirekt} />
       {baustelle && (
         <div className="fahrt__ueber">

@@ -4,9 +4,19 @@ import { bucheZeit } from "../diagnose/leistungsdaten.ts";
 import type { Anzeigequelle } from "../start/anzeigequelle.ts";
 import { nachDerPause, uhrPausiert } from "../start/spielpause.ts";
 import { bindeTaste } from "../start/tasten.ts";
+import { schliesseKlangAn } from "./klanganschluss.ts";
 import { klangwerk } from "./klanggeraet.ts";
 import { KlangOhneBild } from "./klangohnebild.ts";
-import { bildKlingt, bildMeldetWind, halteHandpfeife, holeZugklang, spieleWind } from "./zugklang.ts";
+import {
+  bildKlingt,
+  bildMeldetWind,
+  halteHandpfeife,
+  holeZugklang,
+  spieleWind,
+  verarbeiteFremdklang,
+  verarbeiteKlang3d,
+  verarbeiteWind3d,
+} from "./zugklang.ts";
 
 /** Das erste Bild geht vor: erst danach rechnet der Klang mit, und zuletzt kommen die Aufnahmen. */
 const KLANG_NACH_MS = 200;
@@ -23,6 +33,7 @@ export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequel
     () => halteHandpfeife(spiel, false),
   );
 
+  useEffect(() => schliesseKlangAn({ verarbeiteFremdklang, verarbeiteKlang3d, verarbeiteWind3d }), []);
   useEffect(() => nachDerPause(TON_NACH_MS, () => void klangwerk.weckeNebenher()), []);
 
   useEffect(() => {

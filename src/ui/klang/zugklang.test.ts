@@ -4,6 +4,7 @@ import { holeBremsBild } from "../../lauf/bremse/bremsauskunft.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
 import { Testausgabe, testaufnahme } from "./klang.testhilfe.ts";
+import { merkeLokpfeife } from "./klanganschluss.ts";
 import { klangwerk } from "./klanggeraet.ts";
 import { baueKlangnetz } from "./klangnetz.ts";
 import { KlangOhneBild, zaehleAchsen } from "./klangohnebild.ts";
@@ -98,17 +99,20 @@ describe("der Zug des Spiels", () => {
     expect(pfiff).toHaveBeenCalledTimes(1);
     expect(spiel.pfeifeBisMs).toBeGreaterThan(Date.now());
 
-    zugklang.lokHatPfeife = false;
+    merkeLokpfeife(spiel, false);
     spiel.pfiffNr++;
     zugklang.begleite();
     spiel.pfiffNr++;
     spiel.pfiffMs = Date.now() - 5000;
-    zugklang.lokHatPfeife = true;
+    merkeLokpfeife(spiel, true);
     zugklang.begleite();
     expect(pfiff).toHaveBeenCalledTimes(1);
     // Von einer anderen Lok hat die Landschaft noch nichts gemeldet.
     spiel.zustand.aktuellerZugtypName = "rocket";
-    expect(zugklang.lokHatPfeife).toBe(false);
+    spiel.pfiffNr++;
+    spiel.pfiffMs = Date.now();
+    zugklang.begleite();
+    expect(pfiff).toHaveBeenCalledTimes(1);
   });
 
   test("vor jedem Tunnel ein Pfiff", async () => {

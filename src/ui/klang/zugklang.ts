@@ -11,6 +11,7 @@ import { buegelOben, type Elektroantrieb, frequenzAnteil, gangTempoMs, stundenKr
 import { nenndruckBar, ventileOffen } from "../../zug/lok/kessel.ts";
 import { holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle.ts";
 import type { Fremdklang, Schienenklang, Windmeldung3d } from "../../zug/welt3dNachrichten.ts";
+import { holeLokpfeife } from "./klanganschluss.ts";
 import { klangwerk } from "./klanggeraet.ts";
 import type { Bremsrad, Klangort, Klangschritt, Motorklang, Pfeifenart } from "./klangtypen.ts";
 import { abstandsPegel, ROLL_NAH_GEWICHT, rollPegel, stossPegel } from "./pegel.ts";
@@ -70,11 +71,7 @@ function pfeifenwahl(spiel: Spiel): { halbtoene: number; luft: Pfeifenart } {
 }
 
 export class Zugklang {
-  /** was die Landschaft an ihrem Modell dieser Lok sah */
-  private gesehen?: { lok: string; pfeife: boolean };
-  gezogen = false;
-  /** Pfiffe als Anfang und Ende in Millisekunden seit 1970 */
-  pfiffe: [vonMs: number, bisMs: number][] = [];
+  private readonly pfeife;
   /** wann die Landschaft zuletzt selbst gemeldet hat */
   bildMs = Number.NEGATIVE_INFINITY;
   bildWindMs = Number.NEGATIVE_INFINITY;
@@ -92,6 +89,7 @@ export class Zugklang {
   private readonly schritt: Klangschritt;
 
   constructor(private readonly spiel: Spiel) {
+    this.pfeife = holeLokpfeife(spiel);
     this.pfiffNr = spiel.pfiffNr;
     this.schritt = {
       schlaege: 0,
@@ -120,13 +118,10 @@ export class Zugklang {
   }
 
   /** Ohne Landschaft weiß es die Maßtafel. */
-  get lokHatPfeife(): boolean {
+  private get lokHatPfeife(): boolean {
     const lok = this.spiel.zustand.aktuellerZugtypName;
-    return this.gesehen?.lok === lok ? this.gesehen.pfeife : !masseFuer(lok).ohnePfeife;
-  }
-
-  set lokHatPfeife(pfeife: boolean) {
-    this.gesehen = { lok: this.spiel.zustand.aktuellerZugtypName, pfeife };
+    const { gesehen } = this.pfeife;
+    return gesehen?.lok === lok ? gesehen.da : !masseFuer(lok).ohnePfeife;
   }
 
   verarbeite(klang: Schienenklang): void {
@@ -259,13 +254,13 @@ export class Zugklang {
     if (!this.lokHatPfeife) return;
     const stoesse = klangwerk.pfiff(art, halbtoene, luft)?.stoesse ?? RUF_OHNE_ANGABE[art];
     const jetztMs = Date.now();
-    for (const [von, bis] of stoesse) this.pfiffe.push([jetztMs + von * 1000, jetztMs + bis * 1000]);
+    for (const [von, bis] of stoesse) this.pfeife.pfiffe.push([jetztMs + von * 1000, jetztMs + bis * 1000]);
   }
 
   halteHandpfeife(an: boolean): void {
     const { halbtoene, luft } = pfeifenwahl(this.spiel);
     if (an && luft === false && !this.lokHatPfeife) return;
-    this.gezogen = an && luft === false;
+    this.pfeife.gezogen = an && luft === false;
     klangwerk.pfeifeHalten(an, halbtoene, luft);
   }
 
@@ -277,8 +272,9 @@ export class Zugklang {
       this.pfiffNr = spiel.pfiffNr;
       if (jetztMs - spiel.pfiffMs < PFIFF_GILT_MS) this.pfeifeSignal("abfahrt");
     }
-    while (this.pfiffe.length > 0 && this.pfiffe[0][1] < jetztMs) this.pfiffe.shift();
-    if (this.gezogen || (this.pfiffe.length > 0 && this.pfiffe[0][0] <= jetztMs)) spiel.pfeift(true);
+    const { gezogen, pfiffe } = this.pfeife;
+    while (pfiffe.length > 0 && pfiffe[0][1] < jetztMs) pfiffe.shift();
+    if (gezogen || (pfiffe.length > 0 && pfiffe[0][0] <= jetztMs)) spiel.pfeift(true);
   }
 }
 

@@ -1,8 +1,8 @@
 import { Activity, Suspense, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { starteSammelabfrage } from "../../stand/online/dienst.ts";
+import { rechneInScheiben } from "../../zug/grund/scheiben.ts";
 import { Gutschriftbuchung } from "../diagnose/Gutschriftbuchung.tsx";
 import { KontoErinnerung } from "../diagnose/KontoErinnerung.tsx";
-import { ferrovaneLeistung, istLeistungsanzeigeGemerkt } from "../diagnose/leistung.ts";
 import { Posthinweis } from "../diagnose/Posthinweis.tsx";
 import { SPEICHER_EREIGNIS, Speicherwache } from "../diagnose/speicherwache.ts";
 import { Fahransicht } from "../fahrt/Fahransicht.tsx";
@@ -35,9 +35,16 @@ import { nutzeRundgang } from "./rundgang.ts";
 import { Sicherungswarnung } from "./Sicherungswarnung.tsx";
 import { nachDerPause } from "./spielpause.ts";
 import { bindeTaste } from "./tasten.ts";
+import { rechneVor } from "./vorrechnung.ts";
 import "./rahmen.css";
 
 const VORLADEN_NACH_MS = 2500;
+
+/** Er misst nur auf Wunsch: Sein Programm soll den Start nicht aufhalten. */
+async function ladeLeistungsmonitor(): Promise<void> {
+  const monitor = await import("../diagnose/leistung.ts").catch(() => null);
+  if (monitor?.istLeistungsanzeigeGemerkt()) monitor.ferrovaneLeistung.an(true, false);
+}
 
 /** Der Rahmen des laufenden Spiels: Kopf, Menü, die offene Ansicht und was über allen liegt. */
 export function Spielrahmen() {
@@ -108,13 +115,17 @@ export function Spielrahmen() {
     window.scrollTo(0, 0);
   }, [modus]);
 
+  const bereiteVor = useEffectEvent(async () => {
+    await ladeAnsichtenVor();
+    await rechneInScheiben(rechneVor(spiel));
+  });
   useEffect(() => {
-    const sageVorladenAb = nachDerPause(VORLADEN_NACH_MS, () => void ladeAnsichtenVor());
+    const sageVorladenAb = nachDerPause(VORLADEN_NACH_MS, () => void bereiteVor());
     const beiSpeicher = (ereignis: Event) => setzeGrafik((ereignis as CustomEvent<Grafiknachricht>).detail);
     window.addEventListener(SPEICHER_EREIGNIS, beiSpeicher);
     const beendet = Speicherwache();
     if (beendet) setzeGrafik(beendet);
-    if (istLeistungsanzeigeGemerkt()) ferrovaneLeistung.an(true, false);
+    void ladeLeistungsmonitor();
     return () => {
       sageVorladenAb();
       window.removeEventListener(SPEICHER_EREIGNIS, beiSpeicher);

@@ -4,6 +4,7 @@ import { naechsteAufgabe } from "../../zug/grund/scheiben.ts";
 import type { Baustellenangaben } from "../fahrt/Baustellenmenue.tsx";
 import type {
   Ansichtsangaben,
+  Fahrtangaben,
   Fahrtenbuchangaben,
   Fuehrerangaben,
   Optionsangaben,
@@ -41,6 +42,15 @@ export const Fahrtenbuchansicht = spaet<Fahrtenbuchangaben>(
 export const Optionsansicht = spaet<Optionsangaben>(
   async () => (await import("../optionen/Optionsansicht.tsx")).Optionsansicht,
 );
+/** Zu hören ist ohnehin erst etwas, wenn das erste Bild steht. */
+export const Fahrklang = spaet<Pick<Fahrtangaben, "spiel" | "quelle">>(async () => {
+  const hole = () => import("../klang/Fahrklang.tsx");
+  const klang = await hole()
+    .catch(hole)
+    .catch(() => null);
+  // Kommt er nicht an, fährt der Zug eben stumm.
+  return klang?.Fahrklang ?? (() => null);
+});
 /** Liegt über der Fahrt, aber erst, wenn der Zug an einer Baustelle steht. */
 export const Baustellenmenue = spaet<Baustellenangaben>(
   async () => (await import("../fahrt/Baustellenmenue.tsx")).Baustellenmenue,

@@ -17,10 +17,12 @@ import type {
   Bahnhofsgueter,
   Betrieb,
   Fernanschluss,
+  Kaufposten,
   KettenDatei,
   Lokalziel,
   Reisendendaten,
   Saisonfenster,
+  Verkaufsposten,
   Werkregeln,
   ZieleDatei,
 } from "./wirtschaftsdaten.ts";
@@ -150,6 +152,9 @@ function bahnhofskennung(name: string): string {
     .replace(/^-|-$/g, "");
 }
 
+/** Ohne Vorbild legt der Browser sie gleich als Tabelle an, statt für jede Reihenfolge der Güter eine eigene Form zu bauen. */
+const leereKarte = <T>(): Record<string, T> => Object.create(null);
+
 /** Packt Güter und Betriebe beim ersten Zugriff aus. */
 class GepackterBahnhof implements Bahnhofsdatei {
   readonly name: string;
@@ -195,36 +200,59 @@ class GepackterBahnhof implements Bahnhofsdatei {
   }
 
   #packeGueterAus(): Bahnhofsgueter {
-    const { gueter, kaufen, verkaufen, einwohner, saison } = this.#daten;
-    const ergebnis: Bahnhofsgueter = { kaufen: {}, verkaufen: {} };
+    const kaufen = spaeterWert(() => this.#packeAngebotAus());
+    const verkaufen = spaeterWert(() => this.#packeNachfrageAus());
+    // Wer nach dem Angebot fragt, braucht selten auch die zehnmal so lange Nachfrage.
+    return {
+      get kaufen() {
+        return kaufen();
+      },
+      get verkaufen() {
+        return verkaufen();
+      },
+    };
+  }
+
+  #packeAngebotAus(): Bahnhofsgueter["kaufen"] {
+    const { gueter, kaufen, saison } = this.#daten;
     const angebot = kaufen.lies(this.#nummer);
+    const posten = leereKarte<Kaufposten>();
     for (let i = 0; i < angebot.length; i += 3) {
       const gut = gueter[angebot[i]!]!;
       const groesse = angebot[i + 2]! - 1;
       const masse = FRANKEN_AB_WERK[gut]! < MASSENGUT_UNTER_FRANKEN;
-      ergebnis.kaufen[gut] = {
+      posten[gut] = {
         preis_pro_waggon: preisMitPromille(gut, angebot[i + 1]!),
         lager_max: LAGER_JE_GROESSE[groesse]! * (masse ? 3 : 1),
         nachschub_pro_stunde: NACHSCHUB_JE_STUNDE * NACHSCHUB_JE_GROESSE[groesse]! * (masse ? 6 : 1),
         ...saison.kaufen[gut],
       };
     }
+    return posten;
+  }
+
+  #packeNachfrageAus(): Bahnhofsgueter["verkaufen"] {
+    const { gueter, kaufen, verkaufen, einwohner, saison } = this.#daten;
+    const angebot = kaufen.lies(this.#nummer);
+    const imAngebot = new Set<number>();
+    for (let i = 0; i < angebot.length; i += 3) imAngebot.add(angebot[i]!);
     const nachfrage = verkaufen.lies(this.#nummer);
+    const posten = leereKarte<Verkaufsposten>();
     for (let i = 0; i < nachfrage.length; i += 2) {
+      if (imAngebot.has(nachfrage[i]!)) continue;
       const gut = gueter[nachfrage[i]!]!;
-      if (ergebnis.kaufen[gut]) continue;
       const preis = preisMitPromille(gut, nachfrage[i + 1]!);
       const wagen = einwohner[this.#nummer]! / (gut === "Kohle" ? EINWOHNER_JE_KOHLENWAGEN : EINWOHNER_JE_WAGEN);
       const kapazitaet = Math.min(HOECHSTENS_WAGEN, Math.max(MINDESTENS_WAGEN, Math.round(wagen)));
-      ergebnis.verkaufen[gut] = {
+      const eintrag: Verkaufsposten = {
         preis_pro_waggon: preis,
         preis_voll: Math.round(preis - (preis - preisAbWerkEuro(gut) + handelswertEuro(gut)) * (1 - PREIS_VOLL_ANTEIL)),
         kapazitaet_max: kapazitaet,
         abnahme_pro_stunde: kapazitaet / ERHOLUNG_STUNDEN,
-        ...saison.verkaufen[gut],
       };
+      posten[gut] = saison.verkaufen[gut] ? { ...eintrag, ...saison.verkaufen[gut] } : eintrag;
     }
-    return ergebnis;
+    return posten;
   }
 
   #packeBetriebeAus(): Betrieb[] {
@@ -276,7 +304,12 @@ export function besondereKennungen(orte: readonly string[]): Record<string, stri
 }
 
 type Bahnhofsdateien = Record<string, Bahnhofsdatei>;
-type Dateisuche = (schluessel: string) => readonly [pfad: string, datei: Bahnhofsdatei] | undefined;
+interface GepackteDatei {
+  readonly datei: Bahnhofsdatei;
+  readonly pfad: () => string;
+}
+
+type Dateisuche = (schluessel: string) => GepackteDatei | undefined;
 
 const suchen = new WeakMap<Bahnhofsdateien, Dateisuche>();
 
@@ -286,16 +319,24 @@ export const findeGepackteDatei = (dateien: Bahnhofsdateien, schluessel: string)
 export function entfalteBahnhofsdateien(daten: Wirtschaft, orte: Netzorte): Bahnhofsdateien {
   const pfad = (schluessel: string) =>
     `../../../data/stations/${daten.kennungen[schluessel] ?? bahnhofskennung(schluessel)}.json`;
-  const fertig = new Map<number, Bahnhofsdatei>();
+  const fertig = new Map<number, GepackteDatei>();
   const hole = (nummer: number) => {
-    let datei = fertig.get(nummer);
-    if (!datei) fertig.set(nummer, (datei = new GepackterBahnhof(daten, nummer, orte[daten.orte[nummer]!]!)));
-    return datei;
+    let eintrag = fertig.get(nummer);
+    if (!eintrag) {
+      const schluessel = daten.orte[nummer]!;
+      const datei = new GepackterBahnhof(daten, nummer, orte[schluessel]!);
+      eintrag = { datei, pfad: spaeterWert(() => pfad(schluessel)) };
+      fertig.set(nummer, eintrag);
+    }
+    return eintrag;
   };
-  const dateien = spaeteWerte(() => daten.orte.map(pfad), hole);
+  const dateien = spaeteWerte(
+    () => daten.orte.map(pfad),
+    (nummer) => hole(nummer).datei,
+  );
   suchen.set(dateien, (schluessel) => {
     const nummer = nummernVon(daten.orte).get(schluessel);
-    return nummer === undefined ? undefined : [pfad(schluessel), hole(nummer)];
+    return nummer === undefined ? undefined : hole(nummer);
   });
   return dateien;
 }
@@ -313,21 +354,48 @@ export function entfalteEinwohner(daten: Wirtschaft, orte: Netzorte): Einwohnerd
   return ergebnis;
 }
 
+/** Nahe und ferne Abnehmer eines Guts, zu lesen erst, wenn es am Tag einen Auftrag hat: das gilt für eines von fünf. */
+class GepackteAbnehmer implements Auftragszielliste {
+  constructor(
+    private readonly orte: readonly string[],
+    private readonly zahlen: ArrayLike<number>,
+    private readonly anfang: number,
+    private readonly mitte: number,
+    private readonly ende: number,
+  ) {}
+
+  get n(): Auftragsziel[] {
+    return this.lies(this.anfang, this.mitte);
+  }
+
+  get f(): Auftragsziel[] {
+    return this.lies(this.mitte, this.ende);
+  }
+
+  private lies(von: number, bis: number): Auftragsziel[] {
+    const ziele: Auftragsziel[] = [];
+    for (let i = von; i < bis; i += 2) ziele.push([this.orte[this.zahlen[i]!]!, this.zahlen[i + 1]!]);
+    return ziele;
+  }
+}
+
 export function entfalteAuftragsziele(daten: DichteAuftragsziele, wirtschaft: Wirtschaft): AuftragszieleDatei {
   const zeilen = new Zahlenzeilen(daten.ziele);
   return spaeteWerte(
     () => wirtschaft.orte,
     (nummer) => {
-      const gueter: Record<string, Auftragszielliste> = {};
+      const gueter = leereKarte<Auftragszielliste>();
       const angebot = wirtschaft.kaufen.lies(nummer);
       const zahlen = zeilen.lies(nummer);
       let stelle = 0;
       for (let i = 0; i < angebot.length; i += 3) {
-        const nahe = zahlen[stelle++]!;
-        const ende = stelle + 1 + 2 * zahlen[stelle++]!;
-        const ziele: Auftragsziel[] = [];
-        for (; stelle < ende; stelle += 2) ziele.push([wirtschaft.orte[zahlen[stelle]!]!, zahlen[stelle + 1]!]);
-        if (ziele.length) gueter[wirtschaft.gueter[angebot[i]!]!] = { n: ziele.slice(0, nahe), f: ziele.slice(nahe) };
+        const [nahe, alle] = [zahlen[stelle]!, zahlen[stelle + 1]!];
+        const anfang = stelle + 2;
+        stelle = anfang + 2 * alle;
+        if (alle === 0) continue;
+        const mitte = anfang + 2 * Math.min(nahe, alle);
+        const gut = wirtschaft.gueter[angebot[i]!]!;
+        gueter[gut] = new GepackteAbnehmer(wirtschaft.orte, zahlen, anfang, mitte, stelle);
       }
       return gueter;
     },

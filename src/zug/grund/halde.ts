@@ -61,6 +61,10 @@ export class Halde {
     return true;
   }
 
+  leere(): void {
+    this.anzahl = 0;
+  }
+
   private wachse(): void {
     const groesse = this.zustaende.length * 2;
     const prioritaeten = new Float64Array(groesse);

@@ -1,8 +1,10 @@
 // Das Netz, auf dem ein alter Spielstand geschrieben wurde: das heutige, zurückgebaut nach seiner Umlegungstabelle.
 
 import type { Abschnitt, Lagepunkt } from "../daten/netzdaten.ts";
+import { rechneDurch } from "../grund/scheiben.ts";
+import { kuerzesteWege } from "./kuerzesteWege.ts";
 import { abschnitte, datenSchluessel, lageAufVerlauf, meterLage } from "./netz.ts";
-import { kuerzesteWege, Netzgraph, type Wegschritt } from "./netzgraph.ts";
+import { legeNetzgraph, type Wegschritt } from "./netzgraph.ts";
 import { baueNetzgraph, WENDE_UMWEG_M } from "./pfade.ts";
 import { knoten, paarSchluessel } from "./schluessel.ts";
 import { streckenAb } from "./streckenab.ts";
@@ -60,10 +62,11 @@ export class FrueheresNetz {
   /** Der Weg, den ein Zug damals über diese Bahnhöfe nahm; null, wenn es keinen gab. */
   weg(halte: readonly string[]): Wegschritt[] | null {
     const { staemme, wenden } = this.umbau;
-    const graph = new Netzgraph(this.liste(), {
+    const bau = legeNetzgraph(this.liste(), {
       stammVon: (ort) => eintragIn(staemme, ort) ?? knoten[ort]?.stamm,
       wendeRegeln: (ort) => (Object.hasOwn(wenden, ort) ? alsRegeln(wenden[ort]) : wendeRegeln(ort)),
     });
+    const graph = rechneDurch(bau);
     const weg: Wegschritt[] = [];
     for (let i = 1; i < halte.length; i++) {
       const suche = kuerzesteWege(halte[i - 1], graph, ({ laenge_m }) => laenge_m, WENDE_UMWEG_M);

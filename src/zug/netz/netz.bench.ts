@@ -1,8 +1,8 @@
 import { bench, describe } from "vitest";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe.ts";
 import { spieldaten } from "../daten/spieldaten.ts";
+import { kuerzesteWege } from "./kuerzesteWege.ts";
 import { setzeNetzZusammen } from "./netz.ts";
-import { kuerzesteWege } from "./netzgraph.ts";
 import { alleWege, baueNetzgraph, findePfad, WENDE_UMWEG_M } from "./pfade.ts";
 import { bahnhoefe } from "./schluessel.ts";
 

@@ -1,12 +1,10 @@
-// Der Netzgraph und die Suche kürzester Wege darauf. Orte, Knoten und Zustände sind innen Zahlen:
-// eine Suche durch das ganze Netz legt so weder Texte noch einzelne Einträge an.
+// Der Netzgraph, auf dem kürzeste Wege gesucht werden. Orte, Knoten und Zustände sind innen Zahlen: eine Suche durch
+// das ganze Netz legt so weder Texte noch einzelne Einträge an.
 
 import type { Abschnitt, Lage } from "../daten/netzdaten.ts";
 import { beiDatenwechsel } from "../daten/spieldaten.ts";
-import { Halde } from "../grund/halde.ts";
-import { luftlinieM } from "../grund/luftlinie.ts";
-import { markenSchranke, netzMarken, nummeriereOrte, type Ortsnummern, ortsnummern } from "./netzmarken.ts";
-import { istAbzweig, knoten, knotenBasis } from "./schluessel.ts";
+import { nummeriereOrte, type Ortsnummern, ortsnummern } from "./netzmarken.ts";
+import { istAbzweig, knoten } from "./schluessel.ts";
 import { type Wenderegeln, wendeRegeln } from "./wenden.ts";
 
 /** Ein Abschnitt, in einer Richtung befahren. */
@@ -20,26 +18,11 @@ export interface Netznachbar extends Wegschritt {
   readonly ziel: string;
 }
 
-interface Vorgaengerschritt extends Wegschritt {
-  /** Schlüssel des Zustands davor. */
-  readonly ort: string;
-}
-
-/** Rückweg einer Suche: Schlüssel eines Ortes oder Zustands -> Schritt, der dorthin führte. */
-export interface Vorgaenger {
-  get(schluessel: string): Vorgaengerschritt | undefined;
-  /** Alle Schritte vom Start zum Ort in Fahrtrichtung. */
-  wegNach(von: string, nach: string): Wegschritt[];
-}
-
-const KEINER = -1;
-const GLEICH = 0.000001;
-const SCHLUSS = 0.001;
-const LUFTLINIE_ANTEIL = 0.99;
-const MARKEN_ANTEIL = 0.9999;
-/** Auf kurzen Wegen genügt die Luftlinie; die Entfernungstafeln zu rechnen, hielte sonst schon die erste Fahrt auf. */
-const NAH_M = 30_000;
-const OHNE_MARKEN: readonly Float64Array[] = [];
+/** Zustand ohne Herkunft, Ort ohne Nummer */
+export const KEINER = -1;
+/** So viele Abschnitte liest ein Schritt des Aufbaus. */
+const ABSCHNITTE_JE_SCHRITT = 200;
+const AUSGAENGE_JE_SCHRITT = 2000;
 
 /** Wie die Gleise an den Orten zusammenlaufen. */
 interface Weichenregeln {
@@ -81,7 +64,7 @@ function baueOrtstafel({ nummer, orte }: Ortsnummern, weichen: Weichenregeln): O
   };
 }
 
-function wendenAm({ nummer, orte, wenden, weichen }: Ortstafel, ort: number): ReadonlySet<number> {
+export function wendenAm({ nummer, orte, wenden, weichen }: Ortstafel, ort: number): ReadonlySet<number> {
   const paare = new Set<number>();
   for (const [her, ziele] of weichen.wendeRegeln(orte[ort])) {
     for (const hin of ziele) paare.add((nummer.get(her) as number) * orte.length + (nummer.get(hin) as number));
@@ -103,114 +86,193 @@ function schrittAuf(kante: Abschnitt, rueckwaerts: boolean): Wegschritt {
   return paar[rueckwaerts ? 1 : 0];
 }
 
+type Aeste = ReadonlyMap<string, readonly string[]>;
+
+/** Für Orte mit Stamm die offenen Nachbarn auf den Ästen. */
+function aesteJeOrt(liste: readonly Abschnitt[], { stammVon }: Weichenregeln): Aeste {
+  const aeste = new Map<string, string[]>();
+  const merke = (ort: string, nachbar: string) => {
+    const stamm = stammVon(ort);
+    if (!stamm || nachbar === stamm) return;
+    const hier = aeste.get(ort);
+    if (!hier) aeste.set(ort, [nachbar]);
+    else if (!hier.includes(nachbar)) hier.push(nachbar);
+  };
+  for (const { von, nach } of liste) {
+    merke(von, nach);
+    merke(nach, von);
+  }
+  return aeste;
+}
+
+/** Die Knoten, jeder mit seiner Nummer und der seines Ortes. */
+class Knotenliste {
+  readonly schluessel: string[] = [];
+  readonly ortVon: number[] = [];
+  readonly nummern = new Map<string, number>();
+
+  constructor(private readonly ortsnummer: Ortsnummern["nummer"]) {}
+
+  nummerVon(schluessel: string, ort: string): number {
+    let nummer = this.nummern.get(schluessel);
+    if (nummer === undefined) {
+      nummer = this.schluessel.length;
+      this.nummern.set(schluessel, nummer);
+      this.schluessel.push(schluessel);
+      this.ortVon.push(this.ortsnummer.get(ort) as number);
+    }
+    return nummer;
+  }
+}
+
+interface Ausgaenge {
+  /** Ausgänge von Knoten k: `anfang[k]` bis vor `anfang[k + 1]`. */
+  anfang: Int32Array;
+  ziel: Int32Array;
+  /** Nummer der Kante mal zwei, plus eins gegen die Datenrichtung. */
+  schritt: Int32Array;
+}
+
+/** Die Ausgänge in der Reihenfolge, in der die Abschnitte sie anlegten. */
+interface Anlage {
+  reihe: Int32Array;
+  /** Knoten, von dem jeder ausgeht */
+  von: readonly number[];
+}
+
+/** Zustände: erst jeder Knoten ohne Herkunft, dann die Knoten je Ort davor. */
+interface Zustaende {
+  knoten: Int32Array;
+  her: Int32Array;
+  /** Zustand nach jedem Ausgang, wenn die Suche sich den Ort davor merkt. */
+  folge: Int32Array;
+}
+
+function* legeAusgaenge(
+  liste: readonly Abschnitt[],
+  knotenliste: Knotenliste,
+  weichen: Weichenregeln,
+): Generator<void, Ausgaenge & Anlage> {
+  const aeste = aesteJeOrt(liste, weichen);
+  yield;
+  /** Knoten, an denen ein Abschnitt an diesem Ort endet, wenn er vom Nachbarn kommt. */
+  const enden = (ort: string, nachbar: string): string[] => {
+    const stamm = weichen.stammVon(ort);
+    if (!stamm) return [ort];
+    if (nachbar !== stamm) return [ort + ">" + nachbar];
+    return (aeste.get(ort) ?? []).map((ast) => ort + ">" + ast);
+  };
+  const von: number[] = [];
+  const nach: number[] = [];
+  const schritte: number[] = [];
+  for (let i = 0; i < liste.length; i++) {
+    if (i % ABSCHNITTE_JE_SCHRITT === 0) yield;
+    const kante = liste[i];
+    const hinten = enden(kante.nach, kante.von);
+    for (const b of enden(kante.von, kante.nach)) {
+      for (const k of hinten) {
+        const vonNr = knotenliste.nummerVon(b, kante.von);
+        const nachNr = knotenliste.nummerVon(k, kante.nach);
+        von.push(vonNr, nachNr);
+        nach.push(nachNr, vonNr);
+        schritte.push(2 * i, 2 * i + 1);
+      }
+    }
+  }
+  yield;
+  const anzahl = knotenliste.schluessel.length;
+  const anfang = new Int32Array(anzahl + 1);
+  for (const k of von) anfang[k + 1]++;
+  for (let k = 0; k < anzahl; k++) anfang[k + 1] += anfang[k];
+  const frei = anfang.slice();
+  const ziel = new Int32Array(von.length);
+  const schritt = new Int32Array(von.length);
+  const reihe = new Int32Array(von.length);
+  for (let i = 0; i < von.length; i++) {
+    const platz = frei[von[i]]++;
+    ziel[platz] = nach[i];
+    schritt[platz] = schritte[i];
+    reihe[i] = platz;
+  }
+  yield;
+  return { anfang, ziel, schritt, reihe, von };
+}
+
+/** In der Reihenfolge der Abschnitte, nicht der Ausgänge. */
+function* zaehleZustaende(
+  { ziel, reihe, von }: Ausgaenge & Anlage,
+  ortVon: readonly number[],
+): Generator<void, Zustaende> {
+  const hoechstens = ortVon.length + reihe.length;
+  const knoten = new Int32Array(hoechstens);
+  const her = new Int32Array(hoechstens).fill(KEINER);
+  const folge = new Int32Array(reihe.length);
+  // Die Zustände eines Knotens hängen aneinander: es sind nie viele.
+  const naechster = new Int32Array(hoechstens).fill(KEINER);
+  let anzahl = ortVon.length;
+  for (let k = 0; k < anzahl; k++) knoten[k] = k;
+  for (let i = 0; i < reihe.length; i++) {
+    if (i % AUSGAENGE_JE_SCHRITT === 0) yield;
+    const nach = ziel[reihe[i]];
+    const ort = ortVon[von[i]];
+    let zustand = naechster[nach];
+    while (zustand !== KEINER && her[zustand] !== ort) zustand = naechster[zustand];
+    if (zustand === KEINER) {
+      zustand = anzahl++;
+      knoten[zustand] = nach;
+      her[zustand] = ort;
+      naechster[zustand] = naechster[nach];
+      naechster[nach] = zustand;
+    }
+    folge[reihe[i]] = zustand;
+  }
+  return { knoten: knoten.slice(0, anzahl), her: her.slice(0, anzahl), folge };
+}
+
+/**
+ * Baut den Graphen in Schritten: am Stück hielte er ein Telefon auf. Mit eigenen `weichen` ist es ein anderes Netz als
+ * das heutige; darin wird ohne Ziel gesucht.
+ */
+export function* legeNetzgraph(liste: readonly Abschnitt[], weichen?: Weichenregeln): Generator<void, Netzgraph> {
+  const tafel = weichen ? baueOrtstafel(nummeriereOrte(liste), weichen) : ortstafel();
+  const knotenliste = new Knotenliste(tafel.nummer);
+  const ausgaenge = yield* legeAusgaenge(liste, knotenliste, tafel.weichen);
+  const zustaende = yield* zaehleZustaende(ausgaenge, knotenliste.ortVon);
+  return new Netzgraph(tafel, liste, knotenliste, ausgaenge, zustaende);
+}
+
 /**
  * Gerichteter Suchgraph. Ein Ort mit Stamm zerfällt in einen Knoten je Ast ("Ort>Ast"): vom Stamm geht es auf jeden
  * Ast, von einem Ast nur auf den Stamm.
  */
 export class Netzgraph {
-  readonly tafel: Ortstafel;
-  readonly knoten: string[] = [];
+  readonly knoten: readonly string[];
   /** Nummer des Ortes jedes Knotens. */
-  readonly ortVon: number[] = [];
-  /** Ausgänge von Knoten k: `anfang[k]` bis vor `anfang[k + 1]`. */
+  readonly ortVon: readonly number[];
   readonly anfang: Int32Array;
   readonly ziel: Int32Array;
-  readonly kanten: readonly Abschnitt[];
-  /** Nummer der Kante mal zwei, plus eins gegen die Datenrichtung. */
   readonly schritt: Int32Array;
-  /** Zustand nach dem Ausgang, wenn die Suche sich den Ort davor merkt. */
   readonly folge: Int32Array;
-  /** Zustände: erst jeder Knoten ohne Herkunft, dann die Knoten je Ort davor. */
   readonly zustandKnoten: Int32Array;
   readonly zustandHer: Int32Array;
-  private readonly nummern = new Map<string, number>();
+  private readonly nummern: ReadonlyMap<string, number>;
 
-  /** Mit eigenen `weichen` ist es ein anderes Netz als das heutige; darin wird ohne Ziel gesucht. */
-  constructor(liste: readonly Abschnitt[], weichen?: Weichenregeln) {
-    this.tafel = weichen ? baueOrtstafel(nummeriereOrte(liste), weichen) : ortstafel();
-    this.kanten = liste;
-    const aeste = this.aesteJeOrt(liste);
-    const von: number[] = [];
-    const nach: number[] = [];
-    const schritt: number[] = [];
-    for (let i = 0; i < liste.length; i++) {
-      const kante = liste[i];
-      const hinten = this.enden(kante.nach, kante.von, aeste);
-      for (const b of this.enden(kante.von, kante.nach, aeste)) {
-        for (const k of hinten) {
-          const vonNr = this.nummerVon(b, kante.von);
-          const nachNr = this.nummerVon(k, kante.nach);
-          von.push(vonNr, nachNr);
-          nach.push(nachNr, vonNr);
-          schritt.push(2 * i, 2 * i + 1);
-        }
-      }
-    }
-    const anzahl = this.knoten.length;
-    this.anfang = new Int32Array(anzahl + 1);
-    for (const k of von) this.anfang[k + 1]++;
-    for (let k = 0; k < anzahl; k++) this.anfang[k + 1] += this.anfang[k];
-    const frei = this.anfang.slice();
-    this.ziel = new Int32Array(von.length);
-    this.schritt = new Int32Array(von.length);
-    this.folge = new Int32Array(von.length);
-    const zustandKnoten = this.knoten.map((_, k) => k);
-    const zustandHer: number[] = new Array(anzahl).fill(KEINER);
-    const zustaende = new Map<number, number>();
-    const orte = this.tafel.orte.length;
-    for (let i = 0; i < von.length; i++) {
-      const platz = frei[von[i]]++;
-      this.ziel[platz] = nach[i];
-      this.schritt[platz] = schritt[i];
-      const her = this.ortVon[von[i]];
-      const marke = nach[i] * orte + her;
-      let zustand = zustaende.get(marke);
-      if (zustand === undefined) {
-        zustand = zustandKnoten.length;
-        zustaende.set(marke, zustand);
-        zustandKnoten.push(nach[i]);
-        zustandHer.push(her);
-      }
-      this.folge[platz] = zustand;
-    }
-    this.zustandKnoten = Int32Array.from(zustandKnoten);
-    this.zustandHer = Int32Array.from(zustandHer);
-  }
-
-  /** Für Orte mit Stamm die offenen Nachbarn auf den Ästen. */
-  private aesteJeOrt(liste: readonly Abschnitt[]): Map<string, string[]> {
-    const aeste = new Map<string, string[]>();
-    const merke = (ort: string, nachbar: string) => {
-      const stamm = this.tafel.weichen.stammVon(ort);
-      if (!stamm || nachbar === stamm) return;
-      const hier = aeste.get(ort);
-      if (!hier) aeste.set(ort, [nachbar]);
-      else if (!hier.includes(nachbar)) hier.push(nachbar);
-    };
-    for (const { von, nach } of liste) {
-      merke(von, nach);
-      merke(nach, von);
-    }
-    return aeste;
-  }
-
-  /** Knoten, an denen ein Abschnitt an diesem Ort endet, wenn er vom Nachbarn kommt. */
-  private enden(ort: string, nachbar: string, aeste: ReadonlyMap<string, readonly string[]>): string[] {
-    const stamm = this.tafel.weichen.stammVon(ort);
-    if (!stamm) return [ort];
-    if (nachbar !== stamm) return [ort + ">" + nachbar];
-    return (aeste.get(ort) ?? []).map((ast) => ort + ">" + ast);
-  }
-
-  private nummerVon(schluessel: string, ort: string): number {
-    let nummer = this.nummern.get(schluessel);
-    if (nummer === undefined) {
-      nummer = this.knoten.length;
-      this.nummern.set(schluessel, nummer);
-      this.knoten.push(schluessel);
-      this.ortVon.push(this.tafel.nummer.get(ort) as number);
-    }
-    return nummer;
+  constructor(
+    readonly tafel: Ortstafel,
+    readonly kanten: readonly Abschnitt[],
+    { schluessel, ortVon, nummern }: Knotenliste,
+    { anfang, ziel, schritt }: Ausgaenge,
+    zustaende: Zustaende,
+  ) {
+    this.knoten = schluessel;
+    this.ortVon = ortVon;
+    this.nummern = nummern;
+    this.anfang = anfang;
+    this.ziel = ziel;
+    this.schritt = schritt;
+    this.folge = zustaende.folge;
+    this.zustandKnoten = zustaende.knoten;
+    this.zustandHer = zustaende.her;
   }
 
   /** Nachbarn eines Knotens, in der Reihenfolge der Abschnitte. */
@@ -254,182 +316,4 @@ export class Netzgraph {
     }
     return undefined;
   }
-}
-
-class Rueckweg implements Vorgaenger {
-  constructor(
-    private readonly graph: Netzgraph,
-    private readonly merktHerkunft: boolean,
-    /** Je Zustand der Ausgang und der Zustand, von denen er erreicht wurde. */
-    private readonly ausgang: Int32Array,
-    private readonly davor: Int32Array,
-    /** Je Ort sein bester Zustand. */
-    private readonly ortZustand: Int32Array,
-  ) {}
-
-  private finde(schluessel: string): number {
-    const ort = this.graph.tafel.nummer.get(schluessel);
-    return ort === undefined ? (this.graph.zustandVon(schluessel) ?? KEINER) : this.ortZustand[ort];
-  }
-
-  get(schluessel: string): Vorgaengerschritt | undefined {
-    const zustand = this.finde(schluessel);
-    if (zustand === KEINER || this.ausgang[zustand] === KEINER) return undefined;
-    const ort = this.graph.zustandSchluessel(this.davor[zustand], this.merktHerkunft);
-    return { ort, ...this.graph.schrittBei(this.ausgang[zustand]) };
-  }
-
-  wegNach(von: string, nach: string): Wegschritt[] {
-    const start = this.graph.tafel.nummer.get(knotenBasis(von));
-    const weg: Wegschritt[] = [];
-    if (von === nach) return weg;
-    let zustand = this.finde(nach);
-    while (zustand !== KEINER && this.ausgang[zustand] !== KEINER) {
-      weg.push(this.graph.schrittBei(this.ausgang[zustand]));
-      zustand = this.davor[zustand];
-      if (this.graph.ortVon[this.graph.zustandKnoten[zustand]] === start) break;
-    }
-    return weg.reverse();
-  }
-}
-
-/** Antworten einer Suche, nach Schlüsseln der Orte. */
-export class Suchergebnis {
-  constructor(
-    private readonly start: string,
-    private readonly graph: Netzgraph,
-    private readonly ortKosten: Float64Array,
-    private readonly ortLaenge: Float64Array,
-    readonly vorher: Vorgaenger,
-  ) {}
-
-  private wert(werte: Float64Array, ort: string): number | undefined {
-    if (ort === this.start) return 0;
-    const nummer = this.graph.tafel.nummer.get(ort);
-    return nummer !== undefined && this.ortKosten[nummer] < Number.POSITIVE_INFINITY ? werte[nummer] : undefined;
-  }
-
-  /** Kosten samt Zuschlag für jede Wende; nichts, wenn der Ort nicht erreicht wurde. */
-  kosten(ort: string): number | undefined {
-    return this.wert(this.ortKosten, ort);
-  }
-
-  /** Summe der Abschnittskosten ohne Zuschlag. */
-  laenge(ort: string): number | undefined {
-    return this.wert(this.ortLaenge, ort);
-  }
-
-  /** Längen zu allen erreichten Bahnhöfen. */
-  bahnhofslaengen(): Map<string, number> {
-    const { orte, abzweig } = this.graph.tafel;
-    const laengen = new Map<string, number>();
-    if (!istAbzweig(this.start)) laengen.set(this.start, 0);
-    for (let i = 0; i < orte.length; i++) {
-      if (this.ortKosten[i] < Number.POSITIVE_INFINITY && !abzweig[i]) laengen.set(orte[i], this.ortLaenge[i]);
-    }
-    return laengen;
-  }
-}
-
-export type Abschnittskosten = (abschnitt: Abschnitt) => number;
-
-/** Untere Schranke der Kosten von jedem Ort zum Ziel, je Ort nur einmal gerechnet. */
-function schrankeZu(graph: Netzgraph, start: number, ziel: number, massstab: number): (ort: number) => number {
-  if (ziel === KEINER) return () => 0;
-  const { lagen, orte } = graph.tafel;
-  const startLage = lagen[start];
-  const zielLage = lagen[ziel];
-  const istNah = startLage && zielLage && luftlinieM(startLage, zielLage) < NAH_M;
-  const marken = istNah ? OHNE_MARKEN : netzMarken().marken;
-  const bekannt = new Float64Array(orte.length).fill(-1);
-  return (ort) => {
-    if (bekannt[ort] >= 0) return bekannt[ort];
-    const lage = lagen[ort];
-    const luftlinie = lage && zielLage ? luftlinieM(lage, zielLage) * LUFTLINIE_ANTEIL : 0;
-    bekannt[ort] = Math.max(luftlinie, markenSchranke(marken, ort, ziel) * MARKEN_ANTEIL) * massstab;
-    return bekannt[ort];
-  };
-}
-
-/**
- * Kürzeste Wege vom Start. Mit `wendeKosten` merkt sich die Suche den Ort davor und rechnet jede Wende an; mit `ziel`
- * hört sie auf, sobald kein besserer Weg dorthin mehr möglich ist. `massstab` rechnet Meter in Kosten um.
- */
-export function kuerzesteWege(
-  start: string,
-  graph: Netzgraph,
-  kostenVon: Abschnittskosten,
-  wendeKosten = 0,
-  ziel?: string,
-  massstab = 1,
-): Suchergebnis {
-  const { tafel } = graph;
-  const { nummer, abzweig, wenden, orte } = tafel;
-  const { anfang, ziel: zielKnoten, schritt, folge, zustandKnoten, zustandHer, ortVon, kanten } = graph;
-  const merktHerkunft = wendeKosten > 0;
-  const anzahl = zustandKnoten.length;
-  const kosten = new Float64Array(anzahl).fill(Number.POSITIVE_INFINITY);
-  const laenge = new Float64Array(anzahl);
-  const ausgang = new Int32Array(anzahl).fill(KEINER);
-  const davor = new Int32Array(anzahl).fill(KEINER);
-  const reihenfolge = new Int32Array(anzahl);
-  let erreicht = 0;
-
-  const startOrt = nummer.get(start) ?? KEINER;
-  const zielOrt = ziel === undefined ? KEINER : (nummer.get(ziel) ?? KEINER);
-  const schranke = schrankeZu(graph, startOrt, zielOrt, massstab);
-  const halde = new Halde();
-  for (const zustand of graph.knotenVon(start)) {
-    kosten[zustand] = 0;
-    reihenfolge[erreicht++] = zustand;
-    halde.lege(schranke(startOrt), zustand, 0);
-  }
-  let besteZielkosten = ziel === start ? 0 : Number.POSITIVE_INFINITY;
-
-  while (halde.spitze <= besteZielkosten + SCHLUSS && halde.nimm()) {
-    const { zustand, kosten: bisher } = halde;
-    if (bisher > kosten[zustand]) continue;
-    const hier = zustandKnoten[zustand];
-    const ort = ortVon[hier];
-    const her = zustandHer[zustand];
-    const gelaufen = laenge[zustand];
-    for (let i = anfang[hier]; i < anfang[hier + 1]; i++) {
-      const hin = ortVon[zielKnoten[i]];
-      const wendet =
-        her !== KEINER && (hin === her || (wenden[ort] ?? wendenAm(tafel, ort)).has(her * orte.length + hin));
-      // Auf einem Abzweig kehrt kein Zug um.
-      if (wendet && abzweig[ort]) continue;
-      const stueck = kostenVon(kanten[schritt[i] >> 1]);
-      const neu = bisher + stueck + (wendet ? wendeKosten : 0);
-      const naechster = merktHerkunft ? folge[i] : zielKnoten[i];
-      const bekannt = kosten[naechster];
-      if (neu >= bekannt - GLEICH && !(neu <= bekannt + GLEICH && gelaufen + stueck < laenge[naechster])) continue;
-      if (bekannt === Number.POSITIVE_INFINITY) reihenfolge[erreicht++] = naechster;
-      kosten[naechster] = neu;
-      laenge[naechster] = gelaufen + stueck;
-      ausgang[naechster] = i;
-      davor[naechster] = zustand;
-      if (hin === zielOrt && neu < besteZielkosten) besteZielkosten = neu;
-      halde.lege(neu + schranke(hin), naechster, neu);
-    }
-  }
-
-  // Alle Zustände eines Ortes werden zu einer Antwort für den Ort.
-  const ortKosten = new Float64Array(orte.length).fill(Number.POSITIVE_INFINITY);
-  const ortLaenge = new Float64Array(orte.length);
-  const ortZustand = new Int32Array(orte.length).fill(KEINER);
-  if (startOrt !== KEINER) ortKosten[startOrt] = 0;
-  for (let i = 0; i < erreicht; i++) {
-    const zustand = reihenfolge[i];
-    const ort = ortVon[zustandKnoten[zustand]];
-    if (ort === startOrt) continue;
-    const neu = kosten[zustand];
-    const bekannt = ortKosten[ort];
-    if (neu >= bekannt - GLEICH && !(neu <= bekannt + GLEICH && laenge[zustand] < ortLaenge[ort])) continue;
-    ortKosten[ort] = neu;
-    ortLaenge[ort] = laenge[zustand];
-    ortZustand[ort] = zustand;
-  }
-  const vorher = new Rueckweg(graph, merktHerkunft, ausgang, davor, ortZustand);
-  return new Suchergebnis(start, graph, ortKosten, ortLaenge, vorher);
 }

@@ -7,6 +7,7 @@ import { abschnitte } from "./netz.ts";
 import { STANDARD_STARTORT } from "./schluessel.ts";
 
 const MARKEN = 12;
+const ORTE_JE_SCHRITT = 1000;
 
 export interface Ortsnummern {
   nummer: ReadonlyMap<string, number>;
@@ -70,12 +71,13 @@ function baueNachbarliste({ nummer, orte }: Ortsnummern): Nachbarliste {
   return { anfang, ziel, laenge };
 }
 
-function entfernungenAb(start: number, { anfang, ziel, laenge }: Nachbarliste): Float64Array {
+function* entfernungenAb(start: number, { anfang, ziel, laenge }: Nachbarliste): Generator<void, Float64Array> {
   const weit = new Float64Array(anfang.length - 1).fill(Number.POSITIVE_INFINITY);
   weit[start] = 0;
   const halde = new Halde();
   halde.lege(0, start, 0);
-  while (halde.nimm()) {
+  for (let runde = 1; halde.nimm(); runde++) {
+    if (runde % ORTE_JE_SCHRITT === 0) yield;
     const { zustand: ort, kosten } = halde;
     if (kosten > weit[ort]) continue;
     for (let i = anfang[ort]; i < anfang[ort + 1]; i++) {
@@ -97,17 +99,20 @@ function weitester(werte: Float64Array): number {
   return ort;
 }
 
-export function netzMarken(): Netzmarken {
+/** Einmal je Netz, und dann in Schritten: auf einem Telefon dauert es viele Bilder. */
+export function* netzMarken(): Generator<void, Netzmarken> {
   if (tafeln) return tafeln;
   const alle = ortsnummern();
   const marken: Float64Array[] = [];
   if (alle.orte.length > 0) {
+    yield;
     const liste = baueNachbarliste(alle);
-    let abstand = entfernungenAb(alle.nummer.get(STANDARD_STARTORT) ?? 0, liste);
+    yield;
+    let abstand = yield* entfernungenAb(alle.nummer.get(STANDARD_STARTORT) ?? 0, liste);
     for (let runde = 0; runde < MARKEN; runde++) {
       const ort = weitester(abstand);
       if (ort < 0) break;
-      const tafel = entfernungenAb(ort, liste);
+      const tafel = yield* entfernungenAb(ort, liste);
       marken.push(tafel);
       // Ab der zweiten Runde zählt der Abstand zur nächsten schon gesetzten Marke.
       abstand = runde === 0 ? tafel.slice() : abstand.map((wert, i) => Math.min(wert, tafel[i]));

@@ -3,8 +3,9 @@ import type { Abschnitt } from "../daten/netzdaten.ts";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe.ts";
 import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
 import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { rechneDurch } from "../grund/scheiben.ts";
+import { kuerzesteWege, sucheKuerzesteWege } from "./kuerzesteWege.ts";
 import { abschnitte } from "./netz.ts";
-import { kuerzesteWege } from "./netzgraph.ts";
 import {
   alleWege,
   baueNetzgraph,
@@ -127,6 +128,29 @@ it.each([
     },
   });
   expect(findePfad("A", "C")?.laenge).toBe(laenge);
+});
+
+it("findet dieselben Wege, wenn sich Suchen in Schritten abwechseln", async () => {
+  await ladeTestdaten();
+  const fahrten = [
+    ["Basel SBB", "Königsberg i. Pr. Ostbahnhof"],
+    ["Straßburg", "Breslau Hauptbahnhof"],
+    ["Genève", "Kiel"],
+  ];
+  const graph = baueNetzgraph([]);
+  const suche = ([von, nach]: string[]) =>
+    sucheKuerzesteWege(von, graph, ({ laenge_m }) => laenge_m, WENDE_UMWEG_M, nach);
+  const laengen = fahrten.map((fahrt) => rechneDurch(suche(fahrt)).laenge(fahrt[1]));
+  expect(laengen.every((laenge) => laenge! > 500_000)).toBe(true);
+  const offen = fahrten.map(suche);
+  const gefunden: (number | undefined)[] = [];
+  while (gefunden.filter(Boolean).length < offen.length) {
+    offen.forEach((lauf, i) => {
+      const schritt = lauf.next();
+      if (schritt.done && schritt.value) gefunden[i] = schritt.value.laenge(fahrten[i][1]);
+    });
+  }
+  expect(gefunden).toEqual(laengen);
 });
 
 it("vergisst das am längsten Ungebrauchte", () => {

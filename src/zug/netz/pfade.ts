@@ -1,9 +1,13 @@
-// Kürzeste Wege durch das Netz, so wie es die Weltschlüssel gerade öffnen und sperren.
+// Kürzeste Wege durch das Netz, so wie es die Weltschlüssel gerade öffnen und sperren. Was `suche…` heißt, rechnet in
+// Schritten; daneben steht dieselbe Frage für alle, die ihre Antwort sofort brauchen.
 
 import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten.ts";
 import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { Kurzspeicher } from "../grund/kurzspeicher.ts";
-import { kuerzesteWege, Netzgraph, type Vorgaenger, type Wegschritt } from "./netzgraph.ts";
+import { rechneDurch } from "../grund/scheiben.ts";
+import { spaeterWert } from "../grund/spaeteWerte.ts";
+import { sucheKuerzesteWege, type Vorgaenger } from "./kuerzesteWege.ts";
+import { legeNetzgraph, type Netzgraph, type Wegschritt } from "./netzgraph.ts";
 import { knoten as alleKnoten, istAbzweig, neuerSchluessel, paarSchluessel } from "./schluessel.ts";
 import { offeneAbschnitte } from "./streckenab.ts";
 import { Suchspeicher } from "./suchspeicher.ts";
@@ -13,6 +17,7 @@ import { mussWenden } from "./wenden.ts";
 
 /** Umweg, den ein Zug eher fährt als einmal zu wenden. */
 export const WENDE_UMWEG_M = 3000;
+const ABSCHNITTE_JE_SCHRITT = 500;
 
 export interface Netzpfad {
   readonly ort: string;
@@ -24,6 +29,8 @@ export interface Netzpfad {
 /** Kürzeste Wege von einem Bahnhof zu allen anderen. */
 export interface Wegebaum {
   readonly laenge: ReadonlyMap<string, number>;
+  /** Für einen einzelnen Bahnhof: ohne die Liste aller. */
+  laengeNach(bahnhof: string): number | undefined;
   readonly vorher: Vorgaenger;
 }
 
@@ -43,21 +50,38 @@ const pfade = new Suchspeicher<Wegebaum, Netzpfad | null>();
 
 const gleislaenge = (abschnitt: Abschnitt) => abschnitt.laenge_m;
 
+/** Was an einem Abschnitt steht, wird erst beim Lesen entpackt: alle auf einmal hielten das Bild an. */
+function* waehleAbschnitte(
+  liste: readonly Abschnitt[],
+  gilt: (abschnitt: Abschnitt) => boolean,
+): Generator<void, readonly Abschnitt[]> {
+  const gewaehlt: Abschnitt[] = [];
+  for (let i = 0; i < liste.length; i++) {
+    if (i % ABSCHNITTE_JE_SCHRITT === 0) yield;
+    if (gilt(liste[i])) gewaehlt.push(liste[i]);
+  }
+  return gewaehlt;
+}
+
 /** Das Netz als Suchgraph; geteilt und nur zu lesen. */
-export function baueNetzgraph(schluessel: readonly Freischaltung[]): Netzgraph {
+export const baueNetzgraph = (schluessel: readonly Freischaltung[]): Netzgraph =>
+  rechneDurch(holeNetzgraph(schluessel));
+
+export function* holeNetzgraph(schluessel: readonly Freischaltung[]): Generator<void, Netzgraph> {
   const marke = wegMarke(schluessel);
   const bekannt = graphen.hole(marke);
   if (bekannt) return bekannt;
   const entscheidend = wegFreischaltungen(schluessel);
   let liste = offeneAbschnitte(entscheidend);
+  yield;
   if (entscheidend.includes(SPERREN_BEACHTEN)) {
-    liste = liste.filter((abschnitt) => !istGesperrt(abschnitt, entscheidend));
+    liste = yield* waehleAbschnitte(liste, (abschnitt) => !istGesperrt(abschnitt, entscheidend));
   }
   if (entscheidend.includes(NUR_ELEKTRISCH)) {
     const elektrisch = elektrischeAbschnitte(entscheidend);
-    liste = liste.filter(({ von, nach }) => elektrisch.has(paarSchluessel(von, nach)));
+    liste = yield* waehleAbschnitte(liste, ({ von, nach }) => elektrisch.has(paarSchluessel(von, nach)));
   }
-  return graphen.merke(marke, new Netzgraph(liste));
+  return graphen.merke(marke, yield* legeNetzgraph(liste));
 }
 
 /** Schritte vom Start zum Ort, aus dem Rückweg einer Suche. */
@@ -69,22 +93,31 @@ const istBahnhofsziel = (ort: string) => Object.hasOwn(alleKnoten, ort) && !istA
 
 /** Kürzester Weg zwischen zwei Bahnhöfen, oder null. Das Ergebnis ist geteilt und nur zu lesen. */
 export function findePfad(von: string, nach: string, schluessel: readonly Freischaltung[] = []): Netzpfad | null {
+  return rechneDurch(suchePfad(von, nach, schluessel));
+}
+
+export function* suchePfad(
+  von: string,
+  nach: string,
+  schluessel: readonly Freischaltung[] = [],
+): Generator<void, Netzpfad | null> {
   const start = neuerSchluessel(von);
   const ziel = neuerSchluessel(nach);
   if (!istBahnhofsziel(ziel)) return null;
-  return pfade.frage(
+  return yield* pfade.frage(
     start + "#" + wegMarke(schluessel),
     ziel,
     (baum) => {
-      const laenge = baum.laenge.get(ziel);
+      const laenge = baum.laengeNach(ziel);
       return laenge === undefined ? null : { ort: ziel, weg: pfadAus(baum.vorher, start, ziel), laenge };
     },
-    () => {
-      const ergebnis = kuerzesteWege(start, baueNetzgraph(schluessel), gleislaenge, WENDE_UMWEG_M, ziel);
+    function* () {
+      const graph = yield* holeNetzgraph(schluessel);
+      const ergebnis = yield* sucheKuerzesteWege(start, graph, gleislaenge, WENDE_UMWEG_M, ziel);
       const laenge = ergebnis.laenge(ziel);
       return laenge === undefined ? null : { ort: ziel, weg: pfadAus(ergebnis.vorher, start, ziel), laenge };
     },
-    () => alleWege(start, schluessel),
+    () => sucheAlleWege(start, schluessel),
   );
 }
 
@@ -95,12 +128,21 @@ export function findePfadUeber(
   ueber: readonly string[] = [],
   schluessel: readonly Freischaltung[] = [],
 ): Netzpfad | null {
+  return rechneDurch(suchePfadUeber(von, nach, ueber, schluessel));
+}
+
+export function* suchePfadUeber(
+  von: string,
+  nach: string,
+  ueber: readonly string[] = [],
+  schluessel: readonly Freischaltung[] = [],
+): Generator<void, Netzpfad | null> {
   const punkte = [von, ...ueber, nach].map(neuerSchluessel);
   const weg: Wegschritt[] = [];
   let laenge = 0;
   for (let i = 1; i < punkte.length; i++) {
     if (punkte[i] === punkte[i - 1]) continue;
-    const pfad = findePfad(punkte[i - 1], punkte[i], schluessel);
+    const pfad = yield* suchePfad(punkte[i - 1], punkte[i], schluessel);
     if (!pfad) return null;
     for (const schritt of pfad.weg) weg.push(schritt);
     laenge += pfad.laenge;
@@ -124,19 +166,35 @@ function tarifLaenge(abschnitt: Abschnitt, tarif: Tarif): number {
   return laenge;
 }
 
+interface Wegwunsch {
+  tarif?: Tarif;
+}
+
 /** Kürzeste Wege zu allen erreichbaren Bahnhöfen. Das Ergebnis ist geteilt und nur zu lesen. */
-export function alleWege(
+export function alleWege(von: string, schluessel: readonly Freischaltung[] = [], wunsch: Wegwunsch = {}): Wegebaum {
+  return rechneDurch(sucheAlleWege(von, schluessel, wunsch));
+}
+
+function* sucheAlleWege(
   von: string,
-  schluessel: readonly Freischaltung[] = [],
-  { tarif }: { tarif?: Tarif } = {},
-): Wegebaum {
+  schluessel: readonly Freischaltung[],
+  { tarif }: Wegwunsch = {},
+): Generator<void, Wegebaum> {
   const start = neuerSchluessel(von);
   const marke = start + "#" + wegMarke(schluessel) + (tarif ? "#" + JSON.stringify(tarif) : "");
   const bekannt = pfade.baum(marke);
   if (bekannt) return bekannt;
   const kosten = tarif ? (abschnitt: Abschnitt) => tarifLaenge(abschnitt, tarif) : gleislaenge;
-  const ergebnis = kuerzesteWege(start, baueNetzgraph(schluessel), kosten, WENDE_UMWEG_M);
-  return pfade.merkeBaum(marke, { laenge: ergebnis.bahnhofslaengen(), vorher: ergebnis.vorher });
+  const graph = yield* holeNetzgraph(schluessel);
+  const ergebnis = yield* sucheKuerzesteWege(start, graph, kosten, WENDE_UMWEG_M);
+  const laengen = spaeterWert(() => ergebnis.bahnhofslaengen());
+  return pfade.merkeBaum(marke, {
+    get laenge() {
+      return laengen();
+    },
+    laengeNach: (bahnhof) => ergebnis.laenge(bahnhof),
+    vorher: ergebnis.vorher,
+  });
 }
 
 interface Umkreis {

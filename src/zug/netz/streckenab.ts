@@ -3,6 +3,7 @@
 import type { Abschnitt } from "../daten/netzdaten.ts";
 import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { spaeterWert } from "../grund/spaeteWerte.ts";
 import { abschnitte } from "./netz.ts";
 import { hatStamm, istAbzweig, knoten, neuerSchluessel, paarSchluessel } from "./schluessel.ts";
 import { ELEKTRIFIZIERUNG, ELEKTRISCH, type Freischaltung } from "./weltmarken.ts";
@@ -11,7 +12,7 @@ import { wendeRegeln } from "./wenden.ts";
 interface OffenesNetz {
   liste: readonly Abschnitt[];
   /** Abschnitte an jedem Ort, in der Reihenfolge des Netzes. */
-  an: ReadonlyMap<string, readonly Abschnitt[]>;
+  an: () => ReadonlyMap<string, readonly Abschnitt[]>;
 }
 
 let varianten: ReadonlySet<string> | undefined;
@@ -34,6 +35,10 @@ function offenesNetz(schluessel: readonly Freischaltung[]): OffenesNetz {
   const bekannt = netze.hole(marke);
   if (bekannt) return bekannt;
   const liste = abschnitte.filter(({ variante, freigeschaltet }) => !variante || freigeschaltet || offen.has(variante));
+  return netze.merke(marke, { liste, an: spaeterWert(() => ordneNachOrten(liste)) });
+}
+
+function ordneNachOrten(liste: readonly Abschnitt[]): ReadonlyMap<string, readonly Abschnitt[]> {
   const an = new Map<string, Abschnitt[]>();
   for (const abschnitt of liste) {
     for (const ort of [abschnitt.von, abschnitt.nach]) {
@@ -42,7 +47,7 @@ function offenesNetz(schluessel: readonly Freischaltung[]): OffenesNetz {
       else an.set(ort, [abschnitt]);
     }
   }
-  return netze.merke(marke, { liste, an });
+  return an;
 }
 
 /** Abschnitte, die es unter diesen Weltschlüsseln gibt. Die Liste ist geteilt und nur zu lesen. */
@@ -65,7 +70,7 @@ const ABZWEIGE_HOECHSTENS = 20;
 /** Jede Strecke vom Bahnhof durch Abzweige zum nächsten Bahnhof. */
 export function streckenAb(von: string, schluessel: readonly Freischaltung[] = []): Nachbarstrecke[] {
   const start = neuerSchluessel(von);
-  const { an } = offenesNetz(schluessel);
+  const an = offenesNetz(schluessel).an();
   const strecken: Nachbarstrecke[] = [];
   const kanten: Abschnitt[] = [];
 

@@ -40,7 +40,13 @@ export class Suchspeicher<B, Z> {
   }
 
   /** Antwort auf eine Frage nach einem Ziel, aus dem Speicher oder durch eine der beiden Suchen. */
-  frage(start: string, ziel: string, ausBaum: (baum: B) => Z, suche: () => Z, sucheAlle: () => B): Z {
+  *frage(
+    start: string,
+    ziel: string,
+    ausBaum: (baum: B) => Z,
+    suche: () => Generator<void, Z>,
+    sucheAlle: () => Generator<void, B>,
+  ): Generator<void, Z> {
     const baum = this.baeume.hole(start);
     if (baum !== undefined) return ausBaum(baum);
     const schluessel = start + ">" + ziel;
@@ -48,8 +54,8 @@ export class Suchspeicher<B, Z> {
     if (bekannt !== undefined) return bekannt;
     const gefragt = (this.fragen.get(start) ?? 0) + 1;
     merkeBegrenzt(this.fragen, start, gefragt);
-    if (gefragt > FRAGEN_VOR_DEM_BAUM) return ausBaum(this.merkeBaum(start, sucheAlle()));
-    const antwort = suche();
+    if (gefragt > FRAGEN_VOR_DEM_BAUM) return ausBaum(this.merkeBaum(start, yield* sucheAlle()));
+    const antwort = yield* suche();
     merkeBegrenzt(this.ziele, schluessel, antwort);
     return antwort;
   }

@@ -1,12 +1,15 @@
 // Wege für einen bestimmten Zug. Eine Fahrt folgt immer dem kürzesten Weg über ihre Zwischenhalte; jede andere Wahl
-// wird darum durch Zwischenhalte ausgedrückt, bis der kürzeste Weg der gewünschte ist.
+// wird darum durch Zwischenhalte ausgedrückt, bis der kürzeste Weg der gewünschte ist. Was `suche…` heißt, rechnet in
+// Schritten: Ein Weg quer durch das Netz hält ein Telefon sonst auf.
 
 import type { Abschnitt } from "../daten/netzdaten.ts";
 import { beiDatenwechsel } from "../daten/spieldaten.ts";
+import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { rechneDurch } from "../grund/scheiben.ts";
+import { type Abschnittskosten, type Suchergebnis, sucheKuerzesteWege } from "./kuerzesteWege.ts";
 import { achslastTempoKmh, klasseVon, STRECKENKLASSEN } from "./linienklassen.ts";
-import type { Abschnittskosten } from "./netzgraph.ts";
-import { kuerzesteWege, type Suchergebnis, type Wegschritt } from "./netzgraph.ts";
-import { baueNetzgraph, findePfad, findePfadUeber, type Netzpfad, pfadAus, WENDE_UMWEG_M, wendenAuf } from "./pfade.ts";
+import type { Wegschritt } from "./netzgraph.ts";
+import { holeNetzgraph, type Netzpfad, pfadAus, suchePfad, suchePfadUeber, WENDE_UMWEG_M, wendenAuf } from "./pfade.ts";
 import { istBahnhof, neuerSchluessel, paarSchluessel } from "./schluessel.ts";
 import { Suchspeicher } from "./suchspeicher.ts";
 import { type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken.ts";
@@ -34,8 +37,11 @@ const UMWEGRUNDEN = 12;
 const GLEICH = 0.000001;
 
 let stufen = new WeakMap<Abschnitt, number>();
+/** Je Zug, was ihn jeder Abschnitt kostet; eine Lok fragt hundertmal danach. */
+const zeitkosten = new Kurzspeicher<Abschnittskosten>(3);
 beiDatenwechsel(() => {
   stufen = new WeakMap();
+  zeitkosten.leere();
 });
 
 function linienstufe(abschnitt: Abschnitt): number {
@@ -78,6 +84,16 @@ function einmalJeAbschnitt(kosten: Abschnittskosten): Abschnittskosten {
   };
 }
 
+function holeZeitkosten(zug: Zugangabe): Abschnittskosten {
+  const marke = zug.vmaxKmh + "/" + (zug.stufe ?? 0);
+  const bekannt = zeitkosten.hole(marke);
+  if (bekannt) return bekannt;
+  return zeitkosten.merke(
+    marke,
+    einmalJeAbschnitt((abschnitt) => fahrzeitAuf(abschnitt, zug) * klassenGewicht(abschnitt)),
+  );
+}
+
 interface Zielantwort {
   kosten: number;
   weg: readonly Wegschritt[];
@@ -87,18 +103,21 @@ type Zielspeicher = Suchspeicher<Suchergebnis, Zielantwort | null>;
 const klassenwege: Zielspeicher = new Suchspeicher();
 const zeitwege: Zielspeicher = new Suchspeicher();
 
-function frage(
+function* frage(
   speicher: Zielspeicher,
   marke: string,
   von: string,
   nach: string,
-  suche: (ziel?: string) => Suchergebnis,
-): Zielantwort | null {
+  suche: (ziel?: string) => Generator<void, Suchergebnis>,
+): Generator<void, Zielantwort | null> {
   const antwort = (ergebnis: Suchergebnis): Zielantwort | null => {
     const kosten = ergebnis.kosten(nach);
     return kosten === undefined ? null : { kosten, weg: pfadAus(ergebnis.vorher, von, nach) };
   };
-  return speicher.frage(marke, nach, antwort, () => antwort(suche(nach)), suche);
+  const sucheZiel = function* () {
+    return antwort(yield* suche(nach));
+  };
+  return yield* speicher.frage(marke, nach, antwort, sucheZiel, suche);
 }
 
 /** Der Weg, den dieser Zug nehmen soll: kurz, auf guten Linien, und ein Umweg nur, wenn er deutlich Zeit spart. */
@@ -108,7 +127,16 @@ export function findeZugPfad(
   schluessel: readonly Freischaltung[] = [],
   zug?: Zugangabe,
 ): Zugpfad | null {
-  const kurz = findePfad(von, nach, schluessel);
+  return rechneDurch(sucheZugPfad(von, nach, schluessel, zug));
+}
+
+function* sucheZugPfad(
+  von: string,
+  nach: string,
+  schluessel: readonly Freischaltung[],
+  zug?: Zugangabe,
+): Generator<void, Zugpfad | null> {
+  const kurz = yield* suchePfad(von, nach, schluessel);
   if (!kurz) return null;
   if (!zug || !(zug.vmaxKmh > 0)) return { ...kurz, schneller: false };
   const start = neuerSchluessel(von);
@@ -118,15 +146,16 @@ export function findeZugPfad(
   const zeit = (abschnitt: Abschnitt) => fahrzeitAuf(abschnitt, zug);
 
   let weg = kurz.weg;
-  const klassenweg = frage(klassenwege, start + "#" + netz, start, ziel, (bis) =>
-    kuerzesteWege(start, baueNetzgraph(schluessel), gewichtet, WENDE_UMWEG_M, bis),
-  );
+  const klassenweg = yield* frage(klassenwege, start + "#" + netz, start, ziel, function* (bis) {
+    return yield* sucheKuerzesteWege(start, yield* holeNetzgraph(schluessel), gewichtet, WENDE_UMWEG_M, bis);
+  });
   if (klassenweg && klassenweg.kosten < messe(kurz.weg, gewichtet, WENDE_UMWEG_M) - GLEICH) weg = klassenweg.weg;
 
   const zugmarke = Math.round(zug.vmaxKmh) + "/" + (zug.stufe ?? 0);
-  const zeitweg = frage(zeitwege, start + "#" + zugmarke + "#" + netz, start, ziel, (bis) => {
-    const kosten = einmalJeAbschnitt((abschnitt) => zeit(abschnitt) * klassenGewicht(abschnitt));
-    return kuerzesteWege(start, baueNetzgraph(schluessel), kosten, WENDEZEIT_S, bis, 3.6 / Math.max(1, zug.vmaxKmh));
+  const zeitweg = yield* frage(zeitwege, start + "#" + zugmarke + "#" + netz, start, ziel, function* (bis) {
+    const graph = yield* holeNetzgraph(schluessel);
+    const massstab = 3.6 / Math.max(1, zug.vmaxKmh);
+    return yield* sucheKuerzesteWege(start, graph, holeZeitkosten(zug), WENDEZEIT_S, bis, massstab);
   });
   let sekunden = messe(weg, zeit, WENDEZEIT_S);
   if (zeitweg) {
@@ -153,10 +182,19 @@ export function zwangsPunkte(
   weg: readonly Wegschritt[],
   schluessel: readonly Freischaltung[] = [],
 ): string[] | null {
+  return rechneDurch(sucheZwangsPunkte(von, nach, weg, schluessel));
+}
+
+function* sucheZwangsPunkte(
+  von: string,
+  nach: string,
+  weg: readonly Wegschritt[],
+  schluessel: readonly Freischaltung[],
+): Generator<void, string[] | null> {
   const orte = orteAuf(von, weg);
   let ueber: string[] = [];
   for (let runde = 0; runde < ZWANGSRUNDEN; runde++) {
-    const schritte = findePfadUeber(von, nach, ueber, schluessel)?.weg ?? [];
+    const schritte = (yield* suchePfadUeber(von, nach, ueber, schluessel))?.weg ?? [];
     let gemeinsam = 0;
     while (gemeinsam < weg.length && schritte[gemeinsam]?.kante === weg[gemeinsam].kante) gemeinsam++;
     if (gemeinsam === weg.length && schritte.length === weg.length) return ueber;
@@ -175,18 +213,28 @@ export function schnellePunkte(
   schluessel: readonly Freischaltung[] = [],
   zug?: Zugangabe,
 ): readonly string[] {
+  return rechneDurch(sucheSchnellePunkte(von, nach, ueber, schluessel, zug));
+}
+
+export function* sucheSchnellePunkte(
+  von: string,
+  nach: string,
+  ueber: readonly string[],
+  schluessel: readonly Freischaltung[],
+  zug?: Zugangabe,
+): Generator<void, readonly string[]> {
   if (!zug) return ueber;
   const letzter = neuerSchluessel(ueber.at(-1) ?? von);
   const ziel = neuerSchluessel(nach);
   if (letzter === ziel) return ueber;
-  const schnell = findeZugPfad(letzter, ziel, [...schluessel, SPERREN_BEACHTEN], zug);
+  const schnell = yield* sucheZugPfad(letzter, ziel, [...schluessel, SPERREN_BEACHTEN], zug);
   if (!schnell?.schneller) return ueber;
   if (ueber.length > 0) {
-    const bisher = findePfadUeber(von, letzter, ueber.slice(0, -1), schluessel)?.weg.at(-1);
+    const bisher = (yield* suchePfadUeber(von, letzter, ueber.slice(0, -1), schluessel))?.weg.at(-1);
     // Sonst führe der Zug am letzten Zwischenhalt auf demselben Gleis zurück.
     if (bisher && bisher.kante === schnell.weg[0]?.kante) return ueber;
   }
-  const zwang = zwangsPunkte(letzter, ziel, schnell.weg, schluessel);
+  const zwang = yield* sucheZwangsPunkte(letzter, ziel, schnell.weg, schluessel);
   return zwang ? [...ueber, ...zwang] : ueber;
 }
 
@@ -200,6 +248,15 @@ export function elektroPunkte(
   ueber: readonly string[] = [],
   schluessel: readonly Freischaltung[] = [],
 ): readonly string[] | null {
+  return rechneDurch(sucheElektroPunkte(von, nach, ueber, schluessel));
+}
+
+export function* sucheElektroPunkte(
+  von: string,
+  nach: string,
+  ueber: readonly string[],
+  schluessel: readonly Freischaltung[],
+): Generator<void, readonly string[] | null> {
   const punkte = [von, ...ueber, nach].map(neuerSchluessel);
   const elektrisch = elektrischeAbschnitte(schluessel);
   const offen = [...schluessel, SPERREN_BEACHTEN];
@@ -207,10 +264,10 @@ export function elektroPunkte(
   let geaendert = false;
   for (let i = 1; i < punkte.length; i++) {
     const [p, q] = [punkte[i - 1], punkte[i]];
-    const weg = p === q ? [] : (findePfad(p, q, offen)?.weg ?? []);
+    const weg = p === q ? [] : ((yield* suchePfad(p, q, offen))?.weg ?? []);
     if (weg.some(({ kante }) => !elektrisch.has(paarSchluessel(kante.von, kante.nach)))) {
-      const unterDraht = findePfad(p, q, [...offen, NUR_ELEKTRISCH]);
-      const zwang = unterDraht && zwangsPunkte(p, q, unterDraht.weg, schluessel);
+      const unterDraht = yield* suchePfad(p, q, [...offen, NUR_ELEKTRISCH]);
+      const zwang = unterDraht && (yield* sucheZwangsPunkte(p, q, unterDraht.weg, schluessel));
       if (!zwang) return null;
       // Ohne Zwangspunkte führt schon der kürzeste Weg unter dem Draht entlang.
       geaendert ||= zwang.length > 0;
@@ -240,14 +297,23 @@ export function umwegPunkte(
   ueber: readonly string[] = [],
   schluessel: readonly Freischaltung[] = [],
 ): readonly string[] {
-  const offen = findePfadUeber(von, nach, ueber, [...schluessel, SPERREN_BEACHTEN]);
+  return rechneDurch(sucheUmwegPunkte(von, nach, ueber, schluessel));
+}
+
+export function* sucheUmwegPunkte(
+  von: string,
+  nach: string,
+  ueber: readonly string[],
+  schluessel: readonly Freischaltung[],
+): Generator<void, readonly string[]> {
+  const offen = yield* suchePfadUeber(von, nach, ueber, [...schluessel, SPERREN_BEACHTEN]);
   if (!offen) return ueber;
   const punkte = [von, ...ueber, nach].map(neuerSchluessel);
-  if (new Set(punkte).size < punkte.length) return umwegJeStueck(punkte, ueber, schluessel);
+  if (new Set(punkte).size < punkte.length) return yield* umwegJeStueck(punkte, ueber, schluessel);
   const orte = orteAuf(von, offen.weg);
   let halte = punkte.slice(1, -1);
   for (let runde = 0; runde < UMWEGRUNDEN; runde++) {
-    const weg = findePfadUeber(von, nach, halte, schluessel)?.weg;
+    const weg = (yield* suchePfadUeber(von, nach, halte, schluessel))?.weg;
     if (weg && !weg.some(({ kante }) => istGesperrt(kante, schluessel))) return runde === 0 ? ueber : halte;
     const anker = [0, ...halte.map((ort) => orte.indexOf(ort)).filter((stelle) => stelle > 0), orte.length - 1];
     anker.sort((a, b) => a - b);
@@ -264,16 +330,16 @@ export function umwegPunkte(
 }
 
 /** Kommt ein Ort mehrmals vor, sucht jedes Stück der Fahrt seinen eigenen Umweg. */
-function umwegJeStueck(
+function* umwegJeStueck(
   punkte: readonly string[],
   ueber: readonly string[],
   schluessel: readonly Freischaltung[],
-): readonly string[] {
+): Generator<void, readonly string[]> {
   const ergebnis: string[] = [];
   let gefunden = false;
   for (let i = 1; i < punkte.length; i++) {
     const [p, q] = [punkte[i - 1], punkte[i]];
-    const umweg = p === q ? [] : umwegPunkte(p, q, [], schluessel);
+    const umweg = p === q ? [] : yield* sucheUmwegPunkte(p, q, [], schluessel);
     gefunden ||= umweg.length > 0;
     ergebnis.push(...umweg);
     if (i < punkte.length - 1) ergebnis.push(q);

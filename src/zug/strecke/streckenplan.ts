@@ -12,6 +12,7 @@ import type {
 } from "../daten/netzdaten.ts";
 import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { Kurzspeicher } from "../grund/kurzspeicher.ts";
+import { rechneDurch } from "../grund/scheiben.ts";
 import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz.ts";
 import { findePfadUeber, wendenAuf } from "../netz/pfade.ts";
 import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel.ts";
@@ -192,6 +193,7 @@ export interface Streckenplan {
 }
 
 const VORLAUF_M = 1500;
+const ABSCHNITTE_JE_SCHRITT = 10;
 /** So weit über die Bahnsteige hinaus hängt in einem elektrifizierten Bahnhof Draht. */
 const BAHNHOFSDRAHT_M = 60;
 const VOR_DEM_PORTAL_M = 1;
@@ -255,6 +257,16 @@ export function baueStrecke(
   auslauf = true,
   ueber: readonly string[] = [],
 ): Streckenplan | null {
+  return rechneDurch(legeStrecke(von, nach, freischaltungen, auslauf, ueber));
+}
+
+function* legeStrecke(
+  von: string,
+  nach: string,
+  freischaltungen: readonly string[],
+  auslauf: boolean,
+  ueber: readonly string[],
+): Generator<void, Streckenplan | null> {
   if (istBaugleis(nach)) return baueBaugleisStrecke(von, nach, freischaltungen, auslauf);
   const start = neuerSchluessel(von);
   const ziel = neuerSchluessel(nach);
@@ -295,7 +307,8 @@ export function baueStrecke(
   const kopfbahnhoefe = new Set([start, ziel, ...wenden.values()]);
   const gefahren: Planschritt[] = [];
   let beiM = 0;
-  schritte.forEach((schritt, index) => {
+  for (const [index, schritt] of schritte.entries()) {
+    if (index % ABSCHNITTE_JE_SCHRITT === 0) yield;
     const { kante, rueckwaerts } = schritt;
     const gehoertZurFahrt = index < weg.length;
     const platz = { abschnitt: kante, rueckwaerts, beiM };
@@ -308,7 +321,7 @@ export function baueStrecke(
     if (istAbzweig(ort)) {
       const naechster = schritte[index + 1];
       plan.abzweige.push(legeAbzweig(ort, beiM, woher, naechster && endeVon(naechster)));
-      return;
+      continue;
     }
     const bahnhof = legeBahnhof(ort, beiM);
     bahnhof.istZiel = index === weg.length - 1;
@@ -318,10 +331,11 @@ export function baueStrecke(
       Object.assign(bahnhof, { vonM: beiM - bisM, bisM: beiM - abM });
     }
     plan.stationen.push(bahnhof);
-    if (!wendet) return;
+    if (!wendet) continue;
     const { schluessel, vonM, bisM } = bahnhof;
     plan.wenden.push({ bahnhof: schluessel, vonM, bisM, prellbockM: bisM + PRELLBOCK_M });
-  });
+  }
+  yield;
   startbahnhof.bisM = Math.min(startbahnhof.bisM, beiM);
 
   plan.elektroBau?.sort((a, b) => a.meterM - b.meterM);
@@ -368,10 +382,18 @@ const planmarke = ({ von, nach, ueber = [] }: Streckenname, freischaltungen: rea
 
 /** Plan mit Auslauf. Er ist geteilt und nur zu lesen. */
 export function holeStreckenplan(name: Streckenname, freischaltungen: readonly string[]): Streckenplan | null {
+  return rechneDurch(sucheStreckenplan(name, freischaltungen));
+}
+
+/** Wie `holeStreckenplan`, in Schritten. */
+export function* sucheStreckenplan(
+  name: Streckenname,
+  freischaltungen: readonly string[],
+): Generator<void, Streckenplan | null> {
   const marke = planmarke(name, freischaltungen);
   const bekannt = plaene.hole(marke);
   if (bekannt !== undefined) return bekannt;
-  return plaene.merke(marke, baueStrecke(name.von, name.nach, freischaltungen, true, name.ueber));
+  return plaene.merke(marke, yield* legeStrecke(name.von, name.nach, freischaltungen, true, name.ueber ?? []));
 }
 
 /** Ein Plan zum Aufheben: Wer ihn beim nächsten Besuch zurückgibt, erspart dem Start die Suche durch das ganze Netz. */

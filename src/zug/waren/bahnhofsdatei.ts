@@ -101,7 +101,7 @@ export function netzBahnhofsdateien(): readonly Bahnhofseintrag[] {
 
 export function holeBahnhofsdatei(name: string): Bahnhofsdatei | null {
   const genau = findeGenau(name);
-  if (genau) return genau[1];
+  if (genau) return genau.datei;
   const { dateien, netznamen } = holeVerzeichnis();
   const kennung = netznamen.get(name);
   if (kennung !== undefined) return dateien.get(kennung) ?? null;
@@ -111,7 +111,7 @@ export function holeBahnhofsdatei(name: string): Bahnhofsdatei | null {
 /** Unter diesem Schlüssel führt der Spielstand den Vorrat des Bahnhofs. */
 export function bahnhofsdateiSchluessel(name: string): string {
   const genau = findeGenau(name);
-  if (genau) return kennungAusPfad(genau[0]);
+  if (genau) return kennungAusPfad(genau.pfad());
   const { kennungen, netznamen } = holeVerzeichnis();
   const normiert = normiereName(name);
   return netznamen.get(name) ?? kennungen.get(normiert) ?? normiert;

@@ -11,9 +11,16 @@ export function frankenAbWerk(gut: string): number {
   return FRANKEN_AB_WERK[gut];
 }
 
-/** Euro für eine Wagenladung. */
+const abWerk = new Map<string, number>();
+
+/** Euro für eine Wagenladung. Wer alle Bahnhöfe auspackt, fragt hunderttausendmal nach denselben Gütern. */
 export function preisAbWerkEuro(gut: string): number {
-  return ((frankenAbWerk(gut) * gutGewichtKg(gut)) / 100) * FRANKEN_1903_EURO;
+  let euro = abWerk.get(gut);
+  if (euro === undefined) {
+    euro = ((frankenAbWerk(gut) * gutGewichtKg(gut)) / 100) * FRANKEN_1903_EURO;
+    abWerk.set(gut, euro);
+  }
+  return euro;
 }
 
 /** Euro je kg Lokkohle, die `km` Kilometer von der Zeche herkommt. */

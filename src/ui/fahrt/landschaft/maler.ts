@@ -2,7 +2,7 @@
 
 import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
-import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse.ts";
+import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
 import { rechneDurch } from "../../../zug/grund/scheiben.ts";
 import { begrenze } from "../../../zug/grund/zahlen.ts";
 import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge.ts";
@@ -215,12 +215,12 @@ export class Landschaftsmaler {
     if (schlotX === undefined || schlotKopfY === undefined) return;
     const { motorAn, sequenzLaeuft, reglerIstProzent, geschwindigkeitKmh, gegenwindMs, feuerStaerke } = this.#stand;
     this.#dampf.laufe(dtS, {
-      m: this.#blick.spitzeM - lok.hinterM - einheitenInMeter(schlotX),
-      hochM: einheitenInMeter(schlotMuendung - schlotKopfY),
+      m: this.#blick.spitzeM - lok.hinterM - schlotX / ZEICHEN_EINHEITEN_JE_METER,
+      hochM: (schlotMuendung - schlotKopfY) / ZEICHEN_EINHEITEN_JE_METER,
       arbeit: Math.abs(geschwindigkeitKmh) > 0.2 ? reglerIstProzent / 100 : 0,
       feuer: motorAn || sequenzLaeuft || feuerStaerke > 0.05,
       tempoMs: geschwindigkeitKmh / 3.6,
-      treibradM: einheitenInMeter(treibradR),
+      treibradM: treibradR / ZEICHEN_EINHEITEN_JE_METER,
       gegenwindMs,
     });
     this.#dampf.male(this.#blick);

@@ -1,9 +1,9 @@
 // Der eigene Zug von der Seite: seine Fahrzeuge, Puffer an Puffer.
 
+import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen.ts";
 import { KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung.ts";
 import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse.ts";
 import type { Lokmasse } from "../../../zeichnen/lok/masse/typen.ts";
-import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse.ts";
 import { bauwagenEtikett } from "../../../zug/bau/bauwagen.ts";
 import { pflugAngebaut } from "../../../zug/lok/ausruestung.ts";
 import type { Spielzustand } from "../../../zug/spielzustand.ts";
@@ -34,7 +34,7 @@ export function baueZugbild(zustand: Spielzustand, buegelOben: boolean): Zugteil
   return zugReiheMitLok(zustand).map((fahrzeug) => {
     const masse = fahrzeug.gut === LOK_IM_BILD ? masseFuer(lok) : undefined;
     const motiv = masse ? lokmotiv({ ...eigeneLok(zustand, lok), buegelOben }) : motivDesWagens(fahrzeug, zustand);
-    const hinterM = einheitenInMeter(hinter);
+    const hinterM = hinter / ZEICHEN_EINHEITEN_JE_METER;
     hinter += motiv.laenge + KUPPLUNG;
     return { schluessel: fahrzeug.schluessel, motiv, hinterM, masse };
   });

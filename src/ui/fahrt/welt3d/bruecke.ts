@@ -5,7 +5,7 @@ import { naechsteAufgabe } from "../../../zug/grund/scheiben.ts";
 import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten.ts";
 import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten.ts";
 import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung.ts";
-import { holeZugklang, verarbeiteFremdklang, verarbeiteKlang3d, verarbeiteWind3d } from "../../klang/zugklang.ts";
+import { klangempfang, merkeLokpfeife } from "../../klang/klanganschluss.ts";
 import { letzterTakt, pausiereUhr } from "../../start/spielpause.ts";
 import { reicheTasteWeiter } from "../../start/tasten.ts";
 import { meldeWindrichtung3d } from "../windrichtung3d.ts";
@@ -215,7 +215,7 @@ export class Welt3dBruecke {
       this.wartende.setzeHalte(this.halte);
     }
     // Der Zug entsteht, während die Seite noch lädt.
-    if (post.ferrovane3dLok) holeZugklang(this.spiel).lokHatPfeife = post.ferrovane3dLok.pfeife === true;
+    if (post.ferrovane3dLok) merkeLokpfeife(this.spiel, post.ferrovane3dLok.pfeife === true);
     if (post.ferrovane3dTastendruck) reicheTasteWeiter(post.ferrovane3dTastendruck);
     if (this.istZuSehen) this.nimmKlang(post);
     if (post.ferrovane3dLeistung) {
@@ -237,15 +237,15 @@ export class Welt3dBruecke {
     const { spiel } = this;
     if (post.ferrovane3dWind) {
       this.nimmWind(post.ferrovane3dWind);
-      verarbeiteWind3d(spiel, post.ferrovane3dWind);
+      klangempfang()?.verarbeiteWind3d(spiel, post.ferrovane3dWind);
     }
-    if (post.ferrovane3dKlang) verarbeiteKlang3d(spiel, post.ferrovane3dKlang);
-    if (post.ferrovane3dFremdKlang !== undefined) verarbeiteFremdklang(post.ferrovane3dFremdKlang);
+    if (post.ferrovane3dKlang) klangempfang()?.verarbeiteKlang3d(spiel, post.ferrovane3dKlang);
+    if (post.ferrovane3dFremdKlang !== undefined) klangempfang()?.verarbeiteFremdklang(post.ferrovane3dFremdKlang);
   }
 
   private verstumme(): void {
     meldeWindrichtung3d(null);
-    verarbeiteFremdklang(null);
+    klangempfang()?.verarbeiteFremdklang(null);
   }
 
   private nimmWind({ rechts, vor, kurs }: VonWelt3d["ferrovane3dWind"]): void {

@@ -8,7 +8,7 @@ import { pflugAngebaut, umbauEingebaut, zahnradKmh } from "../../../zug/lok/ausr
 import { holeLokFarbmodell } from "../../../zug/lok/farbmodelle.ts";
 import { glutRuss, LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/lok/kessel.ts";
 import type { Dampfstand3d, Zugeffekte } from "../../../zug/welt3dNachrichten.ts";
-import { holeZugklang } from "../../klang/zugklang.ts";
+import { holeLokpfeife } from "../../klang/klanganschluss.ts";
 
 const OHNE_DRUCK_BAR = 12;
 const VENTIL_MINDESTENS = 0.03;
@@ -40,15 +40,15 @@ function dampfstand(spiel: Spiel, stand: Anzeigestand): Dampfstand3d {
 export function sammleZugeffekte(spiel: Spiel, stand: Anzeigestand): Zugeffekte {
   const { eigenschaften: lok, lauf, zustand } = spiel;
   const id = zustand.aktuellerZugtypName;
-  const klang = holeZugklang(spiel);
+  const pfeife = holeLokpfeife(spiel);
   const druck = stand.kesseldruckBar > 0 ? stand.kesseldruckBar : OHNE_DRUCK_BAR;
   const rauch = dampfstand(spiel, stand);
   const abblasen = lauf.abblasenKgS / Math.max(0.05, rauch.nennKgS);
   const farbe = holeLokFarbmodell(zustand, id);
   return {
     ventil: stand.sicherheitsventil ? Math.min(1, Math.max(VENTIL_MINDESTENS, abblasen)) : 0,
-    pfeifeGezogen: klang.gezogen,
-    pfiffe: klang.pfiffe,
+    pfeifeGezogen: pfeife.gezogen,
+    pfiffe: pfeife.pfiffe,
     pfeifeKgS: lok.elektro ? 0 : pfeifeKgS(lok, druck),
     bremsen: stand.bremsenImZug,
     versatz: stand.verbandVersatzM,

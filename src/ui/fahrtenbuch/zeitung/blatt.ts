@@ -7,6 +7,7 @@ import {
   istAuftragMachbar,
   NAH_KM,
   sucheMachbarenAuftrag,
+  waehleZeitungsauftraege,
   type Zeitungsauftrag,
 } from "../../../spiel/handel/warenauftraege.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
@@ -66,12 +67,14 @@ interface Drucksatz extends Pick<Zeitungsblatt, "wetter" | "markt" | "sehenswert
 /** Die Nummer ändert sich mit der Form des Satzes. */
 export const DRUCKSATZ = "ferrovane:zeitung-5";
 
-function setzeBlatt(spiel: Spiel, tag: Ausgabentag, vorige: Drucksatz | null): Drucksatz {
-  const { zeilen: markt, gebote } = baueMarkt(spiel, tag.id, vorige?.gebote);
+function* setzeBlatt(spiel: Spiel, tag: Ausgabentag, vorige: Drucksatz | null): Generator<void, Drucksatz> {
+  const { zeilen: markt, gebote } = yield* baueMarkt(spiel, tag.id, vorige?.gebote);
+  const wetter = yield* baueWetterbericht(tag, spiel.ortDesZuges());
+  yield;
   return {
     ausgabe: tag.id,
     spielSeitMs: spiel.zustand.statistik.seitMs,
-    wetter: baueWetterbericht(tag, spiel.ortDesZuges()),
+    wetter,
     markt,
     gebote,
     sehenswert: wahrzeichenDesTages(tag.id, spiel.ortDesZuges()).was,
@@ -84,9 +87,9 @@ function* holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Generator<void, Drucksa
   const heute = tagSchluessel(Date.now());
   const gemerkt = liesMerkersatz(DRUCKSATZ) as unknown as Drucksatz;
   const letzte = gemerkt.spielSeitMs === spiel.zustand.statistik.seitMs ? gemerkt : null;
-  const blatt = letzte?.ausgabe === tag.id ? letzte : setzeBlatt(spiel, tag, letzte);
+  const blatt = letzte?.ausgabe === tag.id ? letzte : yield* setzeBlatt(spiel, tag, letzte);
   if (blatt.auftragstag === heute) return blatt;
-  const { machbar, uebrige } = yield* ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(tag.id));
+  const { machbar, uebrige } = yield* ordneAuftraege(spiel, yield* waehleZeitungsauftraege(spiel, tag.id));
   const satz = { ...blatt, auftragstag: heute, auftraege: [...machbar, ...uebrige].map(({ id }) => id) };
   // Ohne Speicher folgt das Blatt dem Zug.
   setzeMerker(DRUCKSATZ, JSON.stringify(satz));

@@ -50,10 +50,15 @@ function orteUm(spiel: Spiel): string[] {
     .map(({ ort }) => ort);
 }
 
-export function baueMarkt(spiel: Spiel, saat: string, vorigeGebote: Marktbericht["gebote"] = {}): Marktbericht {
+export function* baueMarkt(
+  spiel: Spiel,
+  saat: string,
+  vorigeGebote: Marktbericht["gebote"] = {},
+): Generator<void, Marktbericht> {
   const notierungen = new Map<string, Notierung[]>();
   const datum = new Date();
   for (const ort of orteUm(spiel)) {
+    yield;
     const datei = holeBahnhofsdatei(ort);
     if (!datei?.gueter?.verkaufen) continue;
     frischeBahnhofslager(spiel.zustand, datei.name, datei, datum);

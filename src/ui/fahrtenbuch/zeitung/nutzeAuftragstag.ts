@@ -1,30 +1,33 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
 import { zeitungsTag } from "../../../spiel/auskunft/zeitungstag.ts";
-import { rechneAuftragszieleVor } from "../../../spiel/handel/auftragsziele.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { rechneScheibe } from "../../../zug/grund/scheiben.ts";
 import { tagSchluessel } from "../../../zug/waren/warenauftraege.ts";
 import { bereiteBlattVor } from "./blatt.ts";
 
-/** So lange darf ein Stück Arbeit ein Bild aufhalten. */
-const STUECK_MS = 12;
 /** Wer eben ankam, soll erst in Ruhe handeln können. */
 const DRUCK_AB_MS = 4000;
+/** So lange rechnet der Druck am Stück, wenn schon jemand die Zeitung aufgeschlagen hat. */
+const EILDRUCK_MS = 30;
 
-/** Erst die Aufträge des ganzen Netzes, dann die Wege derer, die gedruckt werden. */
-function* drucke(spiel: Spiel, ausgabe: string, tag: string): Generator<void, void> {
-  while (!rechneAuftragszieleVor(tag, performance.now() + STUECK_MS)) yield;
-  yield* bereiteBlattVor(spiel, ausgabe);
+/** Rechnet in Scheiben, damit der Zug dabei weiterfährt; die Antwort bricht es ab. */
+function druckeNebenher(spiel: Spiel, ausgabe: string): () => void {
+  const druck = bereiteBlattVor(spiel, ausgabe);
+  let uhr = setTimeout(function weiter() {
+    if (!rechneScheibe(druck).done) uhr = setTimeout(weiter);
+  }, DRUCK_AB_MS);
+  return () => clearTimeout(uhr);
 }
 
-/** Rechnet in Stücken, damit der Zug dabei weiterfährt; die Antwort bricht es ab. */
-function druckeNebenher(spiel: Spiel, ausgabe: string, tag: string, fertig?: () => void, inMs = 0): () => void {
-  const druck = drucke(spiel, ausgabe, tag);
+/** Zwischen zwei Aufgaben lässt der Browser 4 ms vergehen: In kleinen Scheiben wartete der Leser doppelt so lange. */
+function druckeEilig(spiel: Spiel, ausgabe: string, fertig: () => void): () => void {
+  const druck = bereiteBlattVor(spiel, ausgabe);
   let uhr = setTimeout(function weiter() {
-    if (rechneScheibe(druck).done) fertig?.();
-    else uhr = setTimeout(weiter);
-  }, inMs);
+    const bisMs = performance.now() + EILDRUCK_MS;
+    while (performance.now() < bisMs) if (rechneScheibe(druck).done) return fertig();
+    uhr = setTimeout(weiter);
+  });
   return () => clearTimeout(uhr);
 }
 
@@ -33,8 +36,8 @@ export function nutzeAuftragstag(spiel: Spiel, ausgabe: string, tag: string): bo
   const marke = `${ausgabe}|${tag}`;
   const [fertig, setzeFertig] = useState("");
   useEffect(() => {
-    if (fertig !== marke) return druckeNebenher(spiel, ausgabe, tag, () => setzeFertig(marke));
-  }, [fertig, marke, spiel, ausgabe, tag]);
+    if (fertig !== marke) return druckeEilig(spiel, ausgabe, () => setzeFertig(marke));
+  }, [fertig, marke, spiel, ausgabe]);
   return fertig === marke;
 }
 
@@ -42,5 +45,6 @@ export function nutzeAuftragstag(spiel: Spiel, ausgabe: string, tag: string): bo
 export function nutzeZeitungsdruck(spiel: Spiel): void {
   const jetztMs = Date.now();
   const [ausgabe, tag] = [zeitungsTag(jetztMs), tagSchluessel(jetztMs)];
-  useEffect(() => druckeNebenher(spiel, ausgabe, tag, undefined, DRUCK_AB_MS), [spiel, ausgabe, tag]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: um Mitternacht gibt es neue Aufträge
+  useEffect(() => druckeNebenher(spiel, ausgabe), [spiel, ausgabe, tag]);
 }

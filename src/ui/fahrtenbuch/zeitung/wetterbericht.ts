@@ -56,16 +56,18 @@ export const WETTERSTAEDTE: readonly string[] = [
 
 const STAEDTE = 6;
 
-export function baueWetterbericht(tag: Ausgabentag, zug: Lage | null): Ortswetter[] {
+export function* baueWetterbericht(tag: Ausgabentag, zug: Lage | null): Generator<void, Ortswetter[]> {
   const mitte = zug ?? knoten["Basel SBB"]?.lage;
   const orte = WETTERSTAEDTE.flatMap((ort) => {
     const { lage, hoehe_m: hoeheM = 0 } = knoten[ort] ?? {};
     return lage && mitte ? [{ ort, name: stadtname(ort), lage, hoeheM, weitM: luftlinieM(mitte, lage) }] : [];
   });
-  return orte
-    .sort((a, b) => a.weitM - b.weitM)
-    .slice(0, STAEDTE)
-    .map(({ ort, name, lage, hoeheM }) => ({ ort, name, hoeheM, wetter: rechneWetter(mittagMs(tag), lage, hoeheM) }));
+  const bericht: Ortswetter[] = [];
+  for (const { ort, name, lage, hoeheM } of orte.sort((a, b) => a.weitM - b.weitM).slice(0, STAEDTE)) {
+    yield;
+    bericht.push({ ort, name, hoeheM, wetter: rechneWetter(mittagMs(tag), lage, hoeheM) });
+  }
+  return bericht;
 }
 
 export const gradText = ({ temperaturC }: Wetter) => `${Math.round(temperaturC)}°`.replace("-", "−");

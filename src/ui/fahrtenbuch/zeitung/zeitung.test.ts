@@ -169,12 +169,13 @@ it("bringt das schwerste Missgeschick von gestern als Schlagzeile, auch das der 
 });
 
 it("nennt teurer, was am selben Ort mehr bringt, nicht was anderswo immer schon mehr kostet", async () => {
-  const spruenge = ({ zeilen }: Marktbericht) => zeilen.map(({ sprungProzent }) => sprungProzent);
-  const { gebote } = baueMarkt(spiel, "heute");
+  const markt = (wer: Spiel, gestern?: Marktbericht["gebote"]) => rechneDurch(baueMarkt(wer, "heute", gestern));
+  const spruenge = ({ zeilen }: Marktbericht) => new Set(zeilen.map(({ sprungProzent }) => sprungProzent));
+  const { gebote } = markt(spiel);
   const gestern = Object.fromEntries(Object.entries(gebote).map(([gut, { ort, je }]) => [gut, { ort, je: je / 1.5 }]));
-  expect(new Set(spruenge(baueMarkt(spiel, "heute", gestern)))).toEqual(new Set([50]));
+  expect(spruenge(markt(spiel, gestern))).toEqual(new Set([50]));
   const reisender = await neuesTestspiel({ ort: "Cöln" });
-  expect(new Set(spruenge(baueMarkt(reisender, "heute", gestern)))).toEqual(new Set([0]));
+  expect(spruenge(markt(reisender, gestern))).toEqual(new Set([0]));
 });
 
 it("schreibt nicht zwei Tage nacheinander dasselbe", () => {

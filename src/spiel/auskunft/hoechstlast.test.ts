@@ -1,0 +1,29 @@
+import { expect, it } from "vitest";
+import type { Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
+import { testlok } from "../../lauf/lauf.testhilfe.ts";
+import type { Pruefstrecke } from "../../lauf/strecke/fahrtprofil.ts";
+import { pruefeStreckeFuerZug } from "../../lauf/strecke/streckenpruefung.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { pruefeStreckeMitHoechstlast } from "./hoechstlast.ts";
+
+const zug = (wagenKg: number): Zugdaten => ({ vorratKg: 8000, wagenKg, wagenLeerKg: wagenKg / 2, wagen: 10 });
+const rampe = (start: number, end: number, promille: number): Pruefstrecke => ({
+  segmente: [{ type: "grade", start, end, params: { slope: promille / 1000 } }],
+  laengeM: 10_000,
+  zielM: 0,
+  richtungVorwaerts: true,
+});
+
+it("nennt zur Rampe, auf der der Zug stecken bleibt, die Last, die hinaufkommt", () => {
+  const berg = rampe(4000, 8000, 25);
+  const pruefe = (wagenKg: number, strecke = berg) =>
+    rechneDurch(pruefeStreckeMitHoechstlast(testlok, zug(wagenKg), strecke, 1));
+  expect(pruefe(100_000)).toEqual({ steckt: null, anfahren: null, zuSchwer: null });
+  const { steckt } = pruefe(600_000);
+  expect(steckt?.rampe).toMatchObject({ vonM: 4000, promille: 25 });
+  const kg = steckt!.hoechstensKg;
+  expect(kg).toBeGreaterThan(100_000);
+  expect(pruefeStreckeFuerZug(testlok, zug(kg), berg).steckt).toBeNull();
+  expect(pruefeStreckeFuerZug(testlok, zug(kg + 250), berg).steckt).not.toBeNull();
+  expect(pruefe(1, rampe(50, 3000, 300)).steckt?.hoechstensKg).toBe(0);
+});

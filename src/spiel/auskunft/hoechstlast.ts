@@ -1,0 +1,37 @@
+// Steckt der Zug, will der Spieler wissen, mit welcher Last er durchkäme. Jede Probe ist eine Fahrt über die ganze
+// Strecke: darum in Schritten, eine Probe je Schritt.
+import type { Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
+import type { Pruefstrecke } from "../../lauf/strecke/fahrtprofil.ts";
+import { type pruefeStreckeFuerZug, pruefeStreckeInSchritten } from "../../lauf/strecke/streckenpruefung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+
+const GENAU_KG = 200;
+
+type Steigurteil = ReturnType<typeof pruefeStreckeFuerZug>;
+
+/** Wie `pruefeStreckeFuerZug`; steckt der Zug, steht dabei, mit welcher Last er über die ganze Strecke käme. */
+export function* pruefeStreckeMitHoechstlast(
+  lok: Lokmodell,
+  zug: Zugdaten,
+  strecke: Pruefstrecke,
+  haftFaktor: number,
+): Generator<void, Steigurteil> {
+  const urteil = yield* pruefeStreckeInSchritten(lok, zug, strecke, haftFaktor);
+  if (!urteil.steckt) return urteil;
+  const kommtDurch = function* (wagenKg: number) {
+    const { steckt, zuSchwer } = yield* pruefeStreckeInSchritten(lok, { ...zug, wagenKg }, strecke, haftFaktor);
+    return !steckt && !zuSchwer;
+  };
+  yield;
+  let unten = 0;
+  if (yield* kommtDurch(0)) {
+    let oben = zug.wagenKg;
+    while (oben - unten > GENAU_KG) {
+      yield;
+      const mitte = (unten + oben) / 2;
+      if (yield* kommtDurch(mitte)) unten = mitte;
+      else oben = mitte;
+    }
+  }
+  return { ...urteil, steckt: { ...urteil.steckt, hoechstensKg: unten } };
+}
