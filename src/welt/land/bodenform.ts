@@ -9,22 +9,42 @@ import { GLEIS_FERN, type Gleissuche } from "../gleis/gleissuche.ts";
 import { istHochbahn } from "../gleis/hochbahn.ts";
 import type { Netzregister } from "../gleis/netzregister.ts";
 import type { Bogen, Flussbett, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "../welttypen.ts";
-import type { Flusswerk } from "./flusswerk.ts";
-import { BODEN_UNTER_PLANUM_M, BOESCHUNG, Hanggleise, UEBERDECKUNG_M } from "./hanggleise.ts";
+import { type Flusswerk, hinterDemUferband } from "./flusswerk.ts";
+import {
+  BODEN_UNTER_PLANUM_M,
+  BOESCHUNG,
+  boeschung,
+  Hanggleise,
+  hoechstensNeben,
+  MAUER_Q,
+  UEBERDECKUNG_M,
+} from "./hanggleise.ts";
 
-/** Abstand der Stützmauer von der Achse des oberen Gleises */
-export const MAUER_Q = 6;
 /** Höher über dem Wasser baut niemand eine Ufermauer. */
 export const UFERMAUER_M = 25;
 
+/** Dort liegt der Boden vor einer Mauer. */
+const MAUERFUSS_Q = MAUER_Q + 1;
+/** Das Bodengitter kennt die Linie der Mauer nicht: Es fällt schon jenseits der Achse, sonst ragte es vor ihr auf. */
+const GITTER = {
+  faelltAbQ: -4,
+  untenAbQ: 1,
+  /** Niedriger braucht der Boden keine Mauer. */
+  stufeM: 0.5,
+  /** So weit vor der Mauer misst sich, wie er zu ihr ansteigt. */
+  davorM: 7,
+  vomBauwerkProben: 6,
+};
 const UFERMAUER_TIEFE_M = 6;
-/** So weit neben der Achse fällt eine Ecke des Bodengitters schon: Sonst ragten seine Maschen vor der Mauer auf. */
-const HINTER_MAUER_M = 2;
+/** So nah hinter dem Uferband steht eine Mauer statt einer Böschung. */
+const MAUER_AM_UFER_M = 35;
 const FLACH_M = 9;
 /** So weit neben der Achse kann eine Ecke des Bodengitters liegen, deren Masche noch das Gleisbett berührt. */
 const FREI_M = 15;
 /** So weit vor Portal und Widerlager passt sich der Übergang an. */
 const NAHE_PROBEN = 25;
+/** So weit hinter dem Uferband und so hoch über dem Wasser beginnt die Böschung zum Damm. */
+const UFERHANG = { abM: 16, hochM: 3 };
 const DAMMKOPF_M = 11;
 const STEILE_BOESCHUNG = 1;
 const UEBERGANG_M = 115;
@@ -185,18 +205,13 @@ export class Bodenform {
   /** Das nächste Gleis formt den Boden, doch sein Damm oder der Berg über seinem Tunnel verschüttet kein anderes. */
   private haltFrei(x: number, z: number, naechstes: Gleisnaehe, boden: Hoehenwert): Hoehenwert {
     const anderes = naechstes.d <= FREI_M && this.suche.offenesGleisUnter(x, z, FREI_M, boden.h, naechstes);
-    return anderes ? { h: anderes.h - BODEN_UNTER_PLANUM_M, d: Math.min(boden.d, anderes.d) } : boden;
+    if (!anderes) return boden;
+    const h = Math.min(boden.h, hoechstensNeben(anderes.h - BODEN_UNTER_PLANUM_M, anderes.d));
+    return { h, d: Math.min(boden.d, anderes.d) };
   }
 
-  private amHang(
-    x: number,
-    z: number,
-    naechstes: Gleisnaehe,
-    grund: number,
-    allein: Hoehenwert,
-    mauerAb: number,
-  ): Hoehenwert {
-    const h = this.hanggleise.hoehe(x, z, naechstes, grund, allein.h, mauerAb);
+  private amHang(x: number, z: number, naechstes: Gleisnaehe, grund: number, allein: Hoehenwert): Hoehenwert {
+    const h = this.hanggleise.hoehe(x, z, naechstes, grund, allein.h);
     return h === allein.h || this.imSee(x, z, naechstes.d) ? allein : { h, d: allein.d };
   }
 
@@ -207,7 +222,6 @@ export class Bodenform {
     key: string,
     grund: number,
     bett: Flussbett | null,
-    mauerAb: number,
   ): Hoehenwert {
     let ergebnis = this.dammHoehe(x, z, naechstes, grund);
     if (naechstes.d < GLEIS_FERN && zweiGleiseAn(key)) {
@@ -220,7 +234,7 @@ export class Bodenform {
       }
     } else {
       // Am Hang fällt der Damm bis auf das Ufer: Sonst endete er über dem Fluss an einer Kante.
-      ergebnis = this.haltFrei(x, z, naechstes, this.amHang(x, z, naechstes, mitUfer(grund, bett), ergebnis, mauerAb));
+      ergebnis = this.haltFrei(x, z, naechstes, this.amHang(x, z, naechstes, mitUfer(grund, bett), ergebnis));
     }
     return this.register.hatBoegen ? this.bogenHoehe(x, z, grund, ergebnis) : ergebnis;
   }
@@ -280,18 +294,46 @@ export class Bodenform {
 
   /** Wo etwas steht. */
   hoehe(x: number, z: number): Hoehenwert {
-    return this.hoeheMitMauer(x, z, MAUER_Q);
-  }
-
-  /** Wo eine Ecke des gezeichneten Bodens liegt: Hinter einer Mauer deckt sie der Schotter. */
-  eckenhoehe(x: number, z: number): Hoehenwert {
-    return this.hoeheMitMauer(x, z, HINTER_MAUER_M);
-  }
-
-  private hoeheMitMauer(x: number, z: number, mauerAb: number): Hoehenwert {
     const gleis = this.suche.amGleis(x, z);
     const key = this.suche.letzterKey;
-    return this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis, key, mauerAb));
+    return this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis, key));
+  }
+
+  /**
+   * Wo eine Ecke des gezeichneten Bodens liegt. Hinter einer Mauer setzt sie den Boden fort, der vor ihrem Fuß liegt; oben
+   * deckt sie der Schotter.
+   */
+  eckenhoehe(x: number, z: number): Hoehenwert {
+    const gleis = this.suche.amGleis(x, z);
+    const key = this.suche.letzterKey;
+    const boden = this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis, key));
+    const { sp, j, d, tx, tz } = gleis;
+    if (!sp || d >= MAUERFUSS_Q || gleis.tu || gleis.br) return boden;
+    if (!this.kannMauerTragen(x, z)) return boden;
+    // Neben der Brücke liegt der Boden tief, ohne dass dort eine Mauer stünde.
+    if (Math.min(gleis.pn, sp.brueckeNah?.[j] ?? NAHE_PROBEN) < GITTER.vomBauwerkProben) return boden;
+    const nachRechts = (z - sp.z[j]) * tx - (x - sp.x[j]) * tz;
+    let gesenkt = boden.h;
+    for (const seite of [-1, 1]) {
+      const quer = seite * nachRechts;
+      if (quer <= GITTER.faelltAbQ) continue;
+      const vorn = (q: number) => this.hoehe(x - tz * seite * (q - quer), z + tx * seite * (q - quer)).h;
+      const fuss = vorn(MAUERFUSS_Q);
+      if (boden.h - fuss < GITTER.stufeM) continue;
+      const steigt = begrenze((fuss - vorn(MAUERFUSS_Q + GITTER.davorM)) / GITTER.davorM);
+      const h = Math.max(
+        boden.h - (boden.h - fuss) * glatt(GITTER.faelltAbQ, GITTER.untenAbQ, quer),
+        fuss + steigt * (MAUERFUSS_Q - quer),
+      );
+      gesenkt = Math.min(gesenkt, h);
+    }
+    return gesenkt < boden.h ? { ...boden, h: gesenkt } : boden;
+  }
+
+  /** Mauern stehen nur am Fluss und zwischen zwei Linien am Hang. */
+  private kannMauerTragen(x: number, z: number): boolean {
+    const bett = this.fluesse.flussBett(x, z);
+    return (!!bett && hinterDemUferband(bett.t) < MAUER_AM_UFER_M + MAUERFUSS_Q) || this.hanggleise.liegtAmHang(x, z);
   }
 
   /** Das Empfangsgebäude steht auf dem Planum, auch wo daneben ein Bach fließt oder der Hang ansteigt. */
@@ -310,44 +352,48 @@ export class Bodenform {
     return { h, d: boden.d, geebnet: unterschied < 0 ? "aufgeschuettet" : "abgetragen" };
   }
 
-  /** Ob der Fluss auf dieser Seite des Gleises liegt. */
-  private amWasserseitig(tiefe: number, { sp, j }: Gleisnaehe): boolean {
+  /** Ob das Gleis zwischen dem Punkt und dem Fluss liegt. */
+  private landseitig(d: number, tiefe: number, { sp, j }: Gleisnaehe): boolean {
     const unterDemGleis = sp && this.fluesse.flussBett(sp.x[j], sp.z[j]);
-    return !unterDemGleis || tiefe > unterDemGleis.t;
+    return !!unterDemGleis && hinterDemUferband(tiefe) - hinterDemUferband(unterDemGleis.t) > d / 2;
   }
 
-  private hoeheAmGleis(x: number, z: number, gleis: Gleisnaehe, key: string, mauerAb: number): Hoehenwert {
+  /**
+   * Auf der Seite des Flusses fällt, was die Bahn aufschüttet, als Böschung bis ans Wasser; wo dafür kein Platz ist, steht
+   * eine Mauer.
+   */
+  private amUfer(h: number, gleis: Gleisnaehe, d: number, natur: number, { t, s }: Flussbett): number {
+    const zumUfer = hinterDemUferband(t);
+    const hang = s + UFERHANG.hochM + boeschung(Math.max(0, zumUfer - UFERHANG.abM));
+    const imWasser = glatt(-3, 0.3, t);
+    // Fast überall liegt der Boden schon tief genug.
+    if (h <= (imWasser > 0 ? s - t : Math.max(natur, hang)) || this.landseitig(d, t, gleis)) return h;
+    const planum = gleis.h - BODEN_UNTER_PLANUM_M;
+    const ohneMauer = planum - Math.max(0, d - FLACH_M);
+    const mauerM = Math.min(UFERMAUER_TIEFE_M, Math.max(0, planum - s + t));
+    const fuss = planum - mauerM * glatt(MAUER_Q, MAUERFUSS_Q, d) - Math.max(0, d - MAUERFUSS_Q);
+    const mitMauer = gleis.h - s <= UFERMAUER_M;
+    const amGleis = mitMauer && d + zumUfer < MAUER_AM_UFER_M ? fuss : ohneMauer;
+    const geboescht = Math.min(h, Math.max(natur, hang, amGleis));
+    const abzutragen = mitMauer ? Math.max(0, geboescht - Math.max(s - t, fuss)) : 0;
+    return geboescht - abzutragen * flussGewicht(t) * imWasser;
+  }
+
+  private hoeheAmGleis(x: number, z: number, gleis: Gleisnaehe, key: string): Hoehenwert {
     const grund = this.welle(x, z);
     const bett = this.fluesse.flussBett(x, z);
-    const boden = this.gleisHoehe(x, z, gleis, key, grund, bett, mauerAb);
+    const boden = this.gleisHoehe(x, z, gleis, key, grund, bett);
     if (!bett) return boden;
     const { t, s } = bett;
-    const { h, d } = boden;
-    const sohle = s - t;
-    const gewicht = flussGewicht(t);
-    let anteil = 1;
+    const { d } = boden;
+    const bisZurSohle = (h: number, anteil: number) => h - Math.max(0, h - s + t) * flussGewicht(t) * anteil;
     // Kein Bach gräbt sich durch die Decke eines Tunnels.
-    if (gleis.tu && gleis.d < 40) return { h: h - Math.max(0, h - sohle) * gewicht * glatt(12, 40, gleis.d), d };
-    if (d < UEBERGANG_M) {
-      const amDamm = gleis.d < GLEIS_FERN && gleis.br !== 1;
-      if (amDamm) {
-        const breite = uebergangsbreite(gleis.h - BODEN_UNTER_PLANUM_M - grund);
-        anteil = glatt(12, Math.max(45, 45 + (breite - 45) * glatt(0, 10, -t)), d);
-      }
-      const imWasser = glatt(-3, 0.3, t);
-      if (!amDamm || gleis.h - s > UFERMAUER_M) {
-        anteil = Math.max(anteil, imWasser * glatt(12, 18, d));
-      } else if (d >= MAUER_Q || (d > mauerAb && this.amWasserseitig(t, gleis))) {
-        const planum = gleis.h - BODEN_UNTER_PLANUM_M;
-        const mauer =
-          planum -
-          Math.min(UFERMAUER_TIEFE_M, Math.max(0, planum - sohle)) * glatt(mauerAb, mauerAb + 1, d) -
-          Math.max(0, d - 7);
-        const h1 = h - Math.max(0, h - sohle) * gewicht * anteil;
-        const h2 = h - Math.max(0, h - Math.max(sohle, mauer)) * gewicht * imWasser;
-        return { h: Math.min(h1, h2), d };
-      }
-    }
-    return { h: h - Math.max(0, h - sohle) * gewicht * anteil, d };
+    if (gleis.tu && gleis.d < 40) return { h: bisZurSohle(boden.h, glatt(12, 40, gleis.d)), d };
+    if (d >= UEBERGANG_M || gleis.d >= GLEIS_FERN || gleis.br === 1) return { h: bisZurSohle(boden.h, 1), d };
+    const breite = uebergangsbreite(gleis.h - BODEN_UNTER_PLANUM_M - grund);
+    let anteil = glatt(12, Math.max(45, 45 + (breite - 45) * glatt(0, 10, -t)), d);
+    if (gleis.h - s > UFERMAUER_M) anteil = Math.max(anteil, glatt(-3, 0.3, t) * glatt(12, 18, d));
+    const h = d > MAUER_Q ? this.amUfer(boden.h, gleis, d, mitUfer(grund, bett), bett) : boden.h;
+    return { h: Math.min(h, bisZurSohle(h, anteil)), d };
   }
 }

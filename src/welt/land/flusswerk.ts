@@ -36,13 +36,22 @@ export interface Flussprofil {
 
 export const flussBandHalb = (r: number) => r + UFERBAND_M;
 
-/** Tiefe unter dem Spiegel im Abstand von der Achse; draußen steigt das Ufer. */
-function flussTiefe(abstand: number, r: number, T: number): number {
-  if (abstand < r) return 0.15 + (T + 0.15) * (1 - (abstand / r) ** 2);
-  const e = abstand - r - UFERBAND_M;
-  if (e < 0) return 0.15;
-  return Math.max(-0.15 - e / 3, e < 14 ? 0.15 - (e / 14) ** 2 : -0.85 - (e - 14) / 2);
-}
+const AM_BAND = 0.15;
+
+/** Tiefe unter dem Spiegel hinter dem flachen Uferband: Dort steigt das Ufer. */
+const ufertiefe = (m: number): number =>
+  m < 0 ? AM_BAND : Math.max(-AM_BAND - m / 3, m < 14 ? AM_BAND - (m / 14) ** 2 : -0.85 - (m - 14) / 2);
+
+/** Wie weit hinter dem Uferband diese Tiefe liegt: `ufertiefe` zurückgerechnet. */
+export const hinterDemUferband = (tiefe: number): number =>
+  Math.max(
+    -3 * (AM_BAND + tiefe),
+    tiefe > -0.85 ? 14 * Math.sqrt(Math.max(0, AM_BAND - tiefe)) : 14 - 2 * (0.85 + tiefe),
+  );
+
+/** Tiefe unter dem Spiegel im Abstand von der Achse. */
+const flussTiefe = (abstand: number, r: number, T: number): number =>
+  abstand < r ? AM_BAND + (T + AM_BAND) * (1 - (abstand / r) ** 2) : ufertiefe(abstand - r - UFERBAND_M);
 
 /** Feld, in dem fehlende Werte NaN sind, am Rand gekürzt. */
 function fensterwert(werte: Float64Array, i: number, weite: number, art: "mittel" | "kleinster"): number {

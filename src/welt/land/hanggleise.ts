@@ -25,6 +25,8 @@ const GRABEN_M = 13;
 const STEILER_JE_M = 100;
 /** Steiler hält kein Hang ohne Mauer. */
 const STEILSTE = 1;
+/** Abstand der Mauer von der Achse des oberen Gleises */
+export const MAUER_Q = 6;
 /** So weit liegt der Boden unter dem Planum. */
 export const BODEN_UNTER_PLANUM_M = 0.4;
 const BRUECKE_HOCH_M = 1.1;
@@ -65,7 +67,9 @@ function hatStufe(alle: readonly Gleisstueck[]): boolean {
     for (let k = 0; k < i; k++) {
       const b = gleise[k];
       const hoeherM = Math.abs(b.h - a.h);
-      if (hoeherM <= GROBE_STUFE_M || (a.stueck === b.stueck && Math.abs(a.j - b.j) <= EIGENE_PROBEN)) continue;
+      if (a.stueck === b.stueck && Math.abs(a.j - b.j) <= EIGENE_PROBEN) continue;
+      if (a.stueck.tunnel[a.j] > 0 !== b.stueck.tunnel[b.j] > 0) return true;
+      if (hoeherM <= GROBE_STUFE_M) continue;
       if (stufeM(hoeherM, Math.sqrt((b.x - a.x) ** 2 + (b.z - a.z) ** 2)) > GROBE_STUFE_M) return true;
     }
   }
@@ -92,15 +96,17 @@ function setze(boeschung: Boeschung, kante: number, planum: number, d: number): 
 
 const talwaerts = (d: number) => Math.max(0, d - KRONE_M);
 const bergwaerts = (d: number) => Math.max(0, d - GRABEN_M);
-const boeschung = (weitM: number) => BOESCHUNG * weitM * (1 + weitM / STEILER_JE_M);
+/** So hoch darf ein anderes Gleis den Boden neben einem offenen höchstens legen. */
+export const hoechstensNeben = (planum: number, d: number) => planum + STEILSTE * bergwaerts(d);
+export const boeschung = (weitM: number) => BOESCHUNG * weitM * (1 + weitM / STEILER_JE_M);
 
 /** Haben beide Böschungen keinen Platz, verbindet eine steilere die Gleise; genügt auch sie nicht, hält eine Mauer das obere. */
-function ohnePlatz(mauerAb: number): number {
+function ohnePlatz(): number {
   const hoeher = damm.planum - einschnitt.planum;
   const unten = bergwaerts(einschnitt.d);
   const platz = talwaerts(damm.d) + unten;
   if (hoeher <= STEILSTE * platz) return einschnitt.planum + (hoeher * unten) / platz;
-  return damm.d > mauerAb ? Math.min(damm.planum, einschnitt.planum + STEILSTE * unten) : damm.planum;
+  return damm.d > MAUER_Q ? Math.min(damm.planum, einschnitt.planum + STEILSTE * unten) : damm.planum;
 }
 
 /** Der Berg über einem Tunnel fällt zum Einschnitt daneben, wo es eng ist, als gleichmäßige Felswand. */
@@ -116,7 +122,7 @@ function mitDecke(geformt: number): number {
 }
 
 export class Hanggleise {
-  /** null, wo alle Gleise ringsum auf einer Höhe liegen: fast überall */
+  /** null, wo alle Gleise ringsum auf einer Höhe liegen und keines neben dem Tunnel eines anderen: fast überall */
   private readonly zellen = new Zellenspeicher<readonly Gleisstueck[] | null>(HOECHSTENS_ZELLEN);
   /** Neu gesucht wird nur, wenn ein Nachbar dazukam. */
   private readonly betroffen = new WeakMap<Netzstueck, { nachbarn: number; ja: boolean }>();
@@ -142,11 +148,13 @@ export class Hanggleise {
     return ja;
   }
 
-  /**
-   * Die Bodenhöhe am Hang. `allein` ist die, zu der das nächste Gleis für sich den Boden formt; so weit neben seiner Achse
-   * wie `mauerAb` steht die Mauer, wenn es eine braucht.
-   */
-  hoehe(x: number, z: number, naechstes: Gleisnaehe, grund: number, allein: number, mauerAb: number): number {
+  /** Ob ein Gleis ringsum höher liegt als ein anderes oder neben dessen Tunnel. */
+  liegtAmHang(x: number, z: number): boolean {
+    return this.gleiseUm(x, z) !== null;
+  }
+
+  /** Die Bodenhöhe am Hang. `allein` ist die, zu der das nächste Gleis für sich den Boden formt. */
+  hoehe(x: number, z: number, naechstes: Gleisnaehe, grund: number, allein: number): number {
     if (naechstes.d > REICHT_M) return allein;
     const gleise = this.gleiseUm(x, z);
     if (!gleise) return allein;
@@ -166,7 +174,8 @@ export class Hanggleise {
       const planum = gleis.h + gleis.steigt * t - BODEN_UNTER_PLANUM_M;
       const imTunnel = stueck.tunnel[j] > 0;
       if (sp && (stueck.g.x !== sp.x || Math.abs(j - hier) > EIGENE_PROBEN)) {
-        const stufe = imTunnel ? STUFE_M.ganz : stufeM(planum + BODEN_UNTER_PLANUM_M - naechstes.h, d + zumNaechsten);
+        const stufe =
+          imTunnel || tu ? STUFE_M.ganz : stufeM(planum + BODEN_UNTER_PLANUM_M - naechstes.h, d + zumNaechsten);
         if (stufe > STUFE_M.ab && anteil < 1) {
           anteil = Math.max(anteil, glatt(STUFE_M.ab, STUFE_M.ganz, stufe) * (1 - glatt(NAH_M, ANDERES_BIS_M, d)));
         }
@@ -188,7 +197,7 @@ export class Hanggleise {
       if (aushub < einschnitt.kante) setze(einschnitt, aushub, planum, d);
     }
     if (anteil === 0) return allein;
-    let geformt = damm.kante <= einschnitt.kante ? begrenze(grund, damm.kante, einschnitt.kante) : ohnePlatz(mauerAb);
+    let geformt = damm.kante <= einschnitt.kante ? begrenze(grund, damm.kante, einschnitt.kante) : ohnePlatz();
     geformt = mitDecke(geformt);
     // Vor dem Portal bleibt der Einschnitt schmal, damit der Berg über dem Tunnel steht.
     if (!tu && naechstes.pn < PORTAL_PROBEN && grund > naechstes.h - BODEN_UNTER_PLANUM_M) {

@@ -190,8 +190,16 @@ float halme(vec3 v, float hoch) {
   return trifft;
 }
 
+// Wie steil das Dreieck selbst liegt: An Fuß und Krone einer Wand sind die Normalen der Ecken flacher. Ganz senkrecht steht
+// nur die Schürze der Kachel.
+float dreieckSteil() {
+  vec3 quer = cross(dFdx(vR), dFdy(vR));
+  float s = 1. - abs(quer.y) / max(length(quer), 1e-9);
+  return s * step(s, .97);
+}
+
 void main() {
-  float ufer = uferabstand(wasserkante(vSaum.x, vBach));
+  float wand = dreieckSteil(), ufer = uferabstand(wasserkante(vSaum.x, vBach));
   if (vW.y < spiegelAb || weichtDerBahn(vW) || (imSchnitt(vW) && schnittRaster() < schnittAn)) discard;
   vec3 n = normalize(vN);
   steil = 1. - n.y;
@@ -205,8 +213,11 @@ void main() {
   float zacken = (mittel - .5) * .34 + (fein - .5) * .22 * (1. - smoothstep(500., 1600., d));
   float wald = smoothstep(.46, .54, vLand.x + zacken);
   float steilgenug = steil + (mittel - .5) * .12 + (grob - .5) * .1 - .12 * wald + .06 * smoothstep(1500., 2500., vW.y);
-  // Böschungen der Bahn und die Erde über ihren Tunneln sind mit Rasen belegt.
-  steilgenug -= .12 * (1. - smoothstep(45., 75., vSaum.y));
+  // Böschungen der Bahn und die Erde über ihren Tunneln sind mit Rasen belegt; was steiler ist, hat sie aus dem Fels gesprengt.
+  if (vSaum.y < 75.) {
+    float gesprengt = smoothstep(.33, .41, max(steil, wand) + .1 * (wolke(vec2(p.x + p.y, vW.y) / 13.) - .5));
+    steilgenug += (1. - smoothstep(45., 75., vSaum.y)) * mix(-.12, .2, gesprengt);
+  }
   float fels = max(vLand.y * .72 * smoothstep(.03, .14, steil), smoothstep(.16, .36, steilgenug));
   fels = smoothstep(.46, .52, fels + zacken * .5);
 

@@ -45,3 +45,15 @@ it("verbreitert den Damm einer Überführung allmählich", { timeout: 30_000 }, 
     expect(Math.max(...stufen), boden.join()).toBeLessThan(1.7);
   }
 });
+
+it.each([
+  ["Gurtnellen|Wassen", 3549],
+  ["Monbach-Neuhausen|Liebenzell", 601],
+])("fällt bei %s vom Gleis als Böschung bis ans Wasser", { timeout: 30_000 }, async (key, s) => {
+  await stelleEchteStrecke(key, s, 500);
+  for (const seite of [-1, 1]) {
+    const boden = [10, 16, 22, 28, 34, 40, 46].map((quer) => bodenUeberPlanum(key, s, seite * quer));
+    const stufen = boden.slice(1).map((hoehe, k) => Math.abs(hoehe - boden[k]));
+    expect(Math.max(...stufen), boden.join()).toBeLessThan(8);
+  }
+});

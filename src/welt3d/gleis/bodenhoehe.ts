@@ -13,7 +13,7 @@ function ecke(i: number, j: number): number {
   let h = proben.get(schluessel);
   if (h === undefined) {
     if (proben.size > HOECHSTENS) proben.clear();
-    h = weltModell3d.hoehe(i * MASCHE_M, j * MASCHE_M).h;
+    h = weltModell3d.eckenhoehe(i * MASCHE_M, j * MASCHE_M).h;
     proben.set(schluessel, h);
   }
   return h;

@@ -8,6 +8,7 @@ import { dammMaterial, ERDE, gleisFarben3d } from "./gleisstoffe.ts";
 import { linie } from "./linie.ts";
 import { schliesseLuecken } from "./luecken.ts";
 import { Mauerflaechen } from "./mauerflaechen.ts";
+import { legeMauerfuss } from "./mauerfuss.ts";
 import { mauerMaterialBeidseitig } from "./mauerwerk.ts";
 import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnitt.ts";
 import { type Mauersegment, stuetzMauern } from "./stuetzmauern.ts";
@@ -21,7 +22,7 @@ const KRONE_UNTER_PLANUM_M = 0.05;
 const NACHBARN = 4;
 const SEGMENT = 6;
 const PROBEN_JE_SCHEIBE = 32;
-const PROBEN_M = [3, 6, 9, 14] as const;
+const PROBEN_M = [3, 6, 9, 14, 19] as const;
 
 const imZweiGleis = (): boolean =>
   weltModell3d.NETZ_AN && linie.netzstueck !== null && weltModell3d.zweiGleiseAn(linie.netzstueck);
@@ -66,6 +67,13 @@ export function* findeUfermauern(von: number, bis: number, fussM: number): Gener
   return [schliesseLuecken(links, frei, von, bis), schliesseLuecken(rechts, frei, von, bis)];
 }
 
+/** Die Mauer reicht in den Boden davor hinein. */
+function fussBei(i: number, seite: number): number {
+  const boden = Math.min(hoeheRaster(...neben(i, seite, 6.3)), hoeheRaster(...neben(i, seite, 10))) - 1.5;
+  const stuetze = stuetzeBei(i, seite);
+  return stuetze ? Math.min(boden, stuetze.boden - 1) : boden;
+}
+
 function* baueMauerseite(
   flaechen: Mauerflaechen,
   maske: Uint8Array,
@@ -82,12 +90,10 @@ function* baueMauerseite(
     return [x - anker[0], z - anker[2]] as const;
   };
   const oben = (i: number) => linie.gh[i] - KRONE_UNTER_PLANUM_M - anker[1];
+  const fuesse: number[] = [];
   const fuss = (i: number) => {
-    const vorn = neben(i, seite, 6.3);
-    const davor = Math.min(hoeheRaster(...vorn), hoeheRaster(...neben(i, seite, 10)));
-    const boden = Math.min(davor, weltModell3d.eckenhoehe(...vorn).h) - 1.5;
-    const stuetze = stuetzeBei(i, seite);
-    return (stuetze ? Math.min(boden, stuetze.boden - 1) : boden) - anker[1];
+    fuesse[i - von] ??= fussBei(i, seite) - anker[1];
+    return fuesse[i - von];
   };
   const normale = (i: number) => {
     const [tx, tz] = richtungBei(i);
@@ -135,6 +141,9 @@ export function* baueUfermauern(von: number, bis: number, fussM: number, masken:
   const flaechen = new Mauerflaechen();
   for (const [nr, maske] of masken.entries()) {
     yield* baueMauerseite(flaechen, maske, nr, von, bis, anker);
+    yield;
+    yield* legeMauerfuss(maske, von, bis, innen * SEITEN[nr]);
+    yield;
     const rand = [
       [fussM * SEITEN[nr], 0],
       [innen * SEITEN[nr], -KRONE_UNTER_PLANUM_M],
