@@ -70,6 +70,7 @@ export interface Netzgleisform {
   tb: [number, number];
   /** Bögen mit anderen Gleisen, sobald jemand sie gesucht hat: Wer das Gleis bekommt, muss dafür keine Nachbarn legen. */
   boegen?: Bogen[];
+  ueberfuehrungen?: Ueberfuehrung[];
 }
 
 export interface Streckenplatz {
@@ -90,6 +91,13 @@ export interface Netzstueck {
   da: boolean;
   routen: Streckenplatz[];
   kasten: [x0: number, z0: number, x1: number, z1: number];
+}
+
+/** Wo ein Gleis auf einer Brücke über ein anderes führt; `x`, `z` und `h` sind das untere um die Kreuzung. */
+export interface Ueberfuehrung extends Pick<Bogen, "oben" | "jo" | "unten" | "ju" | "hUnten"> {
+  x: Float64Array;
+  z: Float64Array;
+  h: Float32Array;
 }
 
 /** Eine Stelle, an der ein Netzstück über ein anderes führt. */

@@ -1,6 +1,6 @@
 // Bögen: wo ein Netzstück über ein anderes führt, ohne dass die Daten dort eine Brücke nennen.
 
-import type { Bogen, Kasten, Netzgleisform } from "../welttypen.ts";
+import type { Bogen, Kasten, Netzgleisform, Ueberfuehrung } from "../welttypen.ts";
 import { ersterAbschnitt, faehrtObenAm, holeAbschnitt } from "./netzindex.ts";
 import { Segmentraster } from "./segmentraster.ts";
 
@@ -11,10 +11,13 @@ export const BOGEN_STIRN = 6;
 export const BOGEN_FLUEGEL = 3.5;
 
 const ABSTAND_M = 40;
-const HOEHE_MIN_M = 5.3;
+const HOEHE_MIN_M = 5;
+/** Höher stünde über der unteren Linie eine Wand mit einem Loch darin. */
 const HOEHE_MAX_M = 14;
 /** Sinus des Winkels; flacher führt kein Bogen über eine Linie. */
 export const WINKEL_MIN = Math.sin((15 * Math.PI) / 180);
+/** So viele Proben vor und hinter der Kreuzung kann das untere Gleis noch neben einer Brücke herlaufen. */
+const UNTERES_PROBEN = 150;
 const BRUECKE_M = 20;
 const BRUECKE_RAND_M = 15;
 
@@ -65,13 +68,12 @@ interface Kreuzung {
   t: number;
 }
 
-/** Der Bogen über einer Kreuzung, wenn die Höhen zu einem passen. */
+/** Der Bogen über einer Kreuzung, wenn unter ihm Platz für einen Zug ist. */
 function woelbe(A: Netzgleisform, B: Netzgleisform, { i, s, j, t }: Kreuzung): Omit<Bogen, "id" | "baut"> | undefined {
   if (A.tunnel[i] || A.tunnel[i + 1] || B.tunnel[j] || B.tunnel[j + 1]) return undefined;
   const hA = A.h[i] + (A.h[i + 1] - A.h[i]) * s;
   const hB = B.h[j] + (B.h[j + 1] - B.h[j]) * t;
-  const unterschied = Math.abs(hA - hB);
-  if (unterschied < HOEHE_MIN_M || unterschied > HOEHE_MAX_M) return undefined;
+  if (Math.abs(hA - hB) < HOEHE_MIN_M) return undefined;
   const dA = richtungBei(A, i);
   const dB = richtungBei(B, j);
   const sin = Math.abs(dA[0] * dB[1] - dA[1] * dB[0]);
@@ -109,12 +111,24 @@ function boegenImBahnhof(A: Netzgleisform, B: Netzgleisform): Bogen[] {
   });
 }
 
-/** Bögen zweier Netzstücke; das mit dem kleineren Schlüssel steht vorn. */
-export function boegenZwischen(A: Netzgleisform, B: Netzgleisform): Bogen[] {
+export interface Kreuzungen {
+  boegen: Bogen[];
+  /** wo die Daten eine Brücke nennen oder ein Bogen zu hoch wäre */
+  ueberfuehrungen: Ueberfuehrung[];
+}
+
+function ueberfuehre({ oben, jo, unten, ju, hUnten }: Omit<Bogen, "id" | "baut">, { x, z, h }: Netzgleisform) {
+  const [von, bis] = [Math.max(0, ju - UNTERES_PROBEN), ju + UNTERES_PROBEN];
+  return { oben, jo, unten, ju, hUnten, x: x.slice(von, bis), z: z.slice(von, bis), h: h.slice(von, bis) };
+}
+
+/** Wo sich zwei Netzstücke übereinander kreuzen; das mit dem kleineren Schlüssel steht vorn. */
+export function kreuzungenZwischen(A: Netzgleisform, B: Netzgleisform): Kreuzungen {
   const boegen = boegenImBahnhof(A, B);
+  const ueberfuehrungen: Ueberfuehrung[] = [];
   const kasten = kastenUm(A.x, A.z);
   const fremd = kastenUm(B.x, B.z);
-  if (!trifft(kasten, ...fremd)) return boegen;
+  if (!trifft(kasten, ...fremd)) return { boegen, ueberfuehrungen };
   const raster = new Segmentraster(B.x, B.z, 8, [kasten[0] - 8, kasten[1] - 8, kasten[2] + 8, kasten[3] + 8]);
   const paar = A.key + "#" + B.key;
 
@@ -134,8 +148,10 @@ export function boegenZwischen(A: Netzgleisform, B: Netzgleisform): Bogen[] {
     if (boegen.some((bogen) => Math.hypot(bogen.x - x, bogen.z - z) < ABSTAND_M)) return;
     const bogen = woelbe(A, B, { i, s, j, t });
     if (!bogen) return;
-    const [oben, stelle] = bogen.oben === A.key ? [A, i + s] : [B, j + t];
-    if (!hatBruecke(oben, stelle)) boegen.push({ ...bogen, id: paar + "#" + boegen.length, baut: true });
+    const [oben, stelle, unten] = bogen.oben === A.key ? [A, i + s, B] : [B, j + t, A];
+    if (bogen.hOben - bogen.hUnten > HOEHE_MAX_M || hatBruecke(oben, stelle)) {
+      ueberfuehrungen.push(ueberfuehre(bogen, unten));
+    } else boegen.push({ ...bogen, id: paar + "#" + boegen.length, baut: true });
   };
 
   for (let i = 0; i < A.n; i++) {
@@ -145,7 +161,7 @@ export function boegenZwischen(A: Netzgleisform, B: Netzgleisform): Bogen[] {
     const dort = raster.bei(A.x[i + 1], A.z[i + 1]);
     if (dort !== hier) for (const j of dort) pruefe(i, j);
   }
-  return boegen;
+  return { boegen, ueberfuehrungen };
 }
 
 /** Die Öffnung eines Bogens; alle Höhen zählen ab dem unteren Planum. */

@@ -8,6 +8,7 @@ import { istHochbahn, legeHochbahn } from "./hochbahn.ts";
 import type { Netzregister } from "./netzregister.ts";
 import { loeseSchleifen } from "./schleifen.ts";
 import { trenneTunnelVonBruecken } from "./tunnelenden.ts";
+import { legeUeberfuehrungen } from "./ueberfuehrungen.ts";
 
 function markiereBoegen(bruecke: Uint8Array, { key, g }: Netzstueck, register: Netzregister): void {
   for (const { oben, jo, sin } of register.boegenVon(key)) {
@@ -32,6 +33,8 @@ export function rechneNetzbauwerke(
   const bruecke = rechner.rechne(0, g.n + 1, linie);
   trenneTunnelVonBruecken(tunnel, bruecke);
   loeseSchleifen(g, tunnel, bruecke, hub);
+  const damm = (k: number) => boden.hoehe(g.x[k], g.z[k]).h;
+  legeUeberfuehrungen(stueck, register.ueberfuehrungenVon(key), tunnel, bruecke, grund, damm);
   if (istHochbahn(key)) legeHochbahn(g, bruecke, hub);
   markiereBoegen(bruecke, stueck, register);
   return { bruecke, tunnel, boden: Float32Array.from(bruecke, (marke, k) => (marke ? grund(k) : Number.NaN)) };

@@ -13,11 +13,21 @@ import type {
   Netzgleisform,
   Netzpunkte,
   Netzstueck,
+  Ueberfuehrung,
   Vorplatz,
 } from "../welttypen.ts";
 import { zellSchluessel } from "../zellen.ts";
 import { bahnhofsplatz } from "./bahnhofsplatz.ts";
-import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, boegenZwischen, bogenFluegel, kastenUm, trifft } from "./boegen.ts";
+import {
+  BOGEN_FLUEGEL,
+  BOGEN_HALB,
+  BOGEN_STIRN,
+  bogenFluegel,
+  type Kreuzungen,
+  kastenUm,
+  kreuzungenZwischen,
+  trifft,
+} from "./boegen.ts";
 import { dammfussM } from "./dammfuss.ts";
 import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis.ts";
 import {
@@ -81,7 +91,7 @@ export class Netzregister {
   private readonly proben = new Map<number, Probenzelle>();
   private readonly bogenzellen = new Map<number, Bogen[]>();
   private readonly bogenkennungen = new Set<string>();
-  private readonly boegenJePaar = new Map<string, Bogen[]>();
+  private readonly kreuzungenJePaar = new Map<string, Kreuzungen>();
   private readonly verdeckt = new Map<string, Uint8Array>();
   private readonly mastGesperrt = new Map<string, Uint8Array>();
   private readonly laeufe = new Map<string, Landschaftslauf[]>();
@@ -227,26 +237,42 @@ export class Netzregister {
     return false;
   }
 
-  private boegenDesPaars(a: string, b: string): Bogen[] {
+  private kreuzungenDesPaars(a: string, b: string): Kreuzungen {
     const [erster, zweiter] = a < b ? [a, b] : [b, a];
     const paar = erster + "#" + zweiter;
-    let boegen = this.boegenJePaar.get(paar);
-    if (!boegen) {
+    let kreuzungen = this.kreuzungenJePaar.get(paar);
+    if (!kreuzungen) {
       const A = this.form(erster);
       const B = this.form(zweiter);
-      boegen = A && B ? boegenZwischen(A, B) : [];
-      this.boegenJePaar.set(paar, boegen);
+      kreuzungen = A && B ? kreuzungenZwischen(A, B) : { boegen: [], ueberfuehrungen: [] };
+      this.kreuzungenJePaar.set(paar, kreuzungen);
     }
-    return boegen;
+    return kreuzungen;
+  }
+
+  /** Das Gleis mit allem, was es kreuzt. */
+  private mitKreuzungen(key: string): Netzgleisform | null {
+    const g = this.form(key);
+    if (!g || (g.boegen && g.ueberfuehrungen)) return g;
+    const kasten = kastenUm(g.x, g.z, RASTER_PROBEN);
+    const andere = new Set(this.imKasten(kasten, 20));
+    // Eine neu gebaute Linie steht nicht im Verzeichnis, doch der Zug fährt darauf.
+    for (const stueck of this.stuecke.values()) {
+      if (stueck.routen.length > 0 && trifft(stueck.kasten, ...kasten)) andere.add(stueck.key);
+    }
+    andere.delete(key);
+    const kreuzungen = Array.from(andere, (anderer) => this.kreuzungenDesPaars(key, anderer));
+    g.boegen = kreuzungen.flatMap(({ boegen }) => boegen);
+    g.ueberfuehrungen = kreuzungen.flatMap(({ ueberfuehrungen }) => ueberfuehrungen);
+    return g;
   }
 
   boegenVon(key: string): Bogen[] {
-    const g = this.form(key);
-    if (!g) return [];
-    g.boegen ??= this.imKasten(kastenUm(g.x, g.z, RASTER_PROBEN), 20)
-      .filter((anderer) => anderer !== key)
-      .flatMap((anderer) => this.boegenDesPaars(key, anderer));
-    return g.boegen;
+    return this.mitKreuzungen(key)?.boegen ?? [];
+  }
+
+  ueberfuehrungenVon(key: string): Ueberfuehrung[] {
+    return this.mitKreuzungen(key)?.ueberfuehrungen ?? [];
   }
 
   boegenNah(x: number, z: number, radius: number): Bogen[] {

@@ -10,6 +10,8 @@ it.each([
   ["läge ganz über dem Fluss und hat daneben keinen Platz", "..BBXXXXXXXTTBB........", "..BBBBBBBBBBBBB........"],
   ["läge ganz über dem Fluss und rückt davor", ".TTT....................BXXXB..", ".TTT.....TTT............BBBBB.."],
   ["läge ganz über dem Fluss und rückt dahinter", "..BXXXB.................", "..BBBBB............TTT.."],
+  ["reicht weit auf die Brücke", "......TTTTTTTTTTTTXXXXXXXBB", "TTTTTTTTTTTTTTTTTTBBBBBBBBB"],
+  ["reicht weit auf die Brücke davor", "BXXXXXXTTTTTTTTTTTT........", "BBBBBBBTTTTTTTTTTTTTTTTTT.."],
   ["hat einen Bach über sich", "..TTTTTTXXTTTTTTT......", "..TTTTTTTTTTTTTTT......"],
   ["ist kurz und berührt kein Wasser", "..TTT.......BBB........", "..TTT.......BBB........"],
 ])("ein Tunnel %s", (_, vorher, nachher) => {

@@ -65,6 +65,28 @@ it("führt die Berliner Stadtbahn auf Bögen über Straße und Spree, nicht durc
 }, 60_000);
 
 it.each([
+  ["Varese|Bisuschio-Viggiù", "Malnate|Gavirate", 4378],
+  ["Schaffhausen|Neuhausen Badischer Bahnhof", "Neuhausen|Schaffhausen", 1004],
+  ["Jocketa|Jößnitz", "Plauen i. V. unt. Bf.|Barthmühle", 9160],
+])(
+  "führt %s auf einer Brücke über %s, ohne einen Pfeiler auf deren Gleis",
+  async (oben, unten, beiM) => {
+    await ladeTestdaten();
+    const { x, z, h } = await stelleEchteStrecke(unten, beiM, 700);
+    mitNetzstueckGeometrie(oben, () => {
+      const abstand = (s: number) => Math.hypot(holeGleisPunkt(s, 0).x - x, holeGleisPunkt(s, 0).z - z);
+      const darueber = planeBruecken(0, linie.N).filter(({ felder }) =>
+        felder.some((feld) => abstand((feld.von + feld.bis) / 2) < feld.bis - feld.von),
+      );
+      expect(darueber).toHaveLength(1);
+      for (const { von } of darueber[0].felder.slice(1)) expect(abstand(von), `Pfeiler bei ${von}`).toBeGreaterThan(6);
+      expect(holeGleisPunkt(darueber[0].felder[0].von, 0).h - h).toBeGreaterThan(10);
+    });
+  },
+  60_000,
+);
+
+it.each([
   [{}, "steinbogen", true],
   [{ bauart: "fachwerk", lage: "unten" }, "fachwerk", false],
   [{ bauart: "stein_mit_blechtraeger" }, "steinbogen blechtraeger", true],

@@ -68,6 +68,12 @@ const freiUeberUfer = (s: number) =>
     }),
   );
 
+/** Neben einem anderen Gleis steht kein Geländer; eines, das unter der Brücke hindurchführt, stört es nicht. */
+function hatPlatzFuerRand(s: number, quer: number): boolean {
+  const { x, z, h } = holeGleisPunkt(s, quer);
+  return !liegtAnAnderemGleis(s, quer) || h - weltModell3d.amGleis(x, z).h > UNTERKANTE_M;
+}
+
 class Brueckenbau {
   private readonly staebe: Stab[] = [];
   /** was vor dem Zug durchsichtig wird */
@@ -93,7 +99,7 @@ class Brueckenbau {
     const s = (i + 0.5) * SCHRITT;
     const { bruestung, tore } = this.plan;
     const imKasten = s > tore[0] && s < tore[1];
-    const mitRand = (seite: number) => bruestung && !imKasten && !liegtAnAnderemGleis(s, seite * 4.75);
+    const mitRand = (seite: number) => bruestung && !imKasten && hatPlatzFuerRand(s, seite * 4.75);
     const [links, rechts] = [mitRand(-1), mitRand(1)];
     const form = brueckenDeck(BRUECKE_BREITE_M, links, rechts);
     if (!this.platten.has(form)) this.platten.set(form, new Quaderreihe(this.anker, deckMaterial, form));
@@ -108,7 +114,8 @@ class Brueckenbau {
 
   pfeiler(s: number, lang: number, gemauert: boolean): void {
     const p = holeGleisPunkt(s, 0);
-    const unten = Math.min(grundBei(s - lang / 2), grundBei(s + lang / 2), p.h - 2) - 2;
+    // Im Einschnitt einer unteren Linie liegt der Boden tiefer als der Grund.
+    const unten = Math.min(grundBei(s - lang / 2), grundBei(s + lang / 2), hoeheRaster(p.x, p.z), p.h - 2) - 2;
     const oben = p.h + SCHIENENOBERKANTE - 1.75;
     // Träger über der Fahrbahn sind schwer: Auch auf der Flutbrücke vor dem Strom ruhen sie auf Mauerwerk.
     const { stahl, trog } = this.plan;
@@ -135,8 +142,9 @@ class Brueckenbau {
       for (let quer = (BRUECKE_BREITE_M + stufeM) / 2; quer < bisQuerM; quer += stufeM) {
         if (liegtAnAnderemGleis(vorn, seite * (quer + stufeM))) break;
         const hinten = holeGleisPunkt(s + zumDamm * dammBeiM, seite * quer);
-        const damm = hoeheRaster(hinten.x, hinten.z);
         const p = holeGleisPunkt(vorn, seite * quer);
+        // Steht gleich dahinter ein Berg, hält ihn nicht die Mauer der Brücke.
+        const damm = Math.min(hoeheRaster(hinten.x, hinten.z), p.h + SCHIENENOBERKANTE);
         const fuss = weltModell3d.hoeheOhneDamm(p.x, p.z);
         // Auch wo die Böschung vor der Mauer liegt, bliebe von ihr nur ein Stein im Gras.
         const davor = Math.max(fuss, hoeheRaster(p.x, p.z), weltModell3d.hoeheOhneDamm(hinten.x, hinten.z));

@@ -13,7 +13,8 @@ interface Lauf {
 type Eigenart = Pick<Brueckenplan, "felder"> & Partial<Brueckenplan>;
 export type Vorbild = (lauf: Lauf) => Eigenart;
 
-function reihe(typ: string, von: number, bis: number, weite: number, stockwerke?: number[]): Brueckenfeld[] {
+/** Gleich weite Felder, so nah an der gewünschten Weite wie möglich */
+export function feldreihe(typ: string, von: number, bis: number, weite: number, stockwerke?: number[]): Brueckenfeld[] {
   const zahl = bis - von < 2 ? 0 : Math.max(1, Math.round((bis - von) / weite));
   const bei = (k: number) => von + ((bis - von) * k) / zahl;
   return Array.from({ length: zahl }, (_, k) => ({ typ, von: bei(k), bis: bei(k + 1), stockwerke }));
@@ -24,15 +25,18 @@ function goeltzschtal({ von, bis, sohle }: Lauf): Eigenart {
   const [weite, mitte, stockwerke] = [18, 38, [16, 33, 53]];
   const [a, b] = [Math.max(von, sohle - mitte / 2), Math.min(bis, sohle + mitte / 2)];
   const felder = [
-    ...reihe("steinbogen", von, a, weite, stockwerke),
-    ...reihe("steinbogen", a, b, mitte, [stockwerke[1]]),
-    ...reihe("steinbogen", b, bis, weite, stockwerke),
+    ...feldreihe("steinbogen", von, a, weite, stockwerke),
+    ...feldreihe("steinbogen", a, b, mitte, [stockwerke[1]]),
+    ...feldreihe("steinbogen", b, bis, weite, stockwerke),
   ];
   return { felder, ziegel: true };
 }
 
 /** Ihre Schwester: zwei Stockwerke weiter Bögen. */
-const elstertal = ({ von, bis }: Lauf): Eigenart => ({ felder: reihe("steinbogen", von, bis, 33, [34]), ziegel: true });
+const elstertal = ({ von, bis }: Lauf): Eigenart => ({
+  felder: feldreihe("steinbogen", von, bis, 33, [34]),
+  ziegel: true,
+});
 
 /** Ein Kasten aus engem Gitterwerk zwischen zwei Toren; über die Ufer führen steinerne Bögen. */
 const gitterbruecke =
@@ -41,9 +45,9 @@ const gitterbruecke =
     const ufer = Math.max(0, (bis - von - zahl * weite) / 2);
     const [a, b] = [von + ufer, bis - ufer];
     const felder = [
-      ...reihe("steinbogen", von, a, 14),
-      ...reihe("gitter", a, b, weite),
-      ...reihe("steinbogen", b, bis, 14),
+      ...feldreihe("steinbogen", von, a, 14),
+      ...feldreihe("gitter", a, b, weite),
+      ...feldreihe("steinbogen", b, bis, 14),
     ];
     return { felder, tore: [a, b], stahl: false, bruestung: true };
   };
@@ -57,7 +61,7 @@ export function viaduktDerHochbahn({ von, bis, ueberFluss }: Lauf): Eigenart {
   const felder: Brueckenfeld[] = [];
   let [anfang, nass] = [von, ueberFluss(von)];
   const schliesse = (s: number) => {
-    felder.push(...reihe("steinbogen", anfang, s, nass ? FLUSSBOGEN_M : STADTBOGEN_M));
+    felder.push(...feldreihe("steinbogen", anfang, s, nass ? FLUSSBOGEN_M : STADTBOGEN_M));
     [anfang, nass] = [s, !nass];
   };
   for (let s = von + UFER_SUCHE_M; s < bis - UFER_SUCHE_M; s += UFER_SUCHE_M) if (ueberFluss(s) !== nass) schliesse(s);

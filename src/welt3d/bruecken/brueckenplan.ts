@@ -7,7 +7,8 @@ import { bodenHoeheAmSchritt, brueckenSpannen, type Schrittspanne } from "../gle
 import { GLEISABSTAND, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie.ts";
 import { weltModell3d } from "../weltstand.ts";
 import { BERUEHMTE, type Vorbild, viaduktDerHochbahn } from "./beruehmte.ts";
-import { boegenUeberBach, kreuztBreitesWasser, querungBei, rueckeVomBach } from "./brueckenwasser.ts";
+import { boegenUeberBach, kreuztBreitesWasser, querungBei, rueckePfeiler } from "./brueckenwasser.ts";
+import { durchfahrtenUnter, rueckeVonGleisen, ueberspanneGleise } from "./durchfahrten.ts";
 
 export const BRUECKE_BREITE_M = GLEISABSTAND + 6.4;
 export const WIDERLAGER_M = 8;
@@ -88,17 +89,20 @@ function planeBruecke(spanne: Schrittspanne): Brueckenplan {
   let s = anfang;
   const gleichmaessig = felder.map(({ typ, bM }) => ({ typ, von: s, bis: (s += bM * massstab) }));
   const bach = wasser ? undefined : querungBei(spanne);
+  const amBach = bach === undefined ? gleichmaessig : rueckePfeiler(gleichmaessig, anfang, ende, bach);
+  const durchfahrten = durchfahrtenUnter(spanne, BRUECKE_BREITE_M);
+  const vorbild = vorbildVon(angabe, laenge)?.({ von: anfang, bis: ende, sohle, ueberFluss });
   return {
     von,
     bis,
-    felder: bach === undefined ? gleichmaessig : rueckeVomBach(gleichmaessig, anfang, ende, bach),
     trog: lage !== "oben",
     bruestung: !bauart.includes("fachwerk") || lage === "oben",
     stahl: /fachwerk|blech/.test(bauart),
     ziegel: false,
     laeden: false,
     tore: [],
-    ...vorbildVon(angabe, laenge)?.({ von: anfang, bis: ende, sohle, ueberFluss }),
+    ...vorbild,
+    felder: vorbild ? rueckeVonGleisen(vorbild.felder, durchfahrten) : ueberspanneGleise(amBach, durchfahrten),
   };
 }
 

@@ -43,10 +43,16 @@ export function querungBei({ von, bis }: Schrittspanne): number | undefined {
   return undefined;
 }
 
-/** Rückt alle Pfeiler ein wenig, bis ein Bach mitten unter einem Bogen fließt statt gegen einen Pfeiler. */
-export function rueckeVomBach(felder: Brueckenfeld[], von: number, bis: number, bach: number): Brueckenfeld[] {
+/** Rückt alle Pfeiler ein wenig, bis die Mitte eines Bogens über einem Bach liegt, dem ein Pfeiler zu nahe steht. */
+export function rueckePfeiler(
+  felder: Brueckenfeld[],
+  von: number,
+  bis: number,
+  bach: number,
+  abstandM = AM_PFEILER_M,
+): Brueckenfeld[] {
   const feld = felder.find((f) => f.von <= bach && bach <= f.bis);
-  if (!feld || Math.min(bach - feld.von, feld.bis - bach) > AM_PFEILER_M) return felder;
+  if (!feld || Math.min(bach - feld.von, feld.bis - bach) > abstandM) return felder;
   const mitte = (feld.von + feld.bis) / 2;
   const [links, rechts] = [(bach - von) / (mitte - von), (bis - bach) / (bis - mitte)];
   if (Math.max(links, rechts) > RUECKT_HOECHSTENS) return felder;
