@@ -181,6 +181,27 @@ it("schickt auf die Karte, wo an der ersten Strecke niemand etwas kauft oder die
   }
 });
 
+it("meidet Rampen, die die erste Lok bei Regen nicht hinaufkommt, und nimmt lieber einen halben Wagen", async () => {
+  const spiel = await neuesTestspiel({ ort: "Remscheid", zustand: (zustand) => (zustand.startort = "Remscheid") });
+  spieleWeiter(spiel, 2);
+  const dort = sucheErstesGeschaeft(spiel)!;
+  expect(dort).toMatchObject({ halt: "Bliedinghausen", teilmenge: expect.any(Number) });
+  const text = waehleRat(liesFahrtlage(spiel, spiel.anzeige(), "bahnhof"), dort)?.text;
+  expect(text).toContain(`als Anzahl ${dort.teilmenge}`);
+});
+
+it("rät, Gas wegzunehmen, bis die Räder greifen, wie wenig es auch schon ist", async () => {
+  const spiel = await neuesTestspiel();
+  spieleWeiter(spiel, 2);
+  kaufe(spiel, 1);
+  const lage = { ...liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), bremseProzent: 0, schleudert: true, kmh: 1 };
+  expect([85, 20, 5].map((gasProzent) => waehleRat({ ...lage, gasProzent }, geschaeft)?.id === "schlupf")).toEqual([
+    true,
+    true,
+    false,
+  ]);
+});
+
 it("nennt den Bahnhof, wie er auf dem Schild steht", async () => {
   const spiel = await neuesTestspiel({ ort: "Freiburg im Breisgau" });
   expect(waehleRat(liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), null)?.titel).toBe("Willkommen in Freiburg");

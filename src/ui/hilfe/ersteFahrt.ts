@@ -2,6 +2,7 @@
 // Lage, darum stimmt er auch nach Umwegen und nach dem Neuladen; der vorige zählt nur, damit keiner flackert.
 import { euroText } from "../../zug/grund/texte.ts";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
+import { mengeText } from "../../zug/waren/mengen.ts";
 import type { Modus } from "../start/ansichten.ts";
 import { haltewegM, hoechstesTempoAb } from "./bremsaussicht.ts";
 import type { Geschaeft } from "./erstesGeschaeft.ts";
@@ -58,8 +59,8 @@ const ZURUECK_M = 1000;
 const GANZ_AM_BAHNSTEIG = "Der ganze Zug soll am Bahnsteig stehen.";
 const FAEHRT_WEITER = "verpasst weiter";
 const SCHLUPF = "schlupf";
-/** So wenig Gas bringt auch auf Eis kaum ein Rad zum Schleudern. */
-const SANFT_PROZENT = 40;
+/** So wenig Gas bringt auch auf Eis kein Rad zum Schleudern. */
+const SANFT_PROZENT = 10;
 const WARTET = "signal warten";
 const FAHRT_FREI = "signal frei";
 /** Erst so weit unter der Grenze hört die Warnung vor ihr auf. */
@@ -76,16 +77,17 @@ function rundeWeg(meter: number): number {
 function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat | null {
   if (!ort) return null;
   if (modus === "bahnhof") {
+    const anzahl = geschaeft?.teilmenge ? `, gibst als Anzahl ${geschaeft.teilmenge} ein` : "";
     const ware = geschaeft && `[data-ware="${geschaeft.gut}"]`;
     return {
       id: "kaufen",
       ziel: ware ? `${ware} .mengenwahl, ${ware}, ${teil("kaufen")}` : teil("kaufen"),
       titel: geschaeft ? `Kauf ${geschaeft.gut}` : "Kauf eine Ware",
-      text: `Unter „Güter kaufen“ wählst du ${geschaeft?.gut ?? "eine Ware"} und tippst auf die rote Taste. Den passenden Wagen hängt der Bahnhof selbst an.`,
+      text: `Unter „Güter kaufen“ wählst du ${geschaeft?.gut ?? "eine Ware"}${anzahl} und tippst auf die rote Taste. Den passenden Wagen hängt der Bahnhof selbst an.`,
     };
   }
   const wohin = geschaeft
-    ? `In ${geschaeft.haltName}, ${String(geschaeft.km).replace(".", ",")} km von hier, fehlt ${geschaeft.gut}. Ein Wagen voll bringt dir dort etwa ${euroText(geschaeft.gewinnEuro).replace(",00", "")} Gewinn.`
+    ? `In ${geschaeft.haltName}, ${String(geschaeft.km).replace(".", ",")} km von hier, fehlt ${geschaeft.gut}. ${geschaeft.teilmenge ? mengeText(geschaeft.gut, geschaeft.teilmenge) : "Ein Wagen voll"} bringt dir dort etwa ${euroText(geschaeft.gewinnEuro).replace(",00", "")} Gewinn.`
     : "Was es hier billig gibt, fehlt anderswo. Damit verdienst du dein erstes Geld.";
   return {
     id: "willkommen",

@@ -19,6 +19,8 @@ export interface Geschaeft {
   haltName: string;
   km: number;
   gewinnEuro: number;
+  /** Ein ganzer Wagen wäre zu teuer: So viel genügt. */
+  teilmenge?: number;
   /** sonst muss der Spieler den Halt erst als Ziel wählen */
   anDerStrecke: boolean;
 }
@@ -33,6 +35,9 @@ const NACHBARN = 12;
 const UMWEG_M = 500;
 /** Ein langes Gefälle wie dieses hält die Bremse der ersten Lok nicht. */
 const HOECHSTENS_BERGAB = 0.006;
+/** Steiler kommt sie bei Regen mit einem vollen Wagen nicht hinauf, und einen Sandstreuer hat sie nicht. */
+const HOECHSTENS_BERGAUF = 0.01;
+const RAMPE_M = 200;
 
 interface Absatzort {
   name: string;
@@ -46,11 +51,19 @@ interface Steigungsstueck {
   steigung: number;
 }
 
-function faelltZuSehr(stuecke: readonly Steigungsstueck[], vonM: number, bisM: number): boolean {
+function steigtM(stuecke: readonly Steigungsstueck[], vonM: number, bisM: number): number {
   const hoehenM = stuecke.map(
     ({ start, end, steigung }) => steigung * Math.max(0, Math.min(end, bisM) - Math.max(start, vonM)),
   );
-  return hoehenM.reduce((summe, m) => summe + m, 0) < -HOECHSTENS_BERGAB * (bisM - vonM);
+  return hoehenM.reduce((summe, m) => summe + m, 0);
+}
+
+function istZuSteil(stuecke: readonly Steigungsstueck[], vonM: number, bisM: number): boolean {
+  if (steigtM(stuecke, vonM, bisM) < -HOECHSTENS_BERGAB * (bisM - vonM)) return true;
+  return stuecke.some(({ start }) => {
+    const abM = Math.max(vonM, start);
+    return abM < bisM && steigtM(stuecke, abM, Math.min(bisM, abM + RAMPE_M)) > HOECHSTENS_BERGAUF * RAMPE_M;
+  });
 }
 
 /** Halte vor der Lok, der nächste zuerst, mit dem Weg bis ans Ende ihres Bahnsteigs. */
@@ -60,7 +73,7 @@ function halteVoraus(spiel: Spiel): Absatzort[] {
     .filter(({ type }) => type === "grade")
     .map(({ start, end, params }) => ({ start, end, steigung: params.slope ?? 0 }));
   return listeStreckenBahnhoefe(spiel.strecke)
-    .filter(({ startM, endeM }) => endeM > spitzeM && !faelltZuSehr(steigungen, spitzeM, startM))
+    .filter(({ startM, endeM }) => endeM > spitzeM && !istZuSteil(steigungen, spitzeM, startM))
     .map(({ name, endeM }) => ({ name, distanzM: endeM - spitzeM, anDerStrecke: true }));
 }
 
@@ -73,7 +86,7 @@ function* halteRundum(hier: string): Generator<Absatzort> {
     const steigungen = profil.segmente
       .filter(({ type }) => type === "grade")
       .map(({ start_m = 0, end_m = 0, params }) => ({ start: start_m, end: end_m, steigung: params?.slope ?? 0 }));
-    if (!faelltZuSehr(steigungen, 0, distanzM)) yield { name, distanzM, anDerStrecke: false };
+    if (!istZuSteil(steigungen, 0, distanzM)) yield { name, distanzM, anDerStrecke: false };
   }
 }
 
@@ -85,10 +98,12 @@ export const sucheErstesGeschaeft = (spiel: Spiel) => rechneDurch(sucheGeschaeft
 
 export function* sucheGeschaeftInSchritten(spiel: Spiel): Generator<void, Geschaeft | null> {
   const anDerStrecke = yield* findeBestes(spiel, halteVoraus(spiel));
-  return anDerStrecke ?? (yield* findeBestes(spiel, halteRundum(spiel.zustand.aktuellerBahnhofName)));
+  if (anDerStrecke) return anDerStrecke;
+  const hier = spiel.zustand.aktuellerBahnhofName;
+  return (yield* findeBestes(spiel, halteRundum(hier))) ?? (yield* findeBestes(spiel, halteRundum(hier), true));
 }
 
-function* findeBestes(spiel: Spiel, orte: Iterable<Absatzort>): Generator<void, Geschaeft | null> {
+function* findeBestes(spiel: Spiel, orte: Iterable<Absatzort>, inTeilen = false): Generator<void, Geschaeft | null> {
   const { zustand } = spiel;
   const hier = zustand.aktuellerBahnhofName;
   const angebote = Object.entries(holeBahnhofsdatei(hier)?.gueter?.kaufen ?? {});
@@ -103,13 +118,17 @@ function* findeBestes(spiel: Spiel, orte: Iterable<Absatzort>): Generator<void, 
     for (const [gut, { preis_pro_waggon }] of angebote) {
       const art = wagenartVon(gut);
       if (!nimmtAb(name, gut) || !wagen.some((w) => w.art === art)) continue;
-      const menge = fassungVonArt(gut, art);
-      const kosten = (preis_pro_waggon / stueckeJeWagen(gut)) * menge;
-      if (!(menge > 0) || kosten > zustand.spielerGeldEuro * HOECHSTENS_VOM_GELD) continue;
+      const ganzerWagen = fassungVonArt(gut, art);
+      const preis = preis_pro_waggon / stueckeJeWagen(gut);
+      const bezahlbar = Math.floor((zustand.spielerGeldEuro * HOECHSTENS_VOM_GELD) / preis);
+      const teilmenge = inTeilen && bezahlbar < ganzerWagen ? bezahlbar : undefined;
+      const menge = teilmenge ?? ganzerWagen;
+      if (!(menge > 0) || menge > bezahlbar) continue;
+      const kosten = preis * menge;
       const gewinnEuro = Math.round(rechneErloes(zustand, datei.name, gut, menge) - kosten);
       if (gewinnEuro > (bestes?.gewinnEuro ?? 0)) {
         const km = Math.round(distanzM / 100) / 10;
-        bestes = { gut, halt: name, haltName: bahnhofsName(name), km, gewinnEuro, anDerStrecke };
+        bestes = { gut, halt: name, haltName: bahnhofsName(name), km, gewinnEuro, teilmenge, anDerStrecke };
       }
     }
     if (bestes && bestes.gewinnEuro >= GENUG_EURO) return bestes;

@@ -192,6 +192,17 @@ export class Aussicht {
     this.waehle(spitzeS, treu ? VERSPERRT.seite : 0.01, treu ? VERSPERRT.dreh : 0);
   }
 
+  /** Wie `waehleSofort`, doch nie ein Blick, der dem bisherigen Bild gleicht; außer der Spieler hält die Seite fest. */
+  schneide(spitzeS: number, gleicht: (blick: Readonly<Pick<Bewertung, "seite" | "dreh">>) => boolean): void {
+    this.waehleSofort(spitzeS);
+    const andere = this.blicke.filter(
+      (blick) => !gleicht(blick) && (this.seiteFest === null || blick.seite === this.seiteFest),
+    );
+    if (!gleicht(this.gewaehlt) || andere.length === 0) return;
+    this.gewaehlt = andere.reduce((a, b) => (b.wert > a.wert ? b : a));
+    this.drehHaeltS = this.seiteHaeltS = 0;
+  }
+
   private waehle(spitzeS: number, seitenhuerde: number, drehhuerde: number): void {
     this.jetztS = spitzeS;
     this.schaueUm(spitzeS);

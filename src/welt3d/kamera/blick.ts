@@ -12,6 +12,8 @@ export const blick = {
   sM: 0,
   /** So weit davor liegt die Stelle, auf die geblickt wird. */
   versatzM: 0,
+  /** Der Zug steht auf einmal woanders: Das nächste Bild zeigt ihn von neuem. */
+  schnitt: false,
   tele: stufeMalen.tele,
   abstandM: 96,
   /** So breit ist das Bild am Zug. */

@@ -12,6 +12,8 @@ import { LOK_IM_BILD_M, Zugkamera } from "./zugkamera.ts";
 export const zugkamera = new Zugkamera(stufeMalen.schnitt, kamera);
 
 function fuehreKamera(dt: number): void {
+  if (blick.schnitt) zugkamera.schneide();
+  blick.schnitt = false;
   const { vorn, hinten } = zugAusdehnung;
   const s = bestimmeZugS() + vorn - Math.min((vorn - hinten) / 2, LOK_IM_BILD_M);
   zugkamera.fuehre(s, dt, vorn - hinten, imTunnel(s) || imTunnel(bestimmeZugS() + vorn - SPITZE_M));

@@ -378,3 +378,16 @@ it("bleibt, wo sie ist, wenn die nächste Fahrt des stehenden Zuges zurückführ
   expect(schnellstens).toBeLessThan(40);
   expect(augeIm(kamera)).toBe(Math.sign(anfangs.z));
 });
+
+it("zeigt den Zug nach einem Schnitt von woanders und bleibt dort", () => {
+  const kamera = neueKamera();
+  for (let s = 3000; s < 3100; s += 5 * BILD_S) fahre(kamera, s);
+  const blick = () => kamera.kamera.getWorldDirection(new Vector3()).setY(0).normalize();
+  const vorher = blick();
+  kamera.schneide();
+  fahre(kamera, 3108);
+  const danach = blick();
+  expect(danach.dot(vorher)).toBeLessThan(Math.cos((35 * Math.PI) / 180));
+  for (let s = 3108; s < 3150; s += 5 * BILD_S) fahre(kamera, s);
+  expect(blick().dot(danach)).toBeGreaterThan(0.95);
+});

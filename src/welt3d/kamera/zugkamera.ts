@@ -55,9 +55,14 @@ const KNICK_COS = 0.8;
 const GEWENDET_COS = -0.3;
 /** Weiter als so fährt keine Lok um ihren Zug herum: Er steht anderswo. */
 const UMZUG_HOECHSTENS_M = 200;
+/** So weit wendet sich das Bild bei einem Schnitt mindestens. */
+const SCHNITT_GRAD = 40;
 
 const weich = (von: number, nach: number, dt: number, zeitS: number) =>
   von + (nach - von) * (1 - Math.exp(-dt / zeitS));
+
+const winkelVon = ({ seite, dreh }: Pick<Kameraeinstellung, "seite" | "dreh">): number =>
+  seite > 0 ? 90 + dreh : 270 - dreh;
 
 /** Geht an und kommt an, ohne zu rucken, wie groß der Schritt auch ist. */
 class Schwung {
@@ -105,6 +110,8 @@ export class Zugkamera {
   private kurs = Number.NaN;
   private readonly hebung = new Schwung(0);
   private neueLinie = false;
+  /** Himmelsrichtung des Auges vor einem Schnitt, in Grad; sonst NaN */
+  private schnittAb = Number.NaN;
   /** Wechselt die Lok ans andere Ende, wandert der Blick ihr nach: von wo, und wie viel vom Weg noch fehlt. */
   private readonly vorDerWende = { auge: new Vector3(), ziel: new Vector3() };
   private readonly nachweg = new Schwung(0);
@@ -166,6 +173,12 @@ export class Zugkamera {
     this.kurs = Number.NaN;
   }
 
+  /** Der Zug steht gleich auf einem anderen Gleis: Ein neues Bild verbirgt, dass er rückt. */
+  schneide(): void {
+    this.schnittAb = this.kurs / GRAD + this.winkel.wert;
+    this.springe();
+  }
+
   /** Der Zug steht, wo er stand, doch seine nächste Fahrt zählt auf einer anderen Linie. */
   wechsleLinie(): void {
     this.neueLinie = true;
@@ -174,8 +187,7 @@ export class Zugkamera {
 
   /** Rundum gezählt: 90 rechts quer, 180 hinter dem Zug, 270 links quer. Der Wechsel der Seite führt hinten herum. */
   private get zielwinkel(): number {
-    const { seite, dreh } = this.wunsch;
-    return seite > 0 ? 90 + dreh : 270 - dreh;
+    return winkelVon(this.wunsch);
   }
 
   /** Bewertet nach und nach, von wo der Zug bald am besten zu sehen ist; nach `fuehre`. */
@@ -214,12 +226,19 @@ export class Zugkamera {
     return ++this.verdeckteBilder % VERDECKT_BILDER === 0 || !aussicht.kenntStangen || aussicht.landKam(spitzeS);
   }
 
+  private waehleNeu(spitzeS: number): void {
+    const kurs = gleisBei(spitzeS, 0, this.lage).yaw / GRAD;
+    const { schnittAb } = this;
+    this.schnittAb = Number.NaN;
+    this.aussicht.schneide(spitzeS, (blick) => Math.abs(drehungZu(schnittAb, kurs + winkelVon(blick))) < SCHNITT_GRAD);
+  }
+
   private sucheAussicht(spitzeS: number, dt: number, sofort: boolean): void {
     const { aussicht, wunsch } = this;
     const tempo = (spitzeS - this.letztesS) / Math.max(0.001, dt);
     this.letztesS = spitzeS;
     this.tempo = sofort || Math.abs(tempo) > 80 ? 0 : weich(this.tempo, tempo, dt, 1);
-    if (sofort) aussicht.waehleSofort(spitzeS);
+    if (sofort) this.waehleNeu(spitzeS);
     // Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt.
     else if (this.verdeckt && this.istNeuesDa(spitzeS)) aussicht.waehleSofort(spitzeS, true);
     const { seite, dreh } = aussicht.wahl;
