@@ -28,6 +28,11 @@ const SELTENHEITSFAKTOREN: Readonly<Record<string, number>> = {
   // Die Kaue steht schon bei ihrem Schacht, und eine Molkerei versorgt das ganze Viertel.
   lohnhalle_kaue: 0.1,
   genossenschaftsmolkerei: 0.25,
+  // Ein Kasino hat jede Zeche, eine Remise nur, wer eine Kutsche hält.
+  zechenkasino: 0.3,
+  // Sonst stünde in Altbayern an jedem dritten Hof der Turm einer Hopfendarre.
+  hallertauer_hopfenhof: 0.15,
+  kutscherhaus: 0.25,
   // Ihre Gegend hat nur wenige Kirchentypen; ohne Abschlag hätte dort jedes vierte Dorf ein Kloster.
   kloster_konvent: 0.15,
   englische_kirche: 0.1,

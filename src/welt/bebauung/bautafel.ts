@@ -28,7 +28,10 @@ export const GEWERBE = new RegExp(
   "gasthof|gasthaus|wirtschaft|hotel|kneipe|kretscham|osteria|albergo|winstub|ausflugslokal|waldgaststaette|hospiz|" +
     "schmiede|baeckerei|backh|backes|metzgerei|muehle|saegerei|kaeserei|sennerei|latteria|dorfladen|kolonialwaren|" +
     "sparkasse|apotheke|kaufhaus|foersterei|forsthaus|stellmacherei|boettcherei|brennerei|kegelbahn|zollhaus|" +
-    "stadtpfarrhaus|herrenhaus|casa_patrizia|gutshaus|inspektorhaus|schloss|cantoniera|pferdepost|molkerei|kaue",
+    "stadtpfarrhaus|herrenhaus|casa_patrizia|gutshaus|inspektorhaus|schloss|cantoniera|pferdepost|molkerei|kaue|" +
+    "hopfenhof|kasino|kantine|werkskontor|konsumanstalt|ledigenheim|gaertnerei|chausseehaus|faehrhaus|orangerie|gutstor|stadttor|" +
+    "patrizierturm|kurhaus|gradierwerk|warenhaus|markthalle|mercato|stadtbad|schulhaus|schule|scuola|gymnasium|seminar|" +
+    "kaserne|caserma|exerzierhaus|krankenhaus|lazarett|hospital|ospedale|waisenhaus|armenhaus|diakonissenhaus",
 );
 export const WINDMUEHLE = /windmuehle|hollaender$/;
 const SPRITZENHAUS = "spritzenhaus";
@@ -62,6 +65,10 @@ const AUCH_IN: readonly { gegenden: readonly string[]; typen: readonly string[] 
     gegenden: ["Schwyz", "Nidwalden", "Obwalden"],
     typen: ["luzerner_bauernhaus", "frutiglaender_haus", "glarner_haus"],
   },
+  { gegenden: ["Braunschweig"], typen: ["eichsfelder_fachwerkhaus"] },
+  { gegenden: ["Oberbayern"], typen: ["allgaeuer_bauernhaus"] },
+  // Söldhäuser stehen zu beiden Seiten der Iller.
+  { gegenden: ["Bayerisch-Schwaben"], typen: ["alb_seldhaus", "altmuehljurahaus"] },
   {
     gegenden: SCHWEIZER_LAND,
     typen: [
@@ -70,6 +77,12 @@ const AUCH_IN: readonly { gegenden: readonly string[]; typen: readonly string[] 
     ],
   },
 ];
+
+/** Der Katalog nennt ihre Gegenden ganz, doch sie stehen nur am Bodensee: An Donau und Neckar baut niemand so. */
+const NICHT_IN: Readonly<Record<string, readonly string[]>> = {
+  appenzeller_bauernhaus: ["Bayerisch-Schwaben"],
+  thurgauer_riegelbauernhaus: ["Bayerisch-Schwaben", "Württemberg", "Hohenzollern"],
+};
 
 /** Diesen Gegenden fehlt im Katalog eine Rolle, ganz oder für einen Landstrich; sie leihen sie beim Nachbarn. */
 const GELIEHEN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
@@ -99,9 +112,10 @@ export function stehtIn({ name, rolle, gegenden }: Katalogeintrag, regionen: rea
   const weitere = AUCH_IN.find(({ typen }) => typen.includes(name))?.gegenden ?? [];
   return regionen.some(
     (region) =>
-      gegenden.includes(baugegendVon(region)) ||
-      gegenden.includes(GELIEHEN[rolle]?.[region]) ||
-      weitere.includes(region),
+      !NICHT_IN[name]?.includes(region) &&
+      (gegenden.includes(baugegendVon(region)) ||
+        gegenden.includes(GELIEHEN[rolle]?.[region]) ||
+        weitere.includes(region)),
   );
 }
 

@@ -72,7 +72,7 @@ function gebirgeBei(laenge: number, breite: number): string {
 // biome-ignore format: Liste
 const ENG_BEGRENZT = [
   "revier", "saar", "pechelbronn", "spreewald", "lausitz", "alpen", "jura", "schwarzwald", "harz", "kueste",
-  "niederrhein", "weserbergland",
+  "niederrhein", "weserbergland", "baar",
 ];
 
 /** Der Katalog fasst die Heimat dieser Typen zu weit oder nennt keine. */
@@ -121,6 +121,9 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
 
 /** Was überall im Reich steht, nur nicht hier. */
 const FREMD: Readonly<Record<string, RegExp>> = {
+  // Von der Rheinebene bis zur Heide
+  "": /^(schwarzwaelder_|hotzenhaus|kinzigtaeler_|eichsfelder_)/,
+  emsland: /^(eichsfelder_|altlaender_|vierlaender_|wendlaendisches_)/,
   alpen: /^rebbauernhaus_ch$/,
   kueste: new RegExp(
     "^(celler|braunschweiger|weserrenaissance|wendlaend|eichsfeld|schaumburg|altlaender|vierlaender|heide|heuerhaus|" +
@@ -135,6 +138,11 @@ const FREMD: Readonly<Record<string, RegExp>> = {
   harz: new RegExp(
     "^(niedersaechsisches_|vierstaender|heide|heuerhaus|moorkate|treppenspeicher|bienenzaun|wendlaend|altlaender|" +
       "vierlaender|deichkate|marschscheune|friesische_)",
+  ),
+  // Vom Siegerland bis Winterberg steht Fachwerk; die Hallenhäuser bleiben in der Ebene.
+  bergland: new RegExp(
+    "^(niedersaechsisches_|heuerhaus|muensterlaender_|westmuensterlaender_|ravensberger_|schultenhof|lippischer_|" +
+      "westfaelischer_spieker|niederrheinische|windrad_stahlgeruest)",
   ),
   revier: /^(muensteraner|soester|siegerlaender_fachwerk|weserrenaissance)/,
   weserbergland: /^(wendlaend|vierlaender|altlaender|heidehof|moorkate|friesische_)/,
@@ -166,7 +174,8 @@ export function gewichtIn(art: Katalogeintrag, landstrich: string): number {
 }
 
 export function passtInDenLandstrich(art: Katalogeintrag, landstrich: string): boolean {
+  if (FREMD[landstrich]?.test(art.name)) return false;
   const heimat = heimatVon(art);
-  if (!heimat) return !FREMD[landstrich]?.test(art.name);
+  if (!heimat) return true;
   return landstrich ? heimat.includes(landstrich) : !heimat.every((name) => ENG_BEGRENZT.includes(name));
 }

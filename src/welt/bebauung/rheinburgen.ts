@@ -1,11 +1,19 @@
 // Die Burgen zwischen Coblenz und Bingen stehen, wo sie standen; sonst setzt der Zufall Burgen auf Kuppen.
 import type { Gegend } from "../gegend/gegend.ts";
+import { RUNDUM } from "../zellen.ts";
 
 const WIEDER_AUFGEBAUT = "rheinromantik_burg";
 const RUINE = "mittelrhein_burgruine";
 
 /** Breite und Höhe, ungefähr */
 export const RHEINBURG_M = { b: 52, h: 38 } as const;
+/** So viel größer sind sie als das Muster, nach dem sie gemalt sind. */
+export const RHEINBURG_GROESSE = 1.5;
+const BURGHOF_M = 14;
+
+/** Ob ein Bild eine solche Burg zeigt, in welcher Form auch immer. */
+export const istRheinburg = (bild: string): boolean =>
+  [WIEDER_AUFGEBAUT, RUINE].some((typ) => bild === typ || bild.startsWith(`${typ}:`));
 
 /** Wer von einer der bekannten Burgen aus so nah steht, bekommt keine erfundene daneben. */
 export const BURGFRIEDEN_M = 2500;
@@ -27,7 +35,7 @@ const RHEINBURGEN: readonly (readonly [string, string, number, number])[] = [
   ["Ehrenfels", RUINE, 7.8758, 49.977],
 ];
 
-interface Burgplatz {
+export interface Burgplatz {
   typ: string;
   x: number;
   z: number;
@@ -45,4 +53,10 @@ export function rheinburgenIn(gegend: Gegend): readonly Burgplatz[] {
     jeGegend.set(gegend, plaetze);
   }
   return plaetze;
+}
+
+/** Sie stehen auf Spornen, an denen kein Haus Halt fände: halb auf dem Fels, halb über dem Hang. */
+export function burgfuss({ x, z }: Burgplatz, hoehe: (x: number, z: number) => number): number {
+  const ringsum = RUNDUM.map(([dx, dz]) => hoehe(x + BURGHOF_M * dx, z + BURGHOF_M * dz));
+  return (hoehe(x, z) + Math.min(...ringsum)) / 2;
 }

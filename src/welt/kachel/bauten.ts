@@ -4,7 +4,7 @@ import { erzeugeZufall } from "../../zug/grund/zufall.ts";
 import { EINZELBAUTEN } from "../bebauung/einzelbauten.ts";
 import { DORF_RADIUS_M, DORFZELLE_M } from "../bebauung/ersatzdoerfer.ts";
 import { KERNZELLE_M } from "../bebauung/ortsmass.ts";
-import { BURGFRIEDEN_M, rheinburgenIn } from "../bebauung/rheinburgen.ts";
+import { BURGFRIEDEN_M, burgfuss, RHEINBURG_GROESSE, rheinburgenIn } from "../bebauung/rheinburgen.ts";
 import { prominenz } from "../bebauung/sonderstellen.ts";
 import { fusshoehe } from "../bebauung/wahrzeichenstand.ts";
 import type { Gegend } from "../gegend/gegend.ts";
@@ -43,17 +43,12 @@ export function stelleWahrzeichen(bau: Kachelbau): void {
   }
 }
 
-/** Die Rheinburgen sind größer als das Muster, nach dem sie gemalt sind. */
-const RHEINBURG_GROESSE = 1.5;
-const BURGHOF_M = 14;
-
-/** Sie stehen auf Spornen, an denen kein Haus Halt fände. */
 export function stelleRheinburgen(bau: Kachelbau, gegend: Gegend): void {
-  for (const { typ, x, z } of rheinburgenIn(gegend)) {
+  for (const platz of rheinburgenIn(gegend)) {
+    const { typ, x, z } = platz;
     const bild = bau.drin(x, z) ? bau.bilder.nummer(typ) : undefined;
     if (bild === undefined) continue;
-    const ringsum = RUNDUM.map(([dx, dz]) => bau.hoehe(x + BURGHOF_M * dx, z + BURGHOF_M * dz));
-    const fuss = (bau.hoehe(x, z) + Math.min(...ringsum)) / 2;
+    const fuss = burgfuss(platz, (x, z) => bau.hoehe(x, z));
     bau.stelleAuf(bild, x, fuss, z, RHEINBURG_GROESSE, 1, WIE_GEMALT);
     const b = RHEINBURG_GROESSE * bau.bilder.liste[bild].b;
     bau.merkeHaus({ x, z, b, fx: 0, fz: 1, kern: false, vorM: b / 2 });

@@ -2,6 +2,7 @@
 import type { Gegend } from "../../welt/gegend/gegend.ts";
 import { SCHIFFSFELD_M, type Schiff, sucheFeldschiffe } from "../../welt/land/schiffe.ts";
 import { zellSchluessel } from "../../welt/zellen.ts";
+import { schiffsbildname } from "../motive/schiffe/flaggenland.ts";
 import { weltModell3d } from "../weltstand.ts";
 import { type Bahnbild, Bahnbilder } from "./bahnbilder.ts";
 
@@ -15,7 +16,7 @@ const VON_INNEN = WEGE.flatMap((di) => WEGE.map((dj) => [di, dj] as const)).sort
 const BLEIBT_SICHTBAR = 10;
 
 export const schiffsbild = ({ art, x, y, z, ton, kurs }: Schiff): Bahnbild => ({
-  name: `schiff:${art}`,
+  name: schiffsbildname(art, weltModell3d.landAm(x, z)),
   x,
   y,
   z,

@@ -176,7 +176,8 @@ export const erzeugeBahnhofsStoff = (farbfeld: Texture, arten: readonly number[]
 export function erzeugeSchildstoff(bild: Texture): ShaderMaterial {
   const stoff = new ShaderMaterial({
     transparent: true,
-    depthWrite: false,
+    // Auf einer kleinen Hütte ragt das Schild in die Luft: Ohne Tiefe schiene durch, was dahinter steht.
+    depthWrite: true,
     polygonOffset: true,
     polygonOffsetFactor: -2,
     polygonOffsetUnits: -4,

@@ -16,10 +16,19 @@ const RAND_M = 0.1;
 const schriftfarbe = (stil: string, land: string) =>
   stil === "schild" ? "#1e1a16" : stil === "versal" ? (land === "CH" ? "#3a3026" : "#2c2c2a") : "#2c3036";
 
+/** Ein langer Name steht lieber klein auf einem schmaleren Schild als gekürzt. */
+export function hoeheFuer(stil: string, name: string, hoehe: number, platz: number): number {
+  const anteil = [1, 0.9, 0.8, 0.7, 0.6, 0.5].find(
+    (a) => schildText(stil, name, a * hoehe, platz).text.length === name.length,
+  );
+  return (anteil ?? 1) * hoehe;
+}
+
 export function maleNamensschild(
-  { stil, hoehe, platz, land }: Schildplatz,
+  { stil, hoehe: hoechstens, platz, land }: Schildplatz,
   name: string,
 ): { bild: OffscreenCanvas; breiteM: number; hoeheM: number } {
+  const hoehe = hoeheFuer(stil, name, hoechstens, platz);
   const breiteM = platz + 0.5;
   const hoeheM = hoehe + 2 * RAND_M;
   const k = Math.min(160, Math.max(48, Math.floor(2048 / breiteM)));

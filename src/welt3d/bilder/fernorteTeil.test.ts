@@ -3,16 +3,23 @@ import type { Takt } from "../takt.ts";
 import type { Streckenwechsel } from "../weltteil.ts";
 
 const stehen = vi.hoisted(() => new Set<object>());
+const dorf = vi.hoisted(() => ({ orte: [] as number[][], dorfbau: ["feuerwehrhaus_steigerturm", "dorfbaeckerei"] }));
 vi.mock("./bildbuendel", () => ({
-  setzeBilder() {
-    const plaetze = {};
+  setzeBilder(listen: number[][]) {
+    const plaetze = { listen };
     stehen.add(plaetze);
     return plaetze;
   },
   gibBilderFrei: (plaetze: object) => stehen.delete(plaetze),
 }));
-vi.mock("../weltstand", () => ({ weltModell3d: { ROLLEN: {} }, gegendDaten: { orte: [] } }));
-vi.mock("./bildtafel", () => ({ bildNummer: () => -1, bildstand: { bilderDa: true } }));
+vi.mock("../weltstand", () => ({
+  weltModell3d: { ROLLEN: { dorfbau: dorf.dorfbau } },
+  gegendDaten: { orte: dorf.orte, klasse: () => 0, klasseRoh: () => 0, hoehe: () => 400 },
+}));
+vi.mock("./bildtafel", () => ({
+  bildNummer: (name: string) => dorf.dorfbau.indexOf(name),
+  bildstand: { bilderDa: true },
+}));
 
 const { fernorteTeil } = await import("./fernorteTeil.ts");
 
@@ -28,4 +35,12 @@ it("bleibt beim Weiterrücken stehen, bis die neuen Orte da sind, und verschwind
   expect([stehen.size, stehen.has(erste)]).toEqual([1, false]);
   wechsle(false);
   expect(stehen.size).toBe(0);
+});
+
+it("stellt keine Reihe von Feuerwehrtürmen an den Horizont", () => {
+  dorf.orte.push([6000, 0, 1, 4000]);
+  fernorteTeil.wechsle!({ gleicheWelt: false } as Streckenwechsel);
+  for (let k = 0; k < 50 && stehen.size === 0; k++) fernorteTeil.schritte!.fernorte!({} as Takt);
+  const [{ listen }] = [...stehen] as { listen: number[][] }[];
+  expect([listen[0]?.length ?? 0, listen[1].length > 100]).toEqual([0, true]);
 });

@@ -1,5 +1,6 @@
 // Hält die fernen Orte um den Zug: alle paar Kilometer neu, in kleinen Scheiben.
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
+import { FEUERWEHR, WINDMUEHLE } from "../../welt/bebauung/bautafel.ts";
 import { hausbildAm } from "../../welt/bebauung/hausform.ts";
 import { gewichtIn } from "../../welt/bebauung/landstriche.ts";
 import { fuersDorf } from "../../welt/bebauung/viertel.ts";
@@ -23,13 +24,16 @@ let gestellt: Bildplaetze | null = null;
 /** je Liste einer Rolle */
 const gewichte = new WeakMap<readonly string[], Record<string, number>>();
 
+/** Was über die Dächer ragt, gibt es in einem Ort nur einmal: Aus dem Los stünde es zu Dutzenden am Horizont. */
+const RAGT_HERAUS = new RegExp(`${FEUERWEHR.source}|${WINDMUEHLE.source}|schloss`);
+
 /** Auch in der Ferne hat ein Dorf eine Dorfkirche und selten ein Kloster. */
 function gewichteVon(rolle: string): Record<string, number> {
   const namen = weltModell3d.ROLLEN[rolle] ?? [];
   let tafel = gewichte.get(namen);
   if (!tafel) {
     const arten = namen.map((name) => BAUART_NACH_NAME.get(name)!);
-    const passende = rolle === "kirche" ? arten.filter(fuersDorf) : arten;
+    const passende = rolle === "kirche" ? arten.filter(fuersDorf) : arten.filter(({ name }) => !RAGT_HERAUS.test(name));
     tafel = Object.fromEntries(passende.map((art) => [art.name, gewichtIn(art, "")]));
     gewichte.set(namen, tafel);
   }

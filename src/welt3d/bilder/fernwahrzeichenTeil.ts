@@ -1,6 +1,9 @@
-// Ein Wahrzeichen ist weiter zu sehen als Bäume und Häuser: Wo seine Kachel nicht steht, steht es allein.
+// Wahrzeichen und die Burgen am Rhein sind weiter zu sehen als Bäume und Häuser: Wo ihre Kachel nicht steht, stehen sie
+// allein.
+import { type Burgplatz, burgfuss, RHEINBURG_GROESSE, rheinburgenIn } from "../../welt/bebauung/rheinburgen.ts";
 import type { Wahrzeichenort } from "../../welt/bebauung/umgebung.ts";
 import { fusshoehe } from "../../welt/bebauung/wahrzeichenstand.ts";
+import { WIE_GEMALT } from "../../welt/kachel/kacheldaten.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { kachelschluessel } from "../boden/arbeiter.ts";
 import { gebauteKacheln } from "../boden/gebauteKacheln.ts";
@@ -11,46 +14,73 @@ import type { Weltteil } from "../weltteil.ts";
 import { type Bildplaetze, gibBilderFrei, setzeBilder } from "./bildbuendel.ts";
 import { bildNummer, bildstand } from "./bildtafel.ts";
 
-interface Fernwahrzeichen {
-  ort: Wahrzeichenort;
+interface Fernbau {
+  bild: string;
+  x: number;
+  z: number;
+  groesse: number;
+  dreh: number;
+  fuss(): number;
   kachel: string;
   steht: Bildplaetze | null;
 }
 
-let alle: Fernwahrzeichen[] = [];
+let alle: Fernbau[] = [];
 
-function stelleAuf(ort: Wahrzeichenort): Bildplaetze | null {
-  const nr = bildNummer(`wz:${ort.was}`);
+const kachelBei = ({ x, z }: { x: number; z: number }) =>
+  kachelschluessel(undefined, Math.floor(x / KACHEL_M), Math.floor(z / KACHEL_M));
+
+const wahrzeichen = (ort: Wahrzeichenort): Fernbau => ({
+  bild: `wz:${ort.was}`,
+  x: ort.x,
+  z: ort.z,
+  groesse: 1,
+  dreh: 0,
+  fuss: () => fusshoehe(ort, weltModell3d),
+  kachel: kachelBei(ort),
+  steht: null,
+});
+
+const rheinburg = (platz: Burgplatz): Fernbau => ({
+  bild: platz.typ,
+  x: platz.x,
+  z: platz.z,
+  groesse: RHEINBURG_GROESSE,
+  dreh: WIE_GEMALT,
+  fuss: () => burgfuss(platz, (x, z) => weltModell3d.hoehe(x, z).h),
+  kachel: kachelBei(platz),
+  steht: null,
+});
+
+function stelleAuf({ bild, x, z, groesse, dreh, fuss }: Fernbau): Bildplaetze | null {
+  const nr = bildNummer(bild);
   if (nr < 0) return null;
   const [listen, drehungen]: number[][][] = [[], []];
-  listen[nr] = [ort.x, fusshoehe(ort, weltModell3d), ort.z, 1, 1];
-  drehungen[nr] = [0];
+  listen[nr] = [x, fuss(), z, groesse, 1];
+  drehungen[nr] = [dreh];
   return setzeBilder(listen, drehungen);
 }
 
-function raeumeAb(wahrzeichen: Fernwahrzeichen): void {
-  if (wahrzeichen.steht) gibBilderFrei(wahrzeichen.steht);
-  wahrzeichen.steht = null;
+function raeumeAb(bau: Fernbau): void {
+  if (bau.steht) gibBilderFrei(bau.steht);
+  bau.steht = null;
 }
 
 export const fernwahrzeichenTeil: Weltteil = {
   name: "Ferne Wahrzeichen",
   wechsle() {
     alle.forEach(raeumeAb);
-    alle = weltModell3d.WAHRZEICHEN.map((ort) => {
-      const kachel = kachelschluessel(undefined, Math.floor(ort.x / KACHEL_M), Math.floor(ort.z / KACHEL_M));
-      return { ort, kachel, steht: null };
-    });
+    const { G, WAHRZEICHEN } = weltModell3d;
+    alle = [...WAHRZEICHEN.map(wahrzeichen), ...(G ? rheinburgenIn(G).map(rheinburg) : [])];
   },
   schritte: {
     fernorte() {
       if (!bildstand.bilderDa || bildstand.bilderNeuVermessen) return;
-      for (const wahrzeichen of alle) {
-        const { ort, kachel, steht } = wahrzeichen;
-        const nah = Math.hypot(ort.x - blickziel.x, ort.z - blickziel.z) < wahrzeichenRadius;
-        const soll = nah && !gebauteKacheln.get(kachel)?.steht;
-        if (soll && !steht) wahrzeichen.steht = stelleAuf(ort);
-        else if (!soll) raeumeAb(wahrzeichen);
+      for (const bau of alle) {
+        const nah = Math.hypot(bau.x - blickziel.x, bau.z - blickziel.z) < wahrzeichenRadius;
+        const soll = nah && !gebauteKacheln.get(bau.kachel)?.steht;
+        if (soll && !bau.steht) bau.steht = stelleAuf(bau);
+        else if (!soll) raeumeAb(bau);
       }
     },
   },

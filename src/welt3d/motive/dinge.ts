@@ -3,6 +3,7 @@ import { erzeugeZufall } from "../../zug/grund/zufall.ts";
 import { zeichneFormsignal } from "./formsignal.ts";
 import { zeichneDroschke, zeichneFuhrwerk } from "./fuhrwerk.ts";
 import { zeichneMast } from "./mast.ts";
+import type { Schiffsflagge } from "./schiffe/schiffStift.ts";
 import { SCHIFFSARTEN, zeichneSchiff } from "./schiffe/schiffsarten.ts";
 import { KLEINBAUTEN } from "./strasse/kleinbauten.ts";
 import { STADTDINGE } from "./strasse/stadtdinge.ts";
@@ -14,7 +15,7 @@ const GLAS = { tag: "#6d7c84", nacht: "#ffd27a" };
 interface Dingwahl {
   jeMeter: number;
   nacht: boolean;
-  flagge?: "reich";
+  flagge?: Schiffsflagge;
 }
 
 interface Ding {

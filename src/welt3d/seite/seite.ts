@@ -21,6 +21,7 @@ import type { Ladeposten, Ladestand, Weltteil } from "../weltteil.ts";
 import { Bildwacht } from "./bildwacht.ts";
 import { bewacheGrafik } from "./grafikwache.ts";
 import { fasseLadenZusammen } from "./laden.ts";
+import { meterAufDerStrecke } from "./streckenende.ts";
 import { Teilfolge } from "./teilfolge.ts";
 import { uebersetzeShader } from "./uebersetzen.ts";
 
@@ -118,6 +119,7 @@ export class Weltseite {
     requestAnimationFrame(this.bild);
     this.ladeOhneBild();
     await daten;
+    if (!spielModus) spielLage.pos = meterAufDerStrecke(anfang);
     // Inzwischen weiß das Spiel es genauer als die Adresse; mit anderen Freischaltungen lüde alles noch einmal.
     await this.folger.wechsleStrecke({ ...anfang, ...spielLage });
   }

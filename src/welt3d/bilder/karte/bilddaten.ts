@@ -1,5 +1,6 @@
 // Was der Shader über jedes Bild wissen muss, als eine Spalte je Bildnummer.
 import { DataTexture, FloatType, RGBAFormat } from "three";
+import { istRheinburg } from "../../../welt/bebauung/rheinburgen.ts";
 import type { Bildart } from "../../../welt/kachel/bildangabe.ts";
 import { imLichtblock } from "../../licht/lichtblock.ts";
 import { SCHATTEN_ARTEN } from "../../licht/schattenwerfer.ts";
@@ -57,7 +58,8 @@ function schreibeSpalte({ nr }: Bildtafel, gezeigt: Bildtafel): void {
   const wahrzeichen = name.startsWith("wz:");
   const gehoelz = art === "baum" || art === "busch";
   const sockelM = wahrzeichen ? 30 : art === "haus" ? 8 : gehoelz ? 2 : 0;
-  const rang = wahrzeichen ? 1 : name.startsWith("bahn:") || name.startsWith("warte:") ? -1 : 0;
+  // Auch eine Burg über dem Strom ist weithin zu sehen.
+  const rang = wahrzeichen || istRheinburg(name) ? 1 : name.startsWith("bahn:") || name.startsWith("warte:") ? -1 : 0;
   const schattenart = art === "frucht" ? SCHATTENART_FRUCHT : SCHATTEN_ARTEN.indexOf(schattenArtVon(gezeigt));
   const spalte = [
     [gezeigt.b, gezeigt.h, gezeigt.ax, gezeigt.ay],

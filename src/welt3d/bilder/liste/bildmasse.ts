@@ -28,7 +28,8 @@ export function massschluessel(motiv: Motiv, schnee: boolean): string {
     case "wahrzeichen":
       return `wz:${motiv.was}`;
     case "ding":
-      return motiv.flagge ? `${motiv.name}|${motiv.flagge}` : motiv.name;
+      // Jede Flagge ist so groß wie die des Reichs.
+      return motiv.flagge ? `${motiv.name}|reich` : motiv.name;
     default:
       return "";
   }

@@ -2,6 +2,7 @@
 import type { Flaggenland } from "../../../bauten/katalog/bauarten.ts";
 import type { Bildart, Bildplatz } from "../../../welt/kachel/bildangabe.ts";
 import type { Kasten } from "../../../zeichnen/svg/abbildung.ts";
+import type { Schiffsflagge } from "../../motive/schiffe/schiffStift.ts";
 import type { Fensterlicht } from "../hauslicht.ts";
 
 export interface Wiesenplatz {
@@ -20,7 +21,7 @@ export type Motiv =
   | { art: "wahrzeichen"; was: string }
   | { art: "tier"; rasse: string; variante: number }
   | { art: "mensch"; typ: string; groesseM: number; variante: number; saat: number }
-  | { art: "ding"; name: string; flagge?: "reich" };
+  | { art: "ding"; name: string; flagge?: Schiffsflagge };
 
 /** Ein Kaminkopf: Mitte, Oberkante (y nach unten), Breite; Art 1 ist ein Hauskamin, 0 ein Schlot. */
 export type Kopf = [x: number, y: number, breite: number, art: number];

@@ -1,5 +1,7 @@
 import { describe, expect, it } from "vitest";
+import { FLAGGENLAENDER } from "../../../bauten/katalog/bauarten.ts";
 import { leseFiguren } from "../../../zeichnen/svg/figuren.ts";
+import { schiffsbildname } from "../../motive/schiffe/flaggenland.ts";
 import { zeichneMotiv } from "../malstube/zeichnungen.ts";
 import type { Bildgruppe, Bildumgebung } from "./bildplan.ts";
 import { waehleGehoelze } from "./pflanzenwahl.ts";
@@ -45,6 +47,16 @@ describe("planeBilder", () => {
   it("übergeht, wofür es keinen Zeichner gibt", async () => {
     const alle = [...(await namen("haeuser")), ...(await namen("wahrzeichen")), ...(await namen("tiere"))];
     expect(alle.filter((name) => /gibt_es_nicht|einhorn/.test(name))).toEqual([]);
+  });
+
+  it("zeigt Dampfer unter der Flagge jedes Landes", async () => {
+    const plaene = await plane("dinge");
+    const dampfer = FLAGGENLAENDER.map((land) => {
+      const { motiv } = plaene.find(({ name }) => name === schiffsbildname("salondampfer", land))!;
+      return zeichneMotiv(motiv, false);
+    });
+    expect(new Set((await Promise.all(dampfer)).map(({ tag }) => tag)).size).toBe(FLAGGENLAENDER.length);
+    expect(plaene.map(({ name }) => name)).toContain(schiffsbildname("nauen", "DE"));
   });
 
   it("hat ohne Gegend weder Früchte noch Vieh", async () => {

@@ -8,6 +8,8 @@ import { type Rasse, TIER_VARIANTEN } from "../../../zeichnen/natur/tiere/rassen
 import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild.ts";
 import { holeFruchtMischung, holeFruchtStufe } from "../../jahreszeit/fruchtkalender.ts";
 import { DINGE, HEUFUHRE, WINTERFUHRE } from "../../motive/dinge.ts";
+import { schiffsbilderVon } from "../../motive/schiffe/flaggenland.ts";
+import { SCHIFFSARTEN } from "../../motive/schiffe/schiffsarten.ts";
 import { einzelnAlle, pflanzenVon } from "../malstube/fruchtbild.ts";
 import { bildkasten } from "../malstube/malauftrag.ts";
 import { BAUM_EINHEITEN, KRAUT_JE_M, krauthoeheM } from "../malstube/zeichnungen.ts";
@@ -112,14 +114,17 @@ const haeuser: Entwerfer = (umgebung) => {
   });
 };
 
-const dinge: Entwerfer = ({ land, tag }) => {
+const dinge: Entwerfer = ({ tag }) => {
   const fuhre = tag >= HEUZEIT.vonTag && tag <= HEUZEIT.bisTag ? HEUFUHRE : WINTERFUHRE;
-  return Object.keys(DINGE).map((name) => {
-    const schiff = name.startsWith("schiff:");
-    const flagge = schiff && land === "DE" ? "reich" : undefined;
-    const motiv = { art: "ding", name: name === HEUFUHRE ? fuhre : name, flagge } as const;
-    return schlicht(name, "ding", motiv, schiff ? 1024 : 512);
-  });
+  const amWeg = Object.keys(DINGE)
+    .filter((name) => !name.startsWith("schiff:"))
+    .map((name) => schlicht(name, "ding", { art: "ding", name: name === HEUFUHRE ? fuhre : name }));
+  const schiffe = Object.keys(SCHIFFSARTEN).flatMap((art) =>
+    schiffsbilderVon(art).map(({ name, flagge }) =>
+      schlicht(name, "ding", { art: "ding", name: `schiff:${art}`, flagge }, 1024),
+    ),
+  );
+  return [...amWeg, ...schiffe];
 };
 
 const wahrzeichen: Entwerfer = (umgebung) =>

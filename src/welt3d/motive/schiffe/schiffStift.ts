@@ -22,10 +22,13 @@ export const SCHIFFSFARBEN = {
   gischt: "#f2f7f8",
 } as const;
 
+/** Ohne Angabe weht das Schweizer Kreuz. */
+export type Schiffsflagge = "reich" | "oesterreich" | "italien" | "frankreich";
+
 export interface Schiffsoptionen {
   /** 1: Bug nach rechts */
   richtung?: number;
-  flagge?: "reich";
+  flagge?: Schiffsflagge;
   licht?: string;
   laengeM?: number;
 }
@@ -132,21 +135,42 @@ function zeichneSchweizerFlagge(p: Skizze, u: number, oben: number, a: number): 
   );
 }
 
-function zeichneReichsflagge(p: Skizze, u: number, oben: number, a: number): string {
-  const band: Ort[] = [
-    [0, 0],
-    [-a, -0.04],
-    [-a, -0.22 * a - 0.04],
-    [0, -0.22 * a],
-  ];
-  return ["#1e1e1e", SCHIFFSFARBEN.tuch, SCHIFFSFARBEN.rot]
-    .map((farbe, k) => p.eck(versetzt(u, oben - 0.22 * a * k, 1, 1, band), farbe, false))
-    .join("");
+const STREIFEN: Readonly<Record<Schiffsflagge, { farben: readonly string[]; senkrecht?: boolean }>> = {
+  reich: { farben: ["#1e1e1e", SCHIFFSFARBEN.tuch, SCHIFFSFARBEN.rot] },
+  oesterreich: { farben: [SCHIFFSFARBEN.rot, SCHIFFSFARBEN.tuch, SCHIFFSFARBEN.rot] },
+  italien: { farben: ["#3f7a4c", SCHIFFSFARBEN.tuch, SCHIFFSFARBEN.rot], senkrecht: true },
+  frankreich: { farben: ["#34497a", SCHIFFSFARBEN.tuch, SCHIFFSFARBEN.rot], senkrecht: true },
+};
+
+/** Das Tuch weht von der Stange nach hinten und hängt dort ein wenig. */
+function zeichneStreifenflagge(p: Skizze, flagge: Schiffsflagge, u: number, oben: number, a: number): string {
+  const { farben, senkrecht } = STREIFEN[flagge];
+  const streif = 0.22 * a;
+  const haengt = (anteil: number) => -0.04 * anteil;
+  const band = (k: number): Ort[] => {
+    const [vorn, hinten, von, bis] = senkrecht ? [k / 3, (k + 1) / 3, 0, 3] : [0, 1, k, k + 1];
+    return [
+      [-vorn * a, haengt(vorn) - von * streif],
+      [-hinten * a, haengt(hinten) - von * streif],
+      [-hinten * a, haengt(hinten) - bis * streif],
+      [-vorn * a, haengt(vorn) - bis * streif],
+    ];
+  };
+  return farben.map((farbe, k) => p.eck(versetzt(u, oben, 1, 1, band(k)), farbe, false)).join("");
 }
 
-export function zeichneFlagge(p: Skizze, art: "reich" | undefined, u: number, v: number, stock: number, lang: number) {
-  const tuch = art === "reich" ? zeichneReichsflagge : zeichneSchweizerFlagge;
-  return p.strich(u, v, u, v + stock, SCHIFFSFARBEN.stuetze) + tuch(p, u, v + stock, lang);
+export function zeichneFlagge(
+  p: Skizze,
+  flagge: Schiffsflagge | undefined,
+  u: number,
+  v: number,
+  stock: number,
+  lang: number,
+) {
+  const tuch = flagge
+    ? zeichneStreifenflagge(p, flagge, u, v + stock, lang)
+    : zeichneSchweizerFlagge(p, u, v + stock, lang);
+  return p.strich(u, v, u, v + stock, SCHIFFSFARBEN.stuetze) + tuch;
 }
 
 export const zeichneWimpel = (p: Skizze, u: number, v: number, lang: number, farbe: string): string =>
