@@ -5,6 +5,7 @@ import type { Brueckenzeichnung, Lagepunkt, Landschaftsart } from "../../zug/dat
 import { spieldaten } from "../../zug/daten/spieldaten.ts";
 import { entpacke } from "../../zug/grund/entpacken.ts";
 import type { Einfahrsignal } from "../../zug/strecke/signale.ts";
+import { zeigeNeubauten } from "../gleis/netzindex.ts";
 import { erzeugeKlassenspeicher } from "../land/klassenspeicher.ts";
 import type { Strassenzug } from "../strassen/strassenzug.ts";
 import { type Felswand, felshoehe, felswaendeIn } from "./felswaende.ts";
@@ -155,6 +156,7 @@ export async function ladeGegend(
   const frage = leseGegendschluessel(schluessel);
   if (!frage) throw new Error("unbekannte Gegend " + schluessel);
   if (spieldaten.abschnittsDaten.abschnitte.length === 0) await ladeNetzdaten();
+  zeigeNeubauten(frage.freischaltungen);
   const fenster = fertig ?? baueStreckenfenster(frage);
   if (!fenster) throw new Error("keine Strecke " + schluessel);
 

@@ -6,7 +6,8 @@ import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
 import { ortsfaecher } from "../../zug/netz/abgaenge.ts";
 import { abschnitte, datenSchluessel } from "../../zug/netz/netz.ts";
 import { knoten } from "../../zug/netz/schluessel.ts";
-import { endetGleisIn, steigAmGleisende } from "../../zug/strecke/gleisende.ts";
+import { gelegteNeubauten } from "../../zug/netz/varianten.ts";
+import { endetGleisIn, hatDenSteig, steigAmGleisende } from "../../zug/strecke/gleisende.ts";
 import { fussanteil } from "../fussanteil.ts";
 import type { Abbildung, Projektion } from "../gegend/projektion.ts";
 import type { Kasten } from "../welttypen.ts";
@@ -56,6 +57,16 @@ let index: Netzindex | undefined;
 beiDatenwechsel(() => {
   index = undefined;
 });
+
+/** Neubauten, deren Gleis in der gezeigten Welt liegt. Jeder Faden zeigt nur eine. */
+let neubauten: ReadonlySet<string> = new Set();
+
+export function zeigeNeubauten(freischaltungen: readonly string[]): void {
+  const gelegte = gelegteNeubauten(freischaltungen);
+  if (gelegte.size === neubauten.size && [...gelegte].every((name) => neubauten.has(name))) return;
+  neubauten = gelegte;
+  index = undefined;
+}
 
 /** Knoten ohne Bahnhof, auch die gedachten Enden eines Streckenfensters. */
 export const istAbzweigname = (ort: string) => ort.startsWith("Abzweig");
@@ -149,6 +160,10 @@ function platzbedarf(ort: string): number {
   return bahnhof?.halt ? Math.max(HALB_MINDESTENS_M, bahnhof.perronM / 2) : 0;
 }
 
+/** Am Gleisende liegt der ganze Bahnsteig an den alten Strecken; ein Neubau dahinter hat keinen. */
+const steigM = (ort: string, nachbar: string, abschnittM: number) =>
+  hatDenSteig(ort, nachbar) ? steigAmGleisende(ort, abschnittM).bisM : 0;
+
 export function bemesseBahnsteig(key: string, ort: string): Bahnsteigmass {
   const halb = platzbedarf(ort);
   if (halb === 0) return { bahnsteigM: 0, festM: 0 };
@@ -157,7 +172,9 @@ export function bemesseBahnsteig(key: string, ort: string): Bahnsteigmass {
   const bedarf = platzbedarf(a) + platzbedarf(b) + 2 * ANLAUF_M;
   const faktor = Math.min(1, Math.max(0, (laengeM - FREI_M) / bedarf));
   return {
-    bahnsteigM: endetGleisIn(ort) ? steigAmGleisende(ort, laengeM).bisM : (holeNetzBahnhof(ort)!.perronM / 2) * faktor,
+    bahnsteigM: endetGleisIn(ort)
+      ? steigM(ort, a === ort ? b : a, laengeM)
+      : (holeNetzBahnhof(ort)!.perronM / 2) * faktor,
     festM: Math.min(FEST_HOECHSTENS_M, (halb + ANLAUF_M) * faktor),
   };
 }
@@ -198,10 +215,12 @@ export function regionUndLandBei(laenge: number, breite: number): { region: stri
   return bester ? { region: bester.region!, land: bester.land ?? "" } : null;
 }
 
-/** Varianten zählen nicht, und von gleichnamigen Abschnitten gilt der Verlauf des ersten. */
+/** Neubauten zählen erst, wenn ihr Gleis liegt, und von gleichnamigen Abschnitten gilt der Verlauf des ersten. */
 function zaehlt(nummer: number): boolean {
   const { von, nach } = abschnitte[nummer];
-  return netzindex().faecher.zwischen(von, nach)[0] === nummer && !holeAbschnitt(schluesselVon(nummer))?.variante;
+  if (netzindex().faecher.zwischen(von, nach)[0] !== nummer) return false;
+  const variante = holeAbschnitt(schluesselVon(nummer))?.variante;
+  return !variante || neubauten.has(variante);
 }
 
 /** Der Kasten um den Verlauf eines Abschnitts. */

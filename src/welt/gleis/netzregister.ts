@@ -439,10 +439,11 @@ export class Netzregister {
     return this.sortiertIn(x0, z0, x1, z1).map(({ g }) => g);
   }
 
-  /** Jeder Bahnhof an einem Stückende einmal, mit Richtung des Gleises und der Seite seines Gebäudes. */
+  /** Jeder Bahnhof an einem Ende alter Stücke einmal, mit Richtung des Gleises und der Seite seines Gebäudes. */
   private *bahnhofsenden(x0: number, z0: number, x1: number, z1: number) {
     const gesehen = new Set<string>();
-    for (const { g } of this.sortiertIn(x0, z0, x1, z1)) {
+    for (const { g, key } of this.sortiertIn(x0, z0, x1, z1)) {
+      if (holeAbschnitt(key)?.variante) continue;
       for (const ort of [g.a, g.b]) {
         if (gesehen.has(ort) || istAbzweigname(ort) || bahnhofArt(ort) === "abzweig") continue;
         gesehen.add(ort);

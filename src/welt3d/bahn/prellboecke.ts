@@ -1,8 +1,8 @@
 // Prellböcke: Erdhügel, Streben, Bohle und eine Tafel, die der Zug von vorn sieht. Sie stehen, wo das Gleis eines Bahnhofs
 // endet, und wo das Spiel die Fahrt mitten auf der Strecke enden lässt.
 import { ExtrudeGeometry, Group, Mesh, Shape } from "three";
-import { mussWenden } from "../../zug/netz/wenden.ts";
-import { endetGleisIn } from "../../zug/strecke/gleisende.ts";
+import { datenSchluessel } from "../../zug/netz/netz.ts";
+import { endetGleisIn, neubautenHinter } from "../../zug/strecke/gleisende.ts";
 import type { Bauplatz } from "../gleis/bauplatz.ts";
 import { entferneGruppe } from "../gleis/buendel.ts";
 import { SCHIENENMITTE_M } from "../gleis/gleisbilder.ts";
@@ -47,11 +47,8 @@ function stelleBock(s: number, versatz: number, richtung: 1 | -1): Mesh {
 }
 
 /** Über ein Gleisende hinaus führt nur, was der Spieler dort selbst gebaut hat. */
-function faehrtDurch(ort: string): boolean {
-  const { KETTE } = weltModell3d;
-  const i = KETTE.indexOf(ort);
-  return i > 0 && i + 1 < KETTE.length && !mussWenden(ort, KETTE[i - 1], KETTE[i + 1]);
-}
+const fuehrtHinaus = (ort: string) =>
+  neubautenHinter(ort).some((neubau) => weltModell3d.netzStueck(datenSchluessel(neubau)));
 
 /** An beiden Gleisen eines Netzstücks, das an einem Gleisende ankommt. */
 export function* baueGleisenden({ key, von, bis, verdeckt, gruppe }: Bauplatz): Generator<void, void> {
@@ -61,7 +58,7 @@ export function* baueGleisenden({ key, von, bis, verdeckt, gruppe }: Bauplatz): 
     [a, 0, -1],
     [b, linie.N, 1],
   ] as const) {
-    if (probe < von || probe > bis || verdeckt[probe] || !endetGleisIn(ort) || faehrtDurch(ort)) continue;
+    if (probe < von || probe > bis || verdeckt[probe] || !endetGleisIn(ort) || fuehrtHinaus(ort)) continue;
     for (const versatz of [GLEISVERSATZ_EIGEN, GLEISVERSATZ_FREMD]) {
       gruppe.add(stelleBock(probe * SCHRITT, versatz, richtung));
     }

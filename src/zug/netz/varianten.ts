@@ -5,10 +5,12 @@ import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { abschnitte } from "./netz.ts";
 import { alleWege } from "./pfade.ts";
 import { bahnhoefe, istBahnhof } from "./schluessel.ts";
-import type { Freischaltung } from "./weltmarken.ts";
+import { BAUAUFTRAG, type Freischaltung } from "./weltmarken.ts";
+import { wegFreischaltungen } from "./weltschluessel.ts";
 
 /** Ziele, die mit diesem Wort beginnen, sind Gleise zu einer Baustelle. */
 export const BAUGLEIS = "baustelle:";
+const AUSBAUAUFTRAG = BAUAUFTRAG + "ausbau:";
 
 export interface Bauvariante {
   variante: string;
@@ -47,6 +49,24 @@ beiDatenwechsel(() => {
 function alleNeubauten(): readonly Neubau[] {
   neubauten ??= abschnitte.filter((abschnitt): abschnitt is Neubau => !!abschnitt.variante);
   return neubauten;
+}
+
+/**
+ * Was die Landschaft von den Weltschlüsseln wissen muss: was die Wege ändert, und welche Neubauten begonnen sind. Auf deren
+ * Gleis fahren schon die Bauzüge.
+ */
+export const landschaftsschluessel = (schluessel: readonly Freischaltung[]): Freischaltung[] => [
+  ...wegFreischaltungen(schluessel),
+  ...schluessel.filter((eintrag) => eintrag.startsWith(AUSBAUAUFTRAG)).sort(),
+];
+
+/** Die Neubauten, deren Gleis schon liegt. */
+export function gelegteNeubauten(schluessel: readonly Freischaltung[]): Set<string> {
+  const gelegt = alleNeubauten().filter(
+    ({ variante, freigeschaltet }) =>
+      freigeschaltet || schluessel.includes(variante) || schluessel.includes(AUSBAUAUFTRAG + variante),
+  );
+  return new Set(gelegt.map(({ variante }) => variante));
 }
 
 const abschnittVon = (variante: string) => alleNeubauten().find((neubau) => neubau.variante === variante);

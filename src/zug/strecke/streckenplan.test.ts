@@ -150,6 +150,34 @@ describe("Streckenplan", () => {
     expect(wende).toEqual({ bahnhof: "Luzern", vonM: zielM - 210, bisM: zielM - 10, prellbockM: zielM });
   });
 
+  it("lässt den Bahnsteig am alten Gleisende liegen, wenn ein Neubau von dort weiterführt", () => {
+    setzeGerade();
+    const alte = spieldaten.abschnittsDaten.abschnitte;
+    setzeSpieldaten({ abschnittsDaten: { abschnitte: [...alte.slice(0, 3), { ...alte[3], variante: "neubau" }] } });
+    /** Wo er liegt, von C aus auf dem Gleis nach B gemessen; `ortM` ist C im Plan, `nachB` die Richtung dorthin. */
+    const steig = (ortM: number, nachB: 1 | -1, ...angaben: Parameters<typeof baueStrecke>) => {
+      const { vonM, bisM } = plan(...angaben).stationen.find(({ schluessel }) => schluessel === "C")!;
+      return [vonM, bisM].map((m) => nachB * (m - ortM)).sort((a, b) => a - b);
+    };
+    expect(steig(8000, -1, "A", "C")).toEqual([10, 110]);
+    expect(steig(0, 1, "C", "A")).toEqual([10, 110]);
+    // Danach behält er seine Mitte und reicht bis über den Ort, an dem jede Fahrt beginnt.
+    const offen = ["neubau"];
+    expect(steig(8000, -1, "A", "C", offen)).toEqual([-11, 131]);
+    expect(steig(0, 1, "C", "A", offen)).toEqual([-11, 131]);
+    expect(steig(0, -1, "C", "Nach", offen)).toEqual([-11, 131]);
+    expect(steig(4000, 1, "Nach", "C", offen)).toEqual([-11, 131]);
+    expect(steig(8000, -1, "A", "Nach", offen)).toEqual([-11, 131]);
+    expect(steig(4000, 1, "Nach", "A", offen)).toEqual([-11, 131]);
+    expect(plan("A", "C", offen)).toMatchObject({ zielM: 8000, laengeM: 9500, zielIstKopfbahnhof: false });
+    expect(plan("A", "C")).toMatchObject({ laengeM: 8000, zielIstKopfbahnhof: true });
+    // Auch das Einfahrsignal bleibt stehen.
+    const signalVor = (...angaben: Parameters<typeof baueStrecke>) =>
+      plan(...angaben).signale.find(({ schluessel }) => schluessel === "C")?.beiM;
+    expect(signalVor("A", "C", offen)).toBe(signalVor("A", "C"));
+    expect(signalVor("A", "Nach", offen)).toBe(signalVor("A", "C"));
+  });
+
   it("nennt Weichen, Wenden und den anderen Zweig", () => {
     const fahrt = plan("Muttenz", "Stein", [], true, ["Liestal", "Pratteln"]);
     expect(fahrt.wenden.map(({ bahnhof }) => bahnhof)).toContain("Liestal");

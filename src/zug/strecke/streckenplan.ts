@@ -14,12 +14,13 @@ import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { Kurzspeicher } from "../grund/kurzspeicher.ts";
 import { rechneDurch } from "../grund/scheiben.ts";
 import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz.ts";
+import type { Wegschritt } from "../netz/netzgraph.ts";
 import { findePfadUeber, wendenAuf } from "../netz/pfade.ts";
 import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel.ts";
 import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten.ts";
 import { BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltmarken.ts";
 import { BAHNHOEFE_MIT_FAHRLEITUNG } from "../netz/weltschluessel.ts";
-import { endetGleisIn, kehrpunktM, PRELLBOCK_M, steigAmGleisende } from "./gleisende.ts";
+import { type Anschluss, fuehrtGleisWeiter, kehrpunktM, legeSteig, PRELLBOCK_M } from "./gleisende.ts";
 import {
   beschneide,
   beschneidePlan,
@@ -198,7 +199,12 @@ const ABSCHNITTE_JE_SCHRITT = 10;
 const BAHNHOFSDRAHT_M = 60;
 const VOR_DEM_PORTAL_M = 1;
 
-function leererPlan(vonBahnhof: string, nachBahnhof: string, ueber: string[]): Streckenplan {
+function leererPlan(
+  vonBahnhof: string,
+  nachBahnhof: string,
+  ueber: string[],
+  freischaltungen: readonly string[],
+): Streckenplan {
   return {
     vonBahnhof,
     nachBahnhof,
@@ -206,7 +212,7 @@ function leererPlan(vonBahnhof: string, nachBahnhof: string, ueber: string[]): S
     ueber,
     vorlaufM: 0,
     zielM: 0,
-    zielIstKopfbahnhof: endetGleisIn(nachBahnhof),
+    zielIstKopfbahnhof: !fuehrtGleisWeiter(nachBahnhof, freischaltungen),
     stationen: [],
     landschaft: [],
     bauwerke: [],
@@ -249,6 +255,119 @@ function stelleGrenzwache({ einzelstuecke }: Streckenplan, gefahren: readonly Pl
   if (beiM !== undefined) einzelstuecke.push({ was: "grenzwachtposten", bei_m: beiM, beiM });
 }
 
+/** Ein Plan im Entstehen und was seine Schritte voneinander brauchen. */
+interface Entwurf {
+  plan: Streckenplan;
+  bau: Planbau;
+  weg: readonly Wegschritt[];
+  freischaltungen: readonly string[];
+  /** Bahnhöfe mit dem Planmeter, vor dem ihr Einfahrsignal steht */
+  einfahrten: Parameters<typeof setzeEinfahrsignale>[0][number][];
+}
+
+const ankunft = (schritt: Wegschritt): Anschluss => ({ nachbar: anfangVon(schritt), laengeM: schritt.kante.laenge_m });
+const abfahrt = (schritt: Wegschritt): Anschluss => ({ nachbar: endeVon(schritt), laengeM: schritt.kante.laenge_m });
+
+/** Das Gleis hinter dem Zug, der noch am Start steht, von dort weg gesehen; keines, wo es dort endet. */
+function legeVorlauf({ plan, bau, weg, freischaltungen }: Entwurf): Wegschritt | undefined {
+  const start = plan.vonBahnhof;
+  if (weg.length === 0 || !fuehrtGleisWeiter(start, freischaltungen)) return undefined;
+  const vorlauf = geradesteFortsetzung(start, endeVon(weg[0]), weg[0].kante, freischaltungen);
+  if (!vorlauf) return undefined;
+  const { kante, rueckwaerts } = vorlauf;
+  plan.vorlaufM = Math.min(VORLAUF_M, kante.laenge_m);
+  bau.legeUmgebung({ abschnitt: kante, rueckwaerts: !rueckwaerts, beiM: -kante.laenge_m });
+  return vorlauf;
+}
+
+function legeStart({ plan, weg, freischaltungen }: Entwurf, vorlauf: Wegschritt | undefined): Planbahnhof {
+  const ort = plan.vonBahnhof;
+  // Ohne Vorlauf liegt der Bahnsteig ganz vor dem Zug.
+  const bahnhof = legeBahnhof(ort, vorlauf ? 0 : halberPerron(ort));
+  bahnhof.istStart = true;
+  if (weg.length > 0) {
+    const weiter = fuehrtGleisWeiter(ort, freischaltungen);
+    Object.assign(bahnhof, legeSteig(ort, 0, vorlauf && abfahrt(vorlauf), abfahrt(weg[0]), weiter));
+  }
+  plan.stationen.push(bahnhof);
+  return bahnhof;
+}
+
+/** Das Gleis, auf dem ein Zug hinter dem Ziel ausrollt. */
+function sucheAuslauf({ plan, weg, freischaltungen }: Entwurf): Wegschritt | undefined {
+  const letzter = weg.at(-1);
+  if (!letzter || plan.zielIstKopfbahnhof) return undefined;
+  return geradesteFortsetzung(plan.nachBahnhof, anfangVon(letzter), letzter.kante, freischaltungen);
+}
+
+/** Der Bahnhof am Ende eines Schritts. */
+function legeHalt(
+  { plan, freischaltungen, einfahrten }: Entwurf,
+  schritt: Wegschritt,
+  naechster: Wegschritt | undefined,
+  { ortM, istZiel, wendet }: { ortM: number; istZiel: boolean; wendet: boolean },
+): void {
+  const ort = endeVon(schritt);
+  const bahnhof = legeBahnhof(ort, ortM);
+  bahnhof.istZiel = istZiel;
+  const weiter = !wendet && fuehrtGleisWeiter(ort, freischaltungen);
+  Object.assign(bahnhof, legeSteig(ort, ortM, ankunft(schritt), naechster && abfahrt(naechster), weiter));
+  plan.stationen.push(bahnhof);
+  const { schluessel, name, vonM, bisM } = bahnhof;
+  if (wendet) plan.wenden.push({ bahnhof: schluessel, vonM, bisM, prellbockM: bisM + PRELLBOCK_M });
+  // Es steht überall gleich weit vom Ort, auch wo der ganze Bahnsteig davor liegt: so auch in der Landschaft.
+  einfahrten.push({ schluessel, name, vonM: ortM - Math.min(halberPerron(ort), (bisM - vonM) / 2) });
+}
+
+/** Legt die Fahrt und ihren Auslauf Abschnitt für Abschnitt hintereinander. */
+function* legeFahrt(entwurf: Entwurf, auslauf: Wegschritt | undefined): Generator<void, Planschritt[]> {
+  const { plan, bau, weg } = entwurf;
+  const schritte = auslauf ? [...weg, auslauf] : weg;
+  const wenden = new Map(wendenAuf(weg).map(({ index, bahnhof }) => [index, bahnhof]));
+  const kopfbahnhoefe = new Set([plan.vonBahnhof, plan.nachBahnhof, ...wenden.values()]);
+  const gefahren: Planschritt[] = [];
+  let vonM = 0;
+  for (const [index, schritt] of schritte.entries()) {
+    if (index % ABSCHNITTE_JE_SCHRITT === 0) yield;
+    const { kante, rueckwaerts } = schritt;
+    const gehoertZurFahrt = index < weg.length;
+    const platz = { abschnitt: kante, rueckwaerts, beiM: vonM };
+    bau.legeUmgebung(platz);
+    bau.legeGleis(platz, gehoertZurFahrt ? kopfbahnhoefe : new Set());
+    const [von, nach, bisM] = [anfangVon(schritt), endeVon(schritt), vonM + kante.laenge_m];
+    if (gehoertZurFahrt) plan.zielM = bisM;
+    const naechster = schritte[index + 1];
+    if (istAbzweig(nach)) plan.abzweige.push(legeAbzweig(nach, bisM, von, naechster && endeVon(naechster)));
+    else {
+      const lage = { ortM: bisM, istZiel: index === weg.length - 1, wendet: wenden.has(index) };
+      legeHalt(entwurf, schritt, naechster, lage);
+    }
+    gefahren.push({ von, nach, vonM, bisM });
+    vonM = bisM;
+  }
+  yield;
+  return gefahren;
+}
+
+/** Nimmt weg, was über die Enden des Plans hinausragt, und bringt den Rest in die Reihenfolge der Fahrt. */
+function beschneideUndOrdne(plan: Streckenplan): void {
+  plan.stationen = beschneide(plan.stationen, plan.laengeM, -plan.vorlaufM);
+  beschneidePlan(plan, plan.laengeM, -plan.vorlaufM);
+  plan.landschaft.sort((a, b) => a.vonM - b.vonM);
+  plan.steigungen.sort((a, b) => a.vonM - b.vonM);
+}
+
+const listeRoehren = ({ bauwerke }: Streckenplan): Planstrecke[] =>
+  bauwerke.flatMap(({ art, beiM: bisM, laenge_m = 0 }) =>
+    art === "tunnel" || art === "galerie" ? { vonM: bisM - laenge_m, bisM } : [],
+  );
+
+function stelleSignale({ plan, freischaltungen, einfahrten }: Entwurf): Einfahrsignal[] {
+  const saat = 1 + freischaltungen.filter((schluessel) => !istBauSchluessel(schluessel)).length;
+  const imPlan = einfahrten.filter(({ vonM }) => vonM < plan.laengeM);
+  return setzeEinfahrsignale(imPlan, plan.laengeM, saat, listeRoehren(plan));
+}
+
 /** Plan einer Fahrt, oder null, wenn es keinen Weg gibt. Mit `auslauf` reicht das Gleis über beide Enden hinaus. */
 export function baueStrecke(
   von: string,
@@ -274,97 +393,28 @@ function* legeStrecke(
   const weg = findePfadUeber(start, ziel, halte, freischaltungen)?.weg;
   if (!weg) return null;
 
-  const plan = leererPlan(start, ziel, halte);
+  const plan = leererPlan(start, ziel, halte, freischaltungen);
   const baustand = elektrobauStand(freischaltungen);
   const bau = new Planbau(plan, freischaltungen, baustand);
+  const entwurf: Entwurf = { plan, bau, weg, freischaltungen, einfahrten: [] };
 
-  // Ohne Vorlauf liegt der Bahnsteig des Starts ganz vor dem Zug.
-  const startbahnhof = legeBahnhof(start, halberPerron(start));
-  startbahnhof.istStart = true;
-  plan.stationen.push(startbahnhof);
-  if (weg.length > 0 && endetGleisIn(start)) {
-    const { abM, bisM } = steigAmGleisende(start, weg[0].kante.laenge_m);
-    Object.assign(startbahnhof, { vonM: abM, bisM });
-  } else if (auslauf && weg.length > 0) {
-    const vorlauf = geradesteFortsetzung(start, endeVon(weg[0]), weg[0].kante, freischaltungen);
-    if (vorlauf) {
-      const { kante, rueckwaerts } = vorlauf;
-      plan.vorlaufM = Math.min(VORLAUF_M, kante.laenge_m);
-      bau.legeUmgebung({ abschnitt: kante, rueckwaerts: !rueckwaerts, beiM: -kante.laenge_m });
-      startbahnhof.vonM = -halberPerron(start);
-      startbahnhof.bisM = halberPerron(start);
-    }
-  }
-
-  const schritte = [...weg];
-  const letzter = weg.at(-1);
-  if (auslauf && letzter && !plan.zielIstKopfbahnhof) {
-    const nachlauf = geradesteFortsetzung(ziel, anfangVon(letzter), letzter.kante, freischaltungen);
-    if (nachlauf) schritte.push(nachlauf);
-  }
-
-  const wenden = new Map(wendenAuf(weg).map(({ index, bahnhof }) => [index, bahnhof]));
-  const kopfbahnhoefe = new Set([start, ziel, ...wenden.values()]);
-  const gefahren: Planschritt[] = [];
-  let beiM = 0;
-  for (const [index, schritt] of schritte.entries()) {
-    if (index % ABSCHNITTE_JE_SCHRITT === 0) yield;
-    const { kante, rueckwaerts } = schritt;
-    const gehoertZurFahrt = index < weg.length;
-    const platz = { abschnitt: kante, rueckwaerts, beiM };
-    bau.legeUmgebung(platz);
-    bau.legeGleis(platz, gehoertZurFahrt ? kopfbahnhoefe : new Set());
-    const [woher, ort] = [anfangVon(schritt), endeVon(schritt)];
-    gefahren.push({ von: woher, nach: ort, vonM: beiM, bisM: beiM + kante.laenge_m });
-    beiM += kante.laenge_m;
-    if (gehoertZurFahrt) plan.zielM = beiM;
-    if (istAbzweig(ort)) {
-      const naechster = schritte[index + 1];
-      plan.abzweige.push(legeAbzweig(ort, beiM, woher, naechster && endeVon(naechster)));
-      continue;
-    }
-    const bahnhof = legeBahnhof(ort, beiM);
-    bahnhof.istZiel = index === weg.length - 1;
-    const wendet = wenden.has(index);
-    if ((wendet || bahnhof.istZiel) && endetGleisIn(ort)) {
-      const { abM, bisM } = steigAmGleisende(ort, kante.laenge_m);
-      Object.assign(bahnhof, { vonM: beiM - bisM, bisM: beiM - abM });
-    }
-    plan.stationen.push(bahnhof);
-    if (!wendet) continue;
-    const { schluessel, vonM, bisM } = bahnhof;
-    plan.wenden.push({ bahnhof: schluessel, vonM, bisM, prellbockM: bisM + PRELLBOCK_M });
-  }
-  yield;
-  startbahnhof.bisM = Math.min(startbahnhof.bisM, beiM);
-
+  const startbahnhof = legeStart(entwurf, auslauf ? legeVorlauf(entwurf) : undefined);
+  const gefahren = yield* legeFahrt(entwurf, auslauf ? sucheAuslauf(entwurf) : undefined);
+  const gelegtM = gefahren.at(-1)?.bisM ?? 0;
+  startbahnhof.bisM = Math.min(startbahnhof.bisM, gelegtM);
   plan.elektroBau?.sort((a, b) => a.meterM - b.meterM);
   plan.einzelstuecke = einmalJeWahrzeichen(plan);
-  stelleGrenzwache(plan, gefahren, beiM);
+  stelleGrenzwache(plan, gefahren, gelegtM);
 
   plan.laengeM = plan.zielM;
   if (auslauf && !(plan.zielIstKopfbahnhof && weg.length > 0)) plan.laengeM += NACHLAUF_M;
-  if (beiM < plan.laengeM) dehne(plan, plan.laengeM);
+  if (gelegtM < plan.laengeM) dehne(plan, plan.laengeM);
   elektrifiziereBahnhoefe(plan, baustand?.bahnhoefe);
   legeWerke(plan);
-
-  plan.stationen = beschneide(plan.stationen, plan.laengeM, -plan.vorlaufM);
-  beschneidePlan(plan, plan.laengeM, -plan.vorlaufM);
-  plan.landschaft.sort((a, b) => a.vonM - b.vonM);
-  plan.steigungen.sort((a, b) => a.vonM - b.vonM);
+  beschneideUndOrdne(plan);
   plan.versorgung = versorgungsPunkte(plan.stationen);
-  const saat = 1 + freischaltungen.filter((schluessel) => !istBauSchluessel(schluessel)).length;
-  const roehren = plan.bauwerke.flatMap(({ art, beiM: bisM, laenge_m = 0 }) =>
-    art === "tunnel" || art === "galerie" ? { vonM: bisM - laenge_m, bisM } : [],
-  );
-  plan.signale = setzeEinfahrsignale(plan.stationen.map(anDerEinfahrt), plan.laengeM, saat, roehren);
+  plan.signale = stelleSignale(entwurf);
   return plan;
-}
-
-/** Das Signal steht vor dem Gleisende so weit vom Ort wie in einem Durchgangsbahnhof: so auch in der Landschaft. */
-function anDerEinfahrt(bahnhof: Planbahnhof): Planbahnhof {
-  const { schluessel, vonM, bisM } = bahnhof;
-  return endetGleisIn(schluessel) ? { ...bahnhof, vonM: (vonM + bisM) / 2 + PRELLBOCK_M } : bahnhof;
 }
 
 export interface Streckenname {

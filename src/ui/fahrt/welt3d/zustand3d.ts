@@ -1,7 +1,7 @@
 // Der Satz, den die Landschaft alle 100 ms bekommt.
 import { nenneSchlechtwetter } from "../../../lauf/wetter/wetter.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
-import { wegFreischaltungen } from "../../../zug/netz/weltschluessel.ts";
+import { landschaftsschluessel } from "../../../zug/netz/varianten.ts";
 import type { Spielzustand } from "../../../zug/spielzustand.ts";
 import { rotNachUhr } from "../../../zug/strecke/signale.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
@@ -67,7 +67,7 @@ export function baueZustand3d(spiel: Spiel, zeitMs: number, imBild: readonly str
     pos: zustand.streckePositionM,
     kmh: zustand.zugGeschwindigkeitMs * 3.6,
     zeitMs,
-    welt: wegFreischaltungen(zustand.freischaltungen),
+    welt: landschaftsschluessel(zustand.freischaltungen),
     lok,
     lokName: zustand.lokNamen[lok] ?? "",
     ladung: ladungstext(zustand),
