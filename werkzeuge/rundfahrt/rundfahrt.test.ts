@@ -161,6 +161,23 @@ describe("Rundfahrt im Browser", () => {
     expect(bericht.postDataJSON().bild).toMatch(/^data:image\/jpeg;base64,.{6000}/);
   }, 120000);
 
+  it("zeigt den Ort aus der Zeitung einmal auf der Karte und nicht bei jedem Aufschlagen wieder", async () => {
+    // Ein eigener Starter: Nach der ersten Fahrt läge ein Zettel im Weg.
+    const eigener = await oeffnePruefstand();
+    onTestFinished(eigener.schliesse);
+    const spieler = await Spieler.oeffne("2026-06-16T10:00:00+02:00", eigener.adresse);
+    const { seite } = spieler;
+    const tafelZu = seite.getByRole("button", { name: "Schließen" });
+    await spieler.zeige("Fahrtenbuch");
+    await seite.getByRole("button", { name: "Auf der Karte zeigen" }).first().click({ timeout: 60000 });
+    await tafelZu.waitFor();
+    await spieler.zeige("Fahrt");
+    await spieler.zeige("Karte");
+    await seite.getByText("Wohin?").waitFor();
+    await spieler.warte(1);
+    expect(await tafelZu.count()).toBe(0);
+  }, 120000);
+
   it("kauft nicht zweimal und setzt nichts zurück, weil jemand doppelt tippt oder die Eingabetaste hält", async () => {
     // Ein eigener Starter: Am Anfang steht der Zug vor einem Depot.
     const eigener = await oeffnePruefstand();

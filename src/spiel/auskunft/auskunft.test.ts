@@ -60,6 +60,17 @@ describe("Streckenauskunft", () => {
     expect(spiel.auskunftAuf(strecke, 15_000).fahrzeitS).toBeNull();
   });
 
+  test("am Handrad ist der Spieler so schnell da wie am Regler, erst ein geschulter Lokführer fährt gemächlich", async () => {
+    const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24", geld: 1e5 });
+    const fahrzeitS = () => spiel.auskunftAuf(spiel.strecke).fahrzeitS ?? 0;
+    const selbst = fahrzeitS();
+    spiel.stelleEin("lokfuehrer");
+    expect(spiel.setzeSteuerung(true)).toBe(true);
+    expect(fahrzeitS()).toBe(selbst);
+    spiel.zustand.personal.lokfuehrer.geschult = true;
+    expect(fahrzeitS()).toBeGreaterThan(1.2 * selbst);
+  });
+
   test("Halte unterwegs hängen an der Halteart und an Sitzplätzen", async () => {
     const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern" });
     const { zustand, strecke } = spiel;

@@ -131,11 +131,15 @@ export function haltePunkte(spiel: Spiel, strecke: Strecke): number[] {
   return punkte;
 }
 
-/** Der Lokführer fährt langsamer, als der Zug könnte, ein neuer noch vorsichtiger. Wer selbst fährt, darf ihn ausfahren. */
+/**
+ * Ein geschulter Lokführer fährt langsamer, als der Zug könnte, solange er unerfahren ist noch vorsichtiger. Wer selbst
+ * fährt oder am Handrad das Tempo vorgibt, darf ihn ausfahren.
+ */
 function reisetempoKmh(spiel: Spiel): number {
   const { zustand } = spiel;
   const zugKmh = hoechstKmhDesZugs(spiel);
-  if (zustand.steuerung !== "indirekt" || !spiel.lokfuehrerFaehrtMit()) return zugKmh;
+  const { geschult } = zustand.personal.lokfuehrer;
+  if (zustand.steuerung !== "indirekt" || !geschult || !spiel.lokfuehrerFaehrtMit()) return zugKmh;
   const fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
   return spiel.elektroGangKmh() ?? rechneSicheresZielKmh(REISETEMPO_ANTEIL * zugKmh, fehler, zugKmh);
 }
@@ -457,6 +461,8 @@ export interface Weghindernis {
   text: string;
   /** nur bei nasser oder verschneiter Schiene; bei trockener kommt er gut an */
   nurBeiNaesse?: true;
+  /** er kommt durch, nur nach einem Halt auf der Rampe nicht wieder los */
+  nurNachHalt?: true;
 }
 
 const haeltAuf = ({ stufe }: Streckenhinweis) => stufe === "steckt" || stufe === "halt";
@@ -477,7 +483,7 @@ export function* pruefeHindernisAuf(
   const { rest, planlok, zug } = fahrt;
   const griffig = yield* pruefeGriffig(spiel, fahrt, () => warneVor(spiel, rest, planlok.lok, zug));
   const immer = bewerteStrecke(griffig).find(haeltAuf);
-  if (immer) return { text: immer.text };
+  if (immer) return immer.stufe === "halt" ? { text: immer.text, nurNachHalt: true } : { text: immer.text };
   yield;
   if (radbetriebKm(radbetrieb(zustand), strecke, 0, rest.bisM)) {
     return { text: "Die Räder der Lok passen nicht zu dieser Strecke" };

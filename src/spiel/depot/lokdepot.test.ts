@@ -55,7 +55,7 @@ describe("Loks kaufen", () => {
     expect(spiel.kaufeLok("btbde22").erfolg).toBe(true);
     expect(spiel.zustand).toMatchObject({ spielerGeldEuro: 0, lokstationen: ["Burgdorf"] });
     expect(spiel.zustand.lokDepots.rocket).toContain("Burgdorf");
-    expect(eintrag()).toMatchObject({ lokstationEuro: 0, gefahren: true });
+    expect(eintrag()).toMatchObject({ lokstationEuro: 0, gefahren: true, angestellt: false });
   });
 
   test("Wagen und Konzession halten den Kauf auf", async () => {

@@ -73,6 +73,8 @@ export interface Lokeintrag {
   lokstationEuro: number;
   besessen: boolean;
   gefahren: boolean;
+  /** gefahren und nicht abgestellt */
+  angestellt: boolean;
   konzessionFehlt: boolean;
   entdeckt: boolean;
   entdecktIn?: string;
@@ -219,6 +221,7 @@ function besitzangaben(spiel: Spiel, id: string) {
   return {
     besessen,
     gefahren: id === zustand.aktuellerZugtypName,
+    angestellt: id === zustand.aktuellerZugtypName && zustand.zugMotorAn,
     standorte: besessen ? spiel.lokStandortListe(id) : [],
     wechsel: besessen ? spiel.lokBereitHier(id) : null,
     kaufort: besessen ? null : spiel.lokKaufort(id),

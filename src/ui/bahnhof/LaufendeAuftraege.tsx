@@ -92,6 +92,7 @@ export function LaufendeAuftraege({ spiel, aktualisiere, nurLesen }: Angaben) {
   const [arbeitAn, setzeArbeitAn] = useState<string | null>(null);
   const [frage, setzeFrage] = useState<string | null>(null);
   const auftraege = spiel.zustand.warenAuftraege ?? [];
+  const hier = spiel.bahnhofHier();
   if (auftraege.length === 0 && !meldung) return null;
 
   const fuehreAus: Zeilenangaben["fuehreAus"] = async (id, tue, danach) => {
@@ -116,7 +117,11 @@ export function LaufendeAuftraege({ spiel, aktualisiere, nurLesen }: Angaben) {
           <div className="frachtbrief-kopf">
             <h4>
               {auftragsMengeText(auftrag)} <span>nach</span> {zielText(auftrag.ziel)}{" "}
-              <Auftragsstempel auftrag={auftrag} weg={spiel.bekannterAuftragsweg(auftrag) ?? null} />
+              {/* Wer angekommen ist, für den war er nicht zu schwer. */}
+              <Auftragsstempel
+                auftrag={auftrag}
+                weg={hier === auftrag.ziel ? null : (spiel.bekannterAuftragsweg(auftrag) ?? null)}
+              />
             </h4>
             <p className="frachtbrief-lohn">
               <small>am Ziel </small>

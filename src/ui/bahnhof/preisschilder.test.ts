@@ -6,7 +6,9 @@ import { fertigenEuro } from "../../zug/bau/werkstatt.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { auftragWarenwert } from "../../zug/waren/warenauftraege.ts";
 import { AuftragsAngebot } from "./AuftragsAngebot.tsx";
+import { Auftragsstempel } from "./Auftragsstempel.tsx";
 import { Elektrokarte } from "./Elektrokarte.tsx";
+import { LaufendeAuftraege } from "./LaufendeAuftraege.tsx";
 
 const tuNichts = () => {};
 
@@ -22,6 +24,25 @@ it("Annehmen nennt neben dem Lohn, was die Ware kostet, und was Reisende bekomme
   spiel.zustand.personenwagen = ["zweiachser3"];
   spiel.zustand.reisende = [{ von: "Genève", ziel: "Königsberg", anzahl: 7, km: 40, anBordS: 60, klasse: 3, wagen: 0 }];
   expect(taste()).toContain(`Annehmen<small>−${euroText(wert + spiel.reisendeRausKosten().euro)}</small>`);
+});
+
+it("„zu schwer“ heißt ein Auftrag nur, wenn der Zug damit liegen bliebe, und nie, wenn er schon am Ziel steht", async () => {
+  const [auftrag] = (await neuesTestspiel()).warenAuftraegeFuerZeitung("");
+  const stempel = (weg: object) =>
+    />([^<]*)</.exec(renderToStaticMarkup(createElement(Auftragsstempel, { auftrag, weg: { text: "", ...weg } })))?.[1];
+  expect([{}, { nurNachHalt: true }, { nurBeiNaesse: true }].map(stempel)).toEqual([
+    "zu schwer",
+    "schwer",
+    auftrag.stufe,
+  ]);
+  const zuSchwer = async (ort: string) => {
+    const spiel = await neuesTestspiel({ ort, zustand: (z) => Object.assign(z, { warenAuftraege: [auftrag] }) });
+    spiel.auftragswegMerk.set(auftrag.id, { stand: "", hindernis: { text: "Zu schwer" } });
+    return renderToStaticMarkup(createElement(LaufendeAuftraege, { spiel, aktualisiere: tuNichts })).includes(
+      "zu schwer",
+    );
+  };
+  expect([await zuSchwer(auftrag.von), await zuSchwer(auftrag.ziel)]).toEqual([true, false]);
 });
 
 it("Fertigen nennt den Lohn für jede Menge", async () => {

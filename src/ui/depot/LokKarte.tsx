@@ -7,7 +7,7 @@ import { Farbwahl } from "./Farbwahl.tsx";
 import { Lokhandel, type Lokhandelsangaben } from "./Lokhandel.tsx";
 import { Lokkonzession } from "./Lokkonzession.tsx";
 import { LokTaufe } from "./LokTaufe.tsx";
-import { unterDampf } from "./Lokzeile.tsx";
+import { einsatzwort } from "./Lokzeile.tsx";
 import { lokwerte } from "./lokwerte.ts";
 import { Werteliste } from "./Werteliste.tsx";
 
@@ -32,7 +32,7 @@ export function LokKarte({ lok, zuklappen, ...rest }: Angaben) {
       />
       <header>
         <h3>{name}</h3>
-        {gefahren && <span className="lok-stand lok-stand-wort lok-stand-dampf">{unterDampf(lok)}</span>}
+        {gefahren && <span className="lok-stand lok-stand-wort lok-stand-dampf">{einsatzwort(lok)}</span>}
         {zuklappen}
       </header>
       {lokName && <LokTaufe spiel={spiel} lok={schluessel} name={lokName} beiTaufe={() => melde({ erfolg: true })} />}

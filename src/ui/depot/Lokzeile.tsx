@@ -9,7 +9,11 @@ interface Angaben {
   beiAuf: () => void;
 }
 
-export const unterDampf = ({ stromText }: Pick<Lokeintrag, "stromText">) => (stromText ? "unter Strom" : "unter Dampf");
+/** Was neben der Lok steht, in der der Spieler sitzt. Nach dem Kauf ist ihr Kessel noch kalt. */
+export function einsatzwort({ angestellt, stromText }: Pick<Lokeintrag, "angestellt" | "stromText">): string {
+  if (!angestellt) return "abgestellt";
+  return stromText ? "unter Strom" : "unter Dampf";
+}
 
 function einzelheiten(lok: Lokeintrag, land: string): string {
   if (lok.entdeckt) return [lok.jahr, ...lok.laender.filter((anderes) => anderes !== land)].join(" · ");
@@ -20,7 +24,7 @@ function einzelheiten(lok: Lokeintrag, land: string): string {
 /** Eine Lok auf einer Zeile; ein Druck klappt ihre Karte auf. */
 export function Lokzeile({ lok, land, beiAuf }: Angaben) {
   const { schluessel, name, gattung, lokName, entdeckt, besessen, gefahren, farbmodelle, farbmodell } = lok;
-  const stand = gefahren ? unterDampf(lok) : besessen ? "eigene" : euroText(lok.preisEuro);
+  const stand = gefahren ? einsatzwort(lok) : besessen ? "eigene" : euroText(lok.preisEuro);
   const wort = besessen ? "lok-stand lok-stand-wort" : "lok-stand";
   return (
     <button

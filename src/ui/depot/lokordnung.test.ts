@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import type { Lokeintrag } from "../../spiel/depot/lokliste.ts";
 import { Testspeicher } from "../../stand/ablage/speicher.testhilfe.ts";
+import { einsatzwort } from "./Lokzeile.tsx";
 import {
   DEPOTORDNUNG_VORGABE,
   entfernungText,
@@ -83,6 +84,11 @@ describe("Was man von fern über eine Lok hört", () => {
     expect(entfernungText({ km: 12, luftlinie: true })).toBe("rund 12 km Luftlinie");
     expect(entfernungText(undefined)).toBe("");
   });
+});
+
+it("nennt eine Lok, deren Kessel noch kalt ist, nicht unter Dampf", () => {
+  const worte = [{ angestellt: false }, { angestellt: true }, { angestellt: true, stromText: "Fahrdraht" }];
+  expect(worte.map(einsatzwort)).toEqual(["abgestellt", "unter Dampf", "unter Strom"]);
 });
 
 describe("Gemerkte Auswahl", () => {

@@ -22,9 +22,10 @@ function Weg({ weg, beiKlick }: { weg: Bergungsweg; beiKlick: () => void }) {
 /** Der Zug liegt neben dem Gleis: warum, und wie es weitergeht. */
 export function Entgleisungsfeld({ spiel, quelle, beiZuruecksetzen, beiAktualisieren }: Angaben) {
   const lage = nutzeAnzeige(quelle, "schnell", liesEntgleisung, gleicherSchluessel);
-  const gueterwagen = spiel.zustand.gueterwagen.length;
-  const mit = bergungMitWagen(spiel, lage, gueterwagen);
-  const ohne = bergungOhneWagen(lage, gueterwagen);
+  const { gueterwagen, zugLadung } = spiel.zustand;
+  const gueterzug = { gueterwagen: gueterwagen.length, beladen: zugLadung.length > 0 };
+  const mit = bergungMitWagen(spiel, lage, gueterzug);
+  const ohne = bergungOhneWagen(lage, gueterzug);
   return (
     <section className="entgleisung" role="alert">
       <h2>Zug entgleist</h2>

@@ -38,17 +38,22 @@ export interface Bergungsweg {
 
 type Entgleisung = Omit<ReturnType<typeof liesEntgleisung>, "schluessel">;
 
-/** Nur um Güterwagen geht es dabei: alle anderen stehen mit der Lok wieder auf dem Gleis. */
+/** Nur um sie geht es dabei: alle anderen Wagen stehen mit der Lok wieder auf dem Gleis. */
+interface Gueterzug {
+  gueterwagen: number;
+  beladen: boolean;
+}
+
 export function bergungMitWagen(
   spiel: Pick<Spiel, "frachtZahlung">,
   { mit, geldEuro }: Entgleisung,
-  gueterwagen: number,
+  { gueterwagen, beladen }: Gueterzug,
 ): Bergungsweg | null {
   if (!mit || gueterwagen === 0) return null;
   const gedeckt = geldEuro >= mit.euro;
   const ladung = gedeckt ? null : spiel.frachtZahlung(mit.euro);
   let folge = "dafür reicht das Geld nicht";
-  if (gedeckt) folge = "Ladung bleibt";
+  if (gedeckt) folge = beladen ? "Ladung bleibt" : "Wagen bleiben am Zug";
   else if (ladung) {
     folge = `Geld reicht nicht – die Bahn nimmt ${ladung.text} zum Viertelpreis (${euroText(ladung.erloes)}), der Rest bleibt`;
   }
@@ -59,10 +64,14 @@ export function bergungMitWagen(
   };
 }
 
-export function bergungOhneWagen({ ohne, geldEuro }: Entgleisung, gueterwagen: number): Bergungsweg | null {
+export function bergungOhneWagen(
+  { ohne, geldEuro }: Entgleisung,
+  { gueterwagen, beladen }: Gueterzug,
+): Bergungsweg | null {
   if (!ohne) return null;
   const preis = begrenze(geldEuro, 0, Math.max(0, ohne.euro));
-  const wagen = gueterwagen > 0 ? ` · Ladung verloren, ${gueterwagen} Güterwagen leer ins Depot` : "";
+  const verlust = beladen ? "Ladung verloren, " : "";
+  const wagen = gueterwagen > 0 ? ` · ${verlust}${gueterwagen} Güterwagen leer ins Depot` : "";
   return {
     text: `${gueterwagen > 0 ? "Abschleppen ohne Wagen" : "Abschleppen"} · ${euroText(preis)}`,
     detail: `nach ${ohne.ziel}, ${bergungsKm(ohne.km)}${wagen}`,

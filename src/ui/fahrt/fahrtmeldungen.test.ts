@@ -48,6 +48,13 @@ describe("Reihenfolge", () => {
     expect(folge(lage)).toEqual(["baustelle", "zeitung", "reisende"]);
   });
 
+  test("auf Notfahrt bleibt die Strecke voraus zu sehen; schleppen lässt sich der Zug erst im Stand", () => {
+    const ziel = { euro: 150, ziel: "Olten", lokschuppen: true };
+    const welt = { abschleppAngebot: () => ziel, abschleppZiele: () => [ziel] };
+    const tasten = (steht: boolean) => baue({ schadenName: "Heißläufer", steht }, welt)[0].knoepfe?.length;
+    expect([tasten(true), tasten(false)]).toEqual([1, undefined]);
+  });
+
   test("ein Schaden verdeckt den leeren Tender, der leere Tender den festen Zug", () => {
     expect(folge({ schadenName: "Bruch", vorratAus: "kohle", festgefahren: true })).toEqual(["schaden"]);
     expect(folge({ vorratAus: "kohle", festgefahren: true })).toEqual(["vorrat"]);
@@ -140,15 +147,22 @@ describe("Abschleppen", () => {
     const angebot = { euro: 900, ziel: "Olten", ort: "Olten", km: 3.25, positionM: 0, zumAnfang: false };
     const lage = { grund: "", lok: 40, geldEuro: -3, mit: angebot, ohne: angebot };
     const niemand = { frachtZahlung: () => null };
-    expect(bergungMitWagen(niemand, lage, 3)).toMatchObject({ aus: true });
-    expect(bergungMitWagen(niemand, lage, 0)).toBeNull();
-    const ohne = bergungOhneWagen(lage, 3);
+    const voll = { gueterwagen: 3, beladen: true };
+    const leer = { gueterwagen: 3, beladen: false };
+    const keine = { gueterwagen: 0, beladen: false };
+    expect(bergungMitWagen(niemand, lage, voll)).toMatchObject({ aus: true });
+    expect(bergungMitWagen(niemand, lage, keine)).toBeNull();
+    const ohne = bergungOhneWagen(lage, voll);
     expect(ohneEuro(ohne?.text ?? "")).toBe("Abschleppen ohne Wagen · 0,00 €");
     expect(ohne).toMatchObject({
       aus: false,
       detail: "nach Olten, 3,3 km · Ladung verloren, 3 Güterwagen leer ins Depot",
     });
-    expect(bergungOhneWagen(lage, 0)?.text).toMatch(/^Abschleppen · /);
+    expect(bergungOhneWagen(lage, keine)?.text).toMatch(/^Abschleppen · /);
+    // Wo nichts geladen ist, geht auch keine Ladung verloren.
+    for (const weg of [bergungOhneWagen(lage, leer), bergungMitWagen(niemand, { ...lage, geldEuro: 900 }, leer)]) {
+      expect(weg?.detail).not.toContain("Ladung");
+    }
     expect([9.96, 12.4].map(bergungsKm)).toEqual(["10 km", "12 km"]);
     expect(entgleisungsSatz("", 40)).toBe("Der Zug ist entgleist. Die Lok steht jetzt bei 40\u00a0%.");
   });

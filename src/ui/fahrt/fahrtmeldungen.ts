@@ -61,7 +61,8 @@ const sicherung: Bau = ({ ausgeloest, steht }, { beiZuginfo }) => {
   };
 };
 
-const schaden: Bau = ({ schadenName, schadenText, schadenRest, geldEuro }, { spiel, beiAktualisieren }) =>
+/** Geschleppt wird nur ein stehender Zug; auf Notfahrt verdeckten die Tasten am Telefon die Strecke voraus. */
+const schaden: Bau = ({ schadenName, schadenText, schadenRest, geldEuro, steht }, { spiel, beiAktualisieren }) =>
   schadenName && {
     schluessel: "schaden",
     symbol: "⚠",
@@ -69,7 +70,7 @@ const schaden: Bau = ({ schadenName, schadenText, schadenRest, geldEuro }, { spi
     stufe: "warnung",
     text: schadenRest ? `${schadenName} · ${schadenRest}` : schadenName,
     detail: schadenText,
-    knoepfe: spiel.abschleppAngebot() ? schleppknoepfe(spiel, geldEuro, beiAktualisieren) : undefined,
+    knoepfe: steht && spiel.abschleppAngebot() ? schleppknoepfe(spiel, geldEuro, beiAktualisieren) : undefined,
   };
 
 /** Der Zug kommt nicht mehr fort; nah am Bahnsteig hilft die Rangierlok. */

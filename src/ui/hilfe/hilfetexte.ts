@@ -108,7 +108,7 @@ export const HILFE: readonly Hilfethema[] = [
         "lok-dampf",
         "Kohle, Wasser und Dampf",
         "Eine Dampflok frisst Kohle und trinkt noch mehr Wasser. Beides fasst du im Bahnhof unter „Versorgung“. Eine kalte Lok anzuheizen dauert; eine warme ist bald bereit.",
-        "Geht das Wasser im Kessel aus, schmilzt der Pfropfen und löscht das Feuer. Dann hilft nur noch Abschleppen.",
+        "Geht das Wasser im Kessel aus, schmilzt der Pfropfen und löscht das Feuer. Halte an: Mit Wasser im Tender bringt die Mannschaft die Lok wieder in Gang, sonst hilft nur noch Abschleppen.",
       ),
       thema(
         "lok-sand",
@@ -123,7 +123,8 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "lok-verschleiss",
         "Ausbessern",
-        "Jede Fahrt nutzt die Lok ab, schnelle Fahrten und Schleudern mehr. Eine müde Lok zieht schlechter und kann unterwegs Schaden nehmen. Ausgebessert wird im Bahnhof; im Depot ist es ein Viertel billiger.",
+        "Jede Fahrt nutzt die Lok ab, schnelle Fahrten und Schleudern mehr. Eine müde Lok zieht schlechter. Ausgebessert wird im Bahnhof; im Depot ist es ein Viertel billiger.",
+        "Rollt sie viel schneller, als sie darf, läuft ein Lager heiß oder eine Stange bricht. Halte an und warte, bis sie geflickt ist; danach geht es langsam zum nächsten Lokschuppen.",
       ),
       thema(
         "lok-kaufen",

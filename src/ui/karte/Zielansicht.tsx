@@ -120,10 +120,8 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
     spiel.merkeOrt(schluessel);
     waehleOrt(schluessel);
   };
-  const gewuenscht = useEffectEvent(() => zeige && schlageNach(zeige.schluessel));
-  useEffect(() => {
-    if (zeige?.nr) gewuenscht();
-  }, [zeige?.nr]);
+  const gewuenscht = useEffectEvent(() => zeige && schlageNach(zeige));
+  useEffect(() => void gewuenscht(), []);
 
   /** Gehen Wegpunkte oder Geld verloren, fragt erst die Tafel des Orts. */
   const waehleAuftragsziel = (schluessel: string) => {

@@ -28,7 +28,7 @@ export const SCHULUNG_TEMPO_PROZENT = Math.round(REISETEMPO_ANTEIL * 100);
 export const ERFAHRUNG_TEMPO_TEXT =
   "Je mehr Erfahrung er hat, desto schneller fährt er dabei – ein neuer bleibt vorsichtig weit unter jeder Grenze, damit er sie auch beim Schwanken nie erreicht.";
 const HALTEARTEN_FAHRT_TEXT = `Mit „${alle}“ und „${gross}“ fährt er die ganze Strecke: Er hält an jedem Halt der Halteart, wartet, bis alle aus- und eingestiegen sind, bleibt dann noch ${LOKFUEHRER_NACHHALT_S} s länger stehen als nötig und fährt selbst weiter.`;
-const WEITERFAHRT_TEXT = `Schließt du das Spiel, während er fährt, fährt er weiter – bis zum Ziel, ohne Zwischenhalte, höchstens ${OFFLINE_HOECHST_S / 3600} Stunden. Kohle, Wasser und Lohn kostet nur die Fahrzeit.`;
+const WEITERFAHRT_TEXT = `Schließt du das Spiel, während er fährt, fährt er weiter – mit Reisenden bis zum nächsten Halt, sonst bis zum Ziel, höchstens ${OFFLINE_HOECHST_S / 3600} Stunden. Kohle, Wasser und Lohn kostet nur die Fahrzeit.`;
 export const BIS_HALT_ERKLAERUNG = `Am Handrad liegt dann ein Knopf: Der Lokführer fährt selbst bis zum nächsten Halt – hält vor roten Signalen, fährt Langsamfahrstellen und Bögen mit Abstand und hält am Bahnsteig. ${HALTEARTEN_FAHRT_TEXT} Nur auf Strecken, die du schon gefahren bist, höchstens ${SCHULUNG_TEMPO_PROZENT}\u00a0% des Höchsttempos. ${ERFAHRUNG_TEMPO_TEXT} Lohn danach doppelt. ${WEITERFAHRT_TEXT}`;
 
 export function geschultText(fehltKm: number): string {

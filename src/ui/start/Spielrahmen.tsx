@@ -9,7 +9,7 @@ import { Fahransicht } from "../fahrt/Fahransicht.tsx";
 import { InfoBlasen } from "../hilfe/InfoBlasen.tsx";
 import { TutorialBlase } from "../hilfe/TutorialBlase.tsx";
 import { ZusatzhilfeHinweis } from "../hilfe/ZusatzhilfeHinweis.tsx";
-import type { Kartenblick, Modus } from "./ansichten.ts";
+import type { Modus } from "./ansichten.ts";
 import {
   Bahnhofsansicht,
   Depotansicht,
@@ -53,7 +53,7 @@ export function Spielrahmen() {
   const vorKarte = useRef<Modus>("fahrt");
   const [menueOffen, setzeMenueOffen] = useState(false);
   const [reiter, setzeReiter] = useState("zeitung");
-  const [blick, setzeBlick] = useState<Kartenblick | null>(null);
+  const [blick, setzeBlick] = useState<string | null>(null);
   const [personalNr, setzePersonalNr] = useState(0);
   const [grafik, setzeGrafik] = useState<Grafiknachricht | null>(null);
   const inhalt = useRef<HTMLElement>(null);
@@ -66,10 +66,14 @@ export function Spielrahmen() {
     spiel.speichern();
   };
 
-  /** Der einzige Weg in eine Ansicht: der Bahnhof will vorbereitet sein, und die Karte merkt sich den Rückweg. */
-  const zeige = (neu: Modus) => {
+  /**
+   * Der einzige Weg in eine Ansicht: der Bahnhof will vorbereitet sein, und die Karte merkt sich den Rückweg. `ort`
+   * zeigt sie nur dieses Mal; wer sie später aufschlägt, sucht etwas anderes.
+   */
+  const zeige = (neu: Modus, ort: string | null = null) => {
     if (neu !== "ziel") vorKarte.current = neu;
     if (neu === "bahnhof") bereiteBahnhofVor();
+    setzeBlick(ort);
     setzeModus(neu);
     if (neu === "bahnhof") aktualisiere();
   };
@@ -151,10 +155,7 @@ export function Spielrahmen() {
             spiel={spiel}
             reiter={reiter}
             beiReiter={setzeReiter}
-            zeigeOrt={(schluessel) => {
-              setzeBlick((alt) => ({ schluessel, nr: (alt?.nr ?? 0) + 1 }));
-              zeige("ziel");
-            }}
+            zeigeOrt={(ort) => zeige("ziel", ort)}
           />
         );
       case "optionen":

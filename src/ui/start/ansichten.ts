@@ -15,14 +15,9 @@ export interface Ansichtsangaben {
   aktualisiere: () => void;
 }
 
-/** Ein Ort, den die Karte zeigen soll; eine höhere Nummer ist ein neuer Wunsch. */
-export interface Kartenblick {
-  schluessel: string;
-  nr: number;
-}
-
 export interface Zielangaben extends Ansichtsangaben {
-  zeige: Kartenblick | null;
+  /** der Ort, mit dem sie aufgeht */
+  zeige: string | null;
   /** führt nach der Wahl zum Zug */
   zurFahrt: () => void;
 }

@@ -11,7 +11,7 @@ import { type Ausgabentag, datumText, monatsname, tagDavorMs, waehleFuer } from 
 import type { Marktzeile } from "./markt.ts";
 import { baueUnfallmeldung } from "./patzermeldung.ts";
 import { listeSaisonwaren } from "./saison.ts";
-import { STILLE_TAGE } from "./stilletage.ts";
+import { stilleTage } from "./stilletage.ts";
 import { gradText, type Ortswetter } from "./wetterbericht.ts";
 
 const TAG_MS = 86_400_000;
@@ -246,7 +246,7 @@ function erfolgsmeldung(spiel: Spiel, { tag }: Nachrichtenlage): Meldung | null 
 /** So viele, dass sie auch ein Blatt füllen, in dem sonst nichts steht; nach einer Woche kommt die erste wieder. */
 const ruhemeldungen = (tag: Ausgabentag): Meldung[] =>
   [0, 7, 14].map((versatzTage) => {
-    const { titel, vorspann, absatz } = nimmReihum(tag, STILLE_TAGE, versatzTage);
+    const { titel, vorspann, absatz } = nimmReihum(tag, stilleTage(tag.monat), versatzTage);
     return { gewicht: 1, titel, vorspann, absaetze: [absatz] };
   });
 

@@ -6,9 +6,20 @@ interface StillerTag {
   absatz: string;
 }
 
+/** Manches gibt es nur in seiner Jahreszeit; in den anderen Monaten steht an seiner Stelle etwas Ähnliches. */
+interface Jahreszeit {
+  /** erster und letzter Monat, ab 0 gezählt */
+  von: number;
+  bis: number;
+  darin: StillerTag;
+  sonst: StillerTag;
+}
+
+const [MAERZ, MAI, JUNI, AUGUST, SEPTEMBER, OKTOBER] = [2, 4, 5, 7, 8, 9];
+
 const t = (titel: string, vorspann: string, absatz: string): StillerTag => ({ titel, vorspann, absatz });
 
-export const STILLE_TAGE: readonly StillerTag[] = [
+const VORRAT: readonly (StillerTag | Jahreszeit)[] = [
   t(
     "Ein ruhiger Tag auf der Schiene",
     "Alle Züge fahren, alle Signale stehen, und kein Ochse liegt auf dem Gleis.",
@@ -34,11 +45,20 @@ export const STILLE_TAGE: readonly StillerTag[] = [
     "In diesen Tagen werden auf allen Bahnhöfen die Laternen gezählt.",
     "Es sind drei mehr als im Vorjahr. Woher sie kommen, wird untersucht.",
   ),
-  t(
-    "Nachtzug hält für Igel",
-    "Der Lokführer sah ihn im Schein der Laterne und pfiff. Der Igel rollte sich ein.",
-    "Der Heizer trug ihn in der Schaufel ans andere Gleis. Eingetragen ist: „vier Minuten, Tier“.",
-  ),
+  {
+    von: MAERZ,
+    bis: OKTOBER,
+    darin: t(
+      "Nachtzug hält für Igel",
+      "Der Lokführer sah ihn im Schein der Laterne und pfiff. Der Igel rollte sich ein.",
+      "Der Heizer trug ihn in der Schaufel ans andere Gleis. Eingetragen ist: „vier Minuten, Tier“.",
+    ),
+    sonst: t(
+      "Nachtzug hält für Katze",
+      "Der Lokführer sah sie im Schein der Laterne und pfiff. Die Katze putzte sich.",
+      "Sie fuhr auf dem Führerstand mit, wo es warm ist. Eingetragen ist: „vier Minuten, Tier“.",
+    ),
+  },
   t(
     "Schrankenwärterin dreißig Jahre im Dienst",
     "Sie hat nachgerechnet: zweihunderttausendmal auf und, wie sie betont, ebenso oft zu.",
@@ -46,7 +66,7 @@ export const STILLE_TAGE: readonly StillerTag[] = [
   ),
   t(
     "Neue Bank auf dem Bahnsteig",
-    "Sie steht im Schatten und hat eine Lehne.",
+    "Sie steht unter dem Vordach und hat eine Lehne.",
     "Am ersten Tag ließen drei Reisende ihren Zug fahren. Der Wirt gegenüber verlangt nun auch eine.",
   ),
   t(
@@ -59,11 +79,20 @@ export const STILLE_TAGE: readonly StillerTag[] = [
     "Der neue Aushang ist gedruckt und zum ersten Mal ohne Berichtigung.",
     "Ein Lehrer hat ihn zweimal gelesen und ging enttäuscht nach Hause.",
   ),
-  t(
-    "Schwalben im Lokschuppen",
-    "Über Stand drei wird gebrütet. Die Lokomotive steht bis auf Weiteres auf Stand vier.",
-    "Der Werkmeister sagt, das habe betriebliche Gründe.",
-  ),
+  {
+    von: MAI,
+    bis: AUGUST,
+    darin: t(
+      "Schwalben im Lokschuppen",
+      "Über Stand drei wird gebrütet. Die Lokomotive steht bis auf Weiteres auf Stand vier.",
+      "Der Werkmeister sagt, das habe betriebliche Gründe.",
+    ),
+    sonst: t(
+      "Eule im Lokschuppen",
+      "Über Stand drei schläft seit Tagen eine Eule. Die Lokomotive steht bis auf Weiteres auf Stand vier.",
+      "Der Werkmeister sagt, das habe betriebliche Gründe.",
+    ),
+  },
   t(
     "Telegraph wieder stumm",
     "Ein Drachen hing in der Leitung. Er gehört dem Sohn des Vorstehers.",
@@ -84,11 +113,20 @@ export const STILLE_TAGE: readonly StillerTag[] = [
     "Seit Montag gibt der Brunnen vor dem Bahnhof wieder Wasser.",
     "Die Lokführer loben es, weil es kaum Kalk hat. Die Gäste loben das Bier.",
   ),
-  t(
-    "Rosen am Wärterhaus",
-    "Posten vierzehn hat den schönsten Garten der Strecke, so der Bahnmeister.",
-    "Posten fünfzehn bittet um eine zweite Besichtigung nach dem Regen.",
-  ),
+  {
+    von: JUNI,
+    bis: SEPTEMBER,
+    darin: t(
+      "Rosen am Wärterhaus",
+      "Posten vierzehn hat den schönsten Garten der Strecke, so der Bahnmeister.",
+      "Posten fünfzehn bittet um eine zweite Besichtigung nach dem Regen.",
+    ),
+    sonst: t(
+      "Vogelhaus am Wärterhaus",
+      "Posten vierzehn hat das schönste Vogelhaus der Strecke, so der Bahnmeister.",
+      "Posten fünfzehn bittet um eine zweite Besichtigung, sobald die Meisen umgezogen sind.",
+    ),
+  },
   t(
     "Streckenläufer läuft weit",
     "Ein Streckenläufer hat ausgerechnet, dass er in zwanzig Jahren bis nach Amerika und zurück gegangen ist.",
@@ -115,3 +153,13 @@ export const STILLE_TAGE: readonly StillerTag[] = [
     "Beide behaupten, die eigenen seien schöner gewesen. Getauscht wird am Sonntag nach der Kirche.",
   ),
 ];
+
+const istJahreszeit = (eintrag: StillerTag | Jahreszeit): eintrag is Jahreszeit => "darin" in eintrag;
+
+/** Gleich viele in jedem Monat: So kommt der Reihe nach jeder dran. */
+export const stilleTage = (monat: number): StillerTag[] =>
+  VORRAT.map((eintrag) => {
+    if (!istJahreszeit(eintrag)) return eintrag;
+    const { von, bis, darin, sonst } = eintrag;
+    return monat >= von && monat <= bis ? darin : sonst;
+  });

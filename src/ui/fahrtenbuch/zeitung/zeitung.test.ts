@@ -19,6 +19,7 @@ import { baueMarkt, type Marktbericht } from "./markt.ts";
 import { ausgabenzeile, mengenwort } from "./meldungen.ts";
 import { listeSaisonwaren } from "./saison.ts";
 import { ladeBeitrag } from "./stich.ts";
+import { stilleTage } from "./stilletage.ts";
 import { VERMISCHTES, waehleVermischtes } from "./vermischtes.ts";
 import { WETTERSTAEDTE } from "./wetterbericht.ts";
 
@@ -50,6 +51,13 @@ it("druckt das Jahr 1903 und zählt Tage über die Zeitumstellung", () => {
   // Der 29. März hatte nur 23 Stunden.
   expect(tag.anfangMs - tagDavorMs(tag)).toBe(23 * 3_600_000);
   expect(new Date(tagDavorMs(ausgabentag("2026-03-01"))).toISOString()).toBe("2026-02-27T23:00:00.000Z");
+});
+
+it("lässt im Winter weder Rosen blühen noch Schwalben brüten und füllt doch jeden Tag die Spalten", () => {
+  const titel = (monat: number) => stilleTage(monat).map((tag) => tag.titel);
+  const nurImSommer = titel(6).filter((was) => !titel(0).includes(was));
+  expect(nurImSommer.join()).toMatch(/Igel.*Schwalben.*Rosen/);
+  for (let monat = 0; monat < 12; monat++) expect(new Set(titel(monat)).size).toBe(titel(0).length);
 });
 
 it("hat jeden Tag eine Schlagzeile, Wetter und Aufträge und bleibt beim zweiten Lesen gleich", () => {
