@@ -7,14 +7,12 @@ import { rechneTreibachsBremskraftN, rechneVolleBremskraftN } from "../bremse/br
 import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext.ts";
 import type { Fahrregler } from "../lokfuehrer/fahrregler.ts";
 import { type Fahrweisenwerte, HEBEL_ZEIT_S, REGEL_VERSTAERKUNG } from "../lokfuehrer/fahrweisen.ts";
-import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss.ts";
+import { GEGENDAMPF_SCHONT_BIS_KMH } from "../schaden/verschleiss.ts";
 import { rechneHaftkraftN } from "./haftung.ts";
 import { KURBEL_SPITZENFAKTOR } from "./kurbel.ts";
 import { rechneReglerZeiten } from "./regler.ts";
 import { GEGENDAMPF_VOLL_M_JE_S, rechneGegendampfGrenzeN } from "./zugkraft.ts";
 
-/** Knapp bevor Gegendampf die Zylinder verschleißt, hört er auf. */
-const SCHONEND_BIS_KMH = GEGENDAMPF_ZEHRT_AB_KMH - 0.5;
 const VOLLBREMSE_VOR_GEGENDAMPF_S = 2;
 const AUS_S = 4;
 const ABBAU_JE_S = 0.15;
@@ -43,7 +41,7 @@ export interface Gegenlage {
 }
 
 function istTeuer({ zustand, eigenschaften }: Kontext): boolean {
-  return !eigenschaften.gegendruckbremse && Math.abs(zustand.zugGeschwindigkeitMs) * 3.6 > SCHONEND_BIS_KMH;
+  return !eigenschaften.gegendruckbremse && Math.abs(zustand.zugGeschwindigkeitMs) * 3.6 > GEGENDAMPF_SCHONT_BIS_KMH;
 }
 
 /** Ob die volle Bremse den Zug in dieser Neigung ohne Gegendampf hält. */

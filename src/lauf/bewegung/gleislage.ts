@@ -22,6 +22,7 @@ import { type Laufzustand, OHNE_GRENZE } from "../laufzustand.ts";
 import { rechneSchadenGrenzKmh } from "../schaden/lokschaden.ts";
 import { rechnePrellbockSchaden, verschleisseLok } from "../schaden/lokzustand.ts";
 import { rechneAchslastTempoKmh, rechneAchslastUeberschuss } from "../strecke/achslast.ts";
+import { SCHNEEMAUER } from "../wetter/schnee.ts";
 import { rechneRaeumpunktM } from "../wetter/wehenAmZug.ts";
 import { rechneBogenGrenzKmh, rechneLadungsSchwerpunktM, rechneSchwerpunktFaktor } from "./entgleisung.ts";
 import { holeSegmenteUm } from "./segmentfenster.ts";
@@ -29,8 +30,6 @@ import { holeZugaufbau } from "./zugaufbau.ts";
 
 const RADSTAND_STANDARD_M = 2.5;
 const HOECHSTE_KLASSE = 2;
-/** Die Stufe einer Verwehung, die als Wand steht */
-const SCHNEEWAND = 3;
 /** So weit muss der Zug zurück, damit dieselbe Wand wieder zählt. */
 const WAND_VERLASSEN_M = 3;
 const WAND_BERUEHRT_KMH = 0.3;
@@ -177,7 +176,7 @@ function messeHindernis(kontext: Kontext, s: Streckensegment, lokM: number, wage
   const p: Segmentangaben = s.params;
   const pflug = pflugRaeumt(kontext.eigenschaften, p);
   const hemmt = pflug ? PFLUG_WIDERSTAND : 1;
-  const wand = p.wehe_stufe === SCHNEEWAND;
+  const wand = p.wehe_stufe === SCHNEEMAUER;
   let limitKmh = Number.POSITIVE_INFINITY;
   if (p.speed_limit_kmh !== undefined) {
     limitKmh = p.speed_limit_kmh * (pflug ? PFLUG_TEMPO : 1);

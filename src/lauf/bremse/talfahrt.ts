@@ -6,7 +6,7 @@ import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { KURBEL_SPITZENFAKTOR } from "../antrieb/kurbel.ts";
 import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND } from "../kontext.ts";
-import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss.ts";
+import { GEGENDAMPF_SCHONT_BIS_KMH, GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss.ts";
 import {
   holeSteigungsprofil,
   listeZahnstangen,
@@ -37,8 +37,6 @@ const RESERVE_MS2 = 0.02;
 const WENIG_GEGENDAMPF_MS2 = 0.05;
 /** Der Lokführer bleibt etwas unter der Haftgrenze. */
 const GEGENDRUCK_ANTEIL = 0.9;
-/** Bis hierher schadet Gegendampf keiner Lok. */
-const SCHONEND_KMH = GEGENDAMPF_ZEHRT_AB_KMH - 0.5;
 /** Langsamer fährt kein Zug einen Berg hinunter. */
 const KLEINSTES_KMH = 8;
 /** Eine Grenze, die sich alle 50 m ändert, könnte niemand fahren. */
@@ -131,8 +129,9 @@ export function* sucheTalstuecke(
     const v2 = (kmh / 3.6) ** 2 - 2 * drang(kmh) * SCHRITT_M;
     const davorKmh = Math.min(hoechstKmh, v2 > 0 ? Math.sqrt(v2) * 3.6 : 0);
     // Unter diesem Tempo hilft der Gegendampf: hält er den Zug dort, bleibt es dabei.
-    const ueberSchwelle = Math.max(kmh, davorKmh) > SCHONEND_KMH && Math.min(kmh, davorKmh) <= SCHONEND_KMH;
-    kmh = ueberSchwelle && drang(SCHONEND_KMH) <= 0 && drang(SCHONEND_KMH + 1) > 0 ? SCHONEND_KMH : davorKmh;
+    const schwelle = GEGENDAMPF_SCHONT_BIS_KMH;
+    const ueberSchwelle = Math.max(kmh, davorKmh) > schwelle && Math.min(kmh, davorKmh) <= schwelle;
+    kmh = ueberSchwelle && drang(schwelle) <= 0 && drang(schwelle + 1) > 0 ? schwelle : davorKmh;
     const grenze = kmh < KLEINSTES_KMH ? 0 : stufe(kmh);
     // Wer schon kriecht und noch immer schneller würde, käme nie heil an.
     if (grenze === 0) kmh = KLEINSTES_KMH;

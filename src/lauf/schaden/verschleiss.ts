@@ -75,6 +75,8 @@ const GERADE_AB_M = 1e6;
 const ACHSSTAND_M = 2.5;
 /** Schneller verschleißt Gegendampf die Zylinder. */
 export const GEGENDAMPF_ZEHRT_AB_KMH = 15;
+/** So schnell darf ein Zug sein, den Gegendampf hält, ohne dass die Zylinder leiden. */
+export const GEGENDAMPF_SCHONT_BIS_KMH = GEGENDAMPF_ZEHRT_AB_KMH - 0.5;
 
 export function holeUnterhaltKm(eigenschaften: Pick<Lokmodell, "unterhalt_km">): number {
   return eigenschaften.unterhalt_km ?? UNTERHALT_KM;

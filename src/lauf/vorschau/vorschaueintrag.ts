@@ -6,6 +6,7 @@ import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
 import type { Segmentangaben, Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { rechneBogenKmh, rechneSchwerpunktFaktor } from "../bewegung/entgleisung.ts";
 import { holeStreckenlisten } from "../strecke/streckenlisten.ts";
+import { SCHNEEMAUER } from "../wetter/schnee.ts";
 
 export type Vorschauart =
   "gleisende" | "steigung" | "gefaelle" | "kurve" | "hindernis" | "bahnhof" | "signal" | "wahrzeichen" | "abzweig";
@@ -92,7 +93,7 @@ function beschreibeKurve({ radius, direction }: Segmentangaben, schwerpunktHoehe
 function beschreibeHindernis(params: Segmentangaben): Stellenbeschreibung {
   const { name, wehe_stufe, kraft_kn, speed_limit_kmh, widerstand_promille } = params;
   const limitKmh = speed_limit_kmh ?? 0;
-  if (wehe_stufe === 3) {
+  if (wehe_stufe === SCHNEEMAUER) {
     const detail = "unpassierbar - nur eine Schneeschleuder käme durch";
     return { art: "hindernis", text: name || "Schneemauer", detail, limitKmh: 0 };
   }

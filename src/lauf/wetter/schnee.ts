@@ -58,6 +58,8 @@ export const WEHENSTUFEN: readonly Wehenstufe[] = [
   { name: "Große Schneeverwehung", abCm: 110, kraftKn: [14, 22] },
   { name: "Schneemauer", abCm: 250, kraftKn: [1000, 1000] },
 ];
+/** Die Stufe, durch die kein Zug kommt */
+export const SCHNEEMAUER = 3;
 
 const STUNDE_MS = 3_600_000;
 const SCHNEE_UNTER_C = 0.5;

@@ -3,7 +3,7 @@ import { lokEigenschaften, pflugAngebaut } from "../../zug/lok/ausruestung.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import type { Strecke, Streckensegment, Wehenlage } from "../../zug/strecke/strecke.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
-import { holeWehenStellen, rechneWehenStufe, WEHENSTUFEN } from "./schnee.ts";
+import { holeWehenStellen, rechneWehenStufe, SCHNEEMAUER, WEHENSTUFEN } from "./schnee.ts";
 import { mische } from "./wetterrauschen.ts";
 
 /** Die Wehen einer Segmentliste; die Liste wird bei jeder Änderung neu gebaut, also gilt das Ergebnis so lange wie sie. */
@@ -71,7 +71,6 @@ export function rechneRaeumpunktM(zustand: Spielzustand): number {
   return zustand.streckePositionM + rechneZuglaenge(zustand) / 2 - rueckstand;
 }
 
-const SCHNEEMAUER = 3;
 const KLEINSTER_REST_M = 0.01;
 const GLEICH_M = 0.0001;
 

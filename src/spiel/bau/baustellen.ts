@@ -15,7 +15,7 @@ import {
 } from "../../zug/bau/bauauftraege.ts";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
 import { Kurzspeicher } from "../../zug/grund/kurzspeicher.ts";
-import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { perronM } from "../../zug/netz/schluessel.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import { bucheEinnahme } from "../../zug/statistik.ts";
 import { schuttWagenAmBahnsteig } from "../../zug/strecke/bahnsteig.ts";
@@ -73,7 +73,6 @@ export interface Schuttschaetzung {
 const VORAUS_M = 2000;
 /** So weit dahinter lohnt es sich noch, zurückzusetzen. */
 const DAHINTER_M = 200;
-const BAHNSTEIG_M = 200;
 
 // --- Tafeln
 
@@ -280,7 +279,7 @@ function schuttAbschaetzung(spiel: Spiel, schluessel: string): Schuttschaetzung 
     staedte: (mitAbnehmern(spiel, auftrag).abnehmer ?? []).map((stadt) => {
       const { bahnhof } = stadt;
       const promille = steilstePromille(spiel, bahnhof);
-      const bahnsteigM = bahnhoefe[bahnhof]?.perron_m ?? BAHNSTEIG_M;
+      const bahnsteigM = perronM(bahnhof);
       return {
         ...stadt,
         name: zielName(bahnhof),

@@ -5,7 +5,7 @@ import { zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
 import { BAUWAGENARTEN, type BauwagenArt, bauwagenRegelFehler } from "../../zug/bau/bauwagen.ts";
 import { hatDepot } from "../../zug/bau/depotorte.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
-import { bahnhoefe } from "../../zug/netz/schluessel.ts";
+import { perronM } from "../../zug/netz/schluessel.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import {
   PERSONENWAGEN,
@@ -85,7 +85,6 @@ const HALT_LAEUFT = "Erst den Halt abwarten – es steigen gerade Reisende ein";
 const KEIN_PLATZ = "Dort ist kein Platz";
 
 /** Bahnsteig eines Bahnhofs ohne eigene Angabe */
-const BAHNSTEIG_M = 200;
 
 /** Warum im Depot gerade nichts geschieht; ob es hier eines gibt, ist eine andere Frage. */
 function depotOffen(spiel: Spiel): string | null {
@@ -97,7 +96,7 @@ function depotOffen(spiel: Spiel): string | null {
 function wagenPlaetzeHier(spiel: Spiel, lok: Pick<Lokmodell, "laenge_mit_tender_m"> = spiel.eigenschaften): number {
   const hier = spiel.bahnhofHier();
   if (!hier) return 0;
-  return zaehlePlaetze(lok.laenge_mit_tender_m, bahnhoefe[hier]?.perron_m ?? BAHNSTEIG_M);
+  return zaehlePlaetze(lok.laenge_mit_tender_m, perronM(hier));
 }
 
 function wagenZuLang(spiel: Spiel, typ: string): string | null {

@@ -2,6 +2,7 @@
 
 import { holeZugdaten, type Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
 import { bremsenFehlen, type Talstueck } from "../../lauf/bremse/talfahrt.ts";
+import { SCHNEEMAUER } from "../../lauf/wetter/schnee.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
 import { beschreibeLok, beschreibeZug, mitTalstuecken } from "../auskunft/streckenauskunft.ts";
@@ -14,7 +15,6 @@ interface TalfahrtFelder {
 export const talfahrtFelder = (): TalfahrtFelder => ({ talfahrtMerk: null });
 
 const MASSE_SCHRITT_KG = 1000;
-const SCHNEEMAUER = 3;
 
 function zugstand({ zustand, fahrweise }: Spiel, zug: Zugdaten): string {
   const lok = zustand.aktuellerZugtypName;

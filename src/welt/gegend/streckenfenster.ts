@@ -14,7 +14,7 @@ import {
   type Streckenplan,
 } from "../../zug/strecke/streckenplan.ts";
 import { laengeM } from "../gleis/streckenkette.ts";
-import type { Gegend, Gegendabschnitt, Gegendbahnhof, Gegendbauwerk, Gegendteil } from "./gegend.ts";
+import type { Gegend, Gegendabschnitt, Gegendbauwerk } from "./gegend.ts";
 import type { Gegendfrage } from "./gegendschluessel.ts";
 
 const FENSTERANFANG = "Abzweig Fensteranfang";
@@ -183,6 +183,75 @@ function regionenUm(plan: Streckenplan, posM: number, halbM: number): string[] {
   return [...new Set(nahe.map(({ schluessel }) => knoten[schluessel]!.region!))];
 }
 
+/** Der gezeigte Teil der Fahrt, in Metern der Strecke. */
+interface Ausschnitt {
+  anfangM: number;
+  schlussM: number;
+}
+
+/** Orte und Abschnitte im Ausschnitt; wo er einen durchschneidet, steht in der Kette ein gedachter Abzweig. */
+function legeKette(
+  plan: Streckenplan,
+  teile: readonly Fahrteil[],
+  { anfangM, schlussM }: Ausschnitt,
+): Pick<Streckenfenster, "kette" | "halteM" | "strecke"> {
+  const enden = teile.map(({ bisM }) => Math.min(bisM, schlussM));
+  return {
+    kette: [
+      teile[0].vonM < anfangM ? FENSTERANFANG : teile[0].von,
+      ...teile.map(({ bisM, nach }) => (bisM > schlussM ? FENSTERENDE : nach)),
+    ],
+    halteM: [anfangM, ...enden],
+    strecke: teile.map(({ vonM }, k) => baueAbschnitt(plan, Math.max(vonM, anfangM), enden[k])),
+  };
+}
+
+function verlaeufeIm(
+  { anfangM, schlussM }: Ausschnitt,
+  alle: readonly Fahrteil[],
+  teile: readonly Fahrteil[],
+  kette: readonly string[],
+): Record<string, Lagepunkt[]> {
+  // Vor- und Nachlauf stehen vorn: die Suche nach dem Nachbarn eines Endes nimmt den ersten Treffer.
+  const verlauf: Record<string, Lagepunkt[]> = {};
+  const davor = alle.findLast(({ bisM }) => bisM <= anfangM);
+  const danach = alle.find(({ vonM }) => vonM >= schlussM);
+  if (davor && teile[0].vonM >= anfangM) verlauf[VORLAUF + "|" + kette[0]] = verlaufVon(davor);
+  if (danach && teile[teile.length - 1].bisM <= schlussM)
+    verlauf[kette[kette.length - 1] + "|" + NACHLAUF] = verlaufVon(danach);
+  for (const [k, teil] of teile.entries()) {
+    const anteil = (m: number) => (m - teil.vonM) / (teil.bisM - teil.vonM);
+    const [von, bis] = [Math.max(teil.vonM, anfangM), Math.min(teil.bisM, schlussM)];
+    verlauf[kette[k] + "|" + kette[k + 1]] ??= schneide(verlaufVon(teil), anteil(von), anteil(bis));
+  }
+  return verlauf;
+}
+
+/** Das Gleis reicht über den Ausschnitt hinaus, so weit der Zug darauf stehen oder man ihm nachsehen kann. */
+function legeGleis(
+  { vorlaufM, laengeM: planM }: Streckenplan,
+  alle: readonly Fahrteil[],
+  { anfangM, schlussM }: Ausschnitt,
+  halbM: number,
+  fahrtendeM: number,
+): Pick<Streckenfenster, "teile" | "geradeVorM" | "geradeNachM"> {
+  const vonM = anfangM - vorlaufM;
+  const bisM = Math.max(schlussM, Math.min(schlussM + halbM, planM));
+  const sichtbar = alle.filter((teil) => teil.bisM > vonM && teil.vonM < bisM);
+  const gleisAnfang = sichtbar[0].vonM;
+  const gleisEnde = sichtbar[sichtbar.length - 1].bisM;
+  return {
+    teile: sichtbar.map((teil) => ({
+      key: schluesselVon(teil),
+      rueck: teil.rueck,
+      vonM: teil.vonM,
+      bisM: teil.bisM,
+    })),
+    geradeVorM: gleisAnfang >= 0 && anfangM === 0 ? AUSLAUF_M : 0,
+    geradeNachM: schlussM >= fahrtendeM && gleisEnde < planM + AUSLAUF_M ? planM + AUSLAUF_M - gleisEnde : 0,
+  };
+}
+
 /** Das Fenster zu einer Frage; null, wenn es keinen Weg gibt. */
 export function baueStreckenfenster(frage: Gegendfrage): Streckenfenster | null {
   const { von, nach, ueber, posM, halbM = Infinity, freischaltungen } = frage;
@@ -193,67 +262,20 @@ export function baueStreckenfenster(frage: Gegendfrage): Streckenfenster | null 
 
   const endeM = fahrt[fahrt.length - 1].bisM;
   const mitteM = Math.min(endeM, Math.max(0, posM));
-  const anfangM = Math.max(0, mitteM - halbM);
-  const schlussM = Math.min(endeM, mitteM + halbM);
-  const imFenster = fahrt.filter(({ vonM, bisM }) => bisM > anfangM && vonM < schlussM);
-  const erster = imFenster[0];
-  const letzter = imFenster[imFenster.length - 1];
-
-  const kette = [erster.vonM < anfangM ? FENSTERANFANG : erster.von];
-  const halteM = [anfangM];
-  const strecke: Gegendabschnitt[] = [];
-  const laeufe: [key: string, punkte: Lagepunkt[]][] = [];
-  for (const teil of imFenster) {
-    const vonM = Math.max(teil.vonM, anfangM);
-    const bisM = Math.min(teil.bisM, schlussM);
-    const ende = teil.bisM > schlussM ? FENSTERENDE : teil.nach;
-    const l = teil.bisM - teil.vonM;
-    laeufe.push([
-      kette[kette.length - 1] + "|" + ende,
-      schneide(verlaufVon(teil), (vonM - teil.vonM) / l, (bisM - teil.vonM) / l),
-    ]);
-    strecke.push(baueAbschnitt(plan, vonM, bisM));
-    kette.push(ende);
-    halteM.push(bisM);
-  }
-
-  // Vor- und Nachlauf stehen vorn: die Suche nach dem Nachbarn eines Endes nimmt den ersten Treffer.
-  const verlauf: Record<string, Lagepunkt[]> = {};
-  const davor = alle.findLast(({ bisM }) => bisM <= anfangM);
-  const danach = alle.find(({ vonM }) => vonM >= schlussM);
-  if (davor && erster.vonM >= anfangM) verlauf[VORLAUF + "|" + kette[0]] = verlaufVon(davor);
-  if (danach && letzter.bisM <= schlussM) verlauf[kette[kette.length - 1] + "|" + NACHLAUF] = verlaufVon(danach);
-  for (const [key, punkte] of laeufe) verlauf[key] ??= punkte;
-
-  const sichtbar = alle.filter(
-    ({ vonM, bisM }) =>
-      bisM > anfangM - plan.vorlaufM && vonM < Math.max(schlussM, Math.min(schlussM + halbM, plan.laengeM)),
-  );
-  const teile: Gegendteil[] = sichtbar.map((teil) => ({
-    key: schluesselVon(teil),
-    rueck: teil.rueck,
-    vonM: teil.vonM,
-    bisM: teil.bisM,
-  }));
-  const gleisAnfang = sichtbar[0].vonM;
-  const gleisEnde = sichtbar[sichtbar.length - 1].bisM;
-
-  const bahnhoefe: Record<string, Gegendbahnhof> = {};
-  for (const { schluessel, art, land, verlad } of plan.stationen) {
-    bahnhoefe[schluessel] = { art, land, verlad: !!verlad };
-  }
+  const ausschnitt = { anfangM: Math.max(0, mitteM - halbM), schlussM: Math.min(endeM, mitteM + halbM) };
+  const { anfangM, schlussM } = ausschnitt;
+  const teile = fahrt.filter(({ vonM, bisM }) => bisM > anfangM && vonM < schlussM);
+  const kette = legeKette(plan, teile, ausschnitt);
   return {
-    kette,
-    verlauf,
-    strecke,
-    teile,
-    halteM,
+    ...kette,
+    ...legeGleis(plan, alle, ausschnitt, halbM, endeM),
+    verlauf: verlaeufeIm(ausschnitt, alle, teile, kette.kette),
     anfangM,
     hoeheAnfang: hoeheBei(plan, anfangM),
-    geradeVorM: gleisAnfang >= 0 && anfangM === 0 ? AUSLAUF_M : 0,
-    geradeNachM: schlussM >= endeM && gleisEnde < plan.laengeM + AUSLAUF_M ? plan.laengeM + AUSLAUF_M - gleisEnde : 0,
     regionen: regionenUm(plan, mitteM, halbM),
-    bahnhoefe,
+    bahnhoefe: Object.fromEntries(
+      plan.stationen.map(({ schluessel, art, land, verlad }) => [schluessel, { art, land, verlad: !!verlad }]),
+    ),
     land: landBei(plan, posM),
     signale: plan.signale,
   };

@@ -1,6 +1,7 @@
 // Wo Brücken stehen: an Flüssen, die das Gleis kreuzt, und wo die Daten eine nennen.
 import { spieldaten } from "../../zug/daten/spieldaten.ts";
 import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
 import type { Bodenform } from "../land/bodenform.ts";
 import type { Flussabschnitt, Flusswerk } from "../land/flusswerk.ts";
 import { streckenAbstand } from "./netzindex.ts";
@@ -65,6 +66,13 @@ function kreuzen(
     seite(ax, az, bx, bz, cx, cz) * seite(ax, az, bx, bz, dx, dz) < 0 &&
     seite(cx, cz, dx, dz, ax, az) * seite(cx, cz, dx, dz, bx, bz) < 0
   );
+}
+
+function richtungBei(k: number, { gx, gz, N }: Brueckenkontext): Punkt {
+  const [v, w] = [Math.max(0, k - 2), Math.min(N, k + 2)];
+  const [dx, dz] = [gx[w] - gx[v], gz[w] - gz[v]];
+  const l = Math.hypot(dx, dz) || 1;
+  return [dx / l, dz / l];
 }
 
 /** Rechnet die Brückenmarken der Proben a bis b − 1 einer Linie. */
@@ -193,65 +201,56 @@ export class Brueckenrechner {
     steigt: (k: number) => number,
     setze: (k: number) => void,
   ): void {
-    const { gegend, fluesse } = this;
-    const { gx, gz, N } = kontext;
-    const werke = kontext.werke();
-    const nass = (x: number, z: number) =>
-      (gegend.uferBei(x, z)?.abstand ?? 1) < 0 || (fluesse.flussBett(x, z)?.t ?? 0) > 0.16;
-    const flussBei = (x: number, z: number, rand: number): Flussabschnitt | null => {
-      const a = fluesse.flussAbschnittAm(x, z);
-      return a && streckenAbstand(x, z, a.ax, a.az, a.bx, a.bz) <= Math.min(a.r, 15) + rand ? a : null;
-    };
-    let dx = 1;
-    let dz = 0;
-    const richte = (k: number) => {
-      const v = Math.max(0, k - 2);
-      const w = Math.min(N, k + 2);
-      const l = Math.hypot(gx[w] - gx[v], gz[w] - gz[v]) || 1;
-      dx = (gx[w] - gx[v]) / l;
-      dz = (gz[w] - gz[v]) / l;
-    };
-    const istQuerung = (k: number): boolean => {
-      if (querungen.has(k)) return true;
-      richte(k);
-      const [x, z] = [gx[k], gz[k]];
-      const a = flussBei(x, z, 0);
-      if (a) {
-        const eine = (a.ax - x) * dz - (a.az - z) * dx;
-        const andere = (a.bx - x) * dz - (a.bz - z) * dx;
-        if (eine * andere < 0) return true;
-      }
-      return nass(x, z) && nass(x - dz * 30, z + dx * 30) && nass(x + dz * 30, z - dx * 30);
-    };
-    /** Halbe Länge der Brücke in Proben: die Breite des Wassers, schräg gemessen, oder was die Daten nennen. */
-    const halbeLaenge = (k: number): number => {
-      const [x, z] = [gx[k], gz[k]];
-      const fluss = flussBei(x, z, 25);
-      let halbM = 10;
-      if (fluss) {
-        richte(k);
-        const l = Math.hypot(fluss.bx - fluss.ax, fluss.bz - fluss.az) || 1;
-        const sin = Math.abs(((fluss.bx - fluss.ax) * dz - (fluss.bz - fluss.az) * dx) / l);
-        halbM = (fluss.r + WIDERLAGER_M) / Math.max(SCHRAEG_SIN, sin);
-      }
-      for (const { lo, hi, ueberWasser } of werke) {
-        if (!ueberWasser || Math.abs((lo + hi) / 2 - k * SCHRITT_M) > DATENBRUECKE_NAH_M) continue;
-        halbM = Math.max(halbM, (hi - lo) / 2 - SPANNE_RAND_M);
-      }
-      return Math.ceil(halbM / SCHRITT_M);
-    };
-
     for (let k = von; k <= bis; k++) {
-      if (steigt(k) < 1.5 || !istQuerung(k)) continue;
+      if (steigt(k) < 1.5 || !(querungen.has(k) || this.quertWasser(k, kontext))) continue;
       setze(k);
-      const halb = halbeLaenge(k);
+      const halb = this.halbeLaenge(k, kontext);
       for (const schritt of [-1, 1]) {
-        for (let j = k + schritt; j >= 0 && j <= N; j += schritt) {
+        for (let j = k + schritt; j >= 0 && j <= kontext.N; j += schritt) {
           const weit = Math.abs(j - k);
           if (weit > halb && (weit > WEIT_PROBEN || steigt(j) < HOHER_DAMM_M)) break;
           setze(j);
         }
       }
     }
+  }
+
+  private flussBei(x: number, z: number, rand: number): Flussabschnitt | null {
+    const a = this.fluesse.flussAbschnittAm(x, z);
+    return a && streckenAbstand(x, z, a.ax, a.az, a.bx, a.bz) <= Math.min(a.r, 15) + rand ? a : null;
+  }
+
+  private istNass(x: number, z: number): boolean {
+    return (this.gegend.uferBei(x, z)?.abstand ?? 1) < 0 || (this.fluesse.flussBett(x, z)?.t ?? 0) > 0.16;
+  }
+
+  /** Ob das Gleis hier einen Fluss schneidet oder zu beiden Seiten im Wasser steht. */
+  private quertWasser(k: number, kontext: Brueckenkontext): boolean {
+    const [x, z] = [kontext.gx[k], kontext.gz[k]];
+    const [dx, dz] = richtungBei(k, kontext);
+    const fluss = this.flussBei(x, z, 0);
+    if (fluss) {
+      const eine = (fluss.ax - x) * dz - (fluss.az - z) * dx;
+      const andere = (fluss.bx - x) * dz - (fluss.bz - z) * dx;
+      if (eine * andere < 0) return true;
+    }
+    return this.istNass(x, z) && this.istNass(x - dz * 30, z + dx * 30) && this.istNass(x + dz * 30, z - dx * 30);
+  }
+
+  /** Halbe Länge der Brücke in Proben: die Breite des Wassers, schräg gemessen, oder was die Daten nennen. */
+  private halbeLaenge(k: number, kontext: Brueckenkontext): number {
+    const fluss = this.flussBei(kontext.gx[k], kontext.gz[k], 25);
+    let halbM = 10;
+    if (fluss) {
+      const [dx, dz] = richtungBei(k, kontext);
+      const l = Math.hypot(fluss.bx - fluss.ax, fluss.bz - fluss.az) || 1;
+      const sin = Math.abs(((fluss.bx - fluss.ax) * dz - (fluss.bz - fluss.az) * dx) / l);
+      halbM = (fluss.r + WIDERLAGER_M) / Math.max(SCHRAEG_SIN, sin);
+    }
+    for (const { lo, hi, ueberWasser } of kontext.werke()) {
+      if (!ueberWasser || Math.abs((lo + hi) / 2 - k * SCHRITT_M) > DATENBRUECKE_NAH_M) continue;
+      halbM = Math.max(halbM, (hi - lo) / 2 - SPANNE_RAND_M);
+    }
+    return Math.ceil(halbM / SCHRITT_M);
   }
 }

@@ -30,6 +30,8 @@ const STADTPLATZ_M = 86;
 const IM_GARTEN = ["baeuerin", "kind", "bauer", "dame", "kind"];
 /** Steht im Los einer Grenze für alle Gärten an ihr. */
 const GANZE_REIHE = 997;
+/** Kappt ein Weg mehr von der Seite eines Gartens, ragte der Rest des Zauns hinter der Ecke ins Leere. */
+const ZAUN_AB_ANTEIL = 0.6;
 const IM_HOF = ["handkarren", "faesser", "pumpe", "faesser", "bank"];
 
 class Garten {
@@ -216,7 +218,7 @@ class Garten {
   private friedeEin(u: number, v: number): void {
     const { bau, gewann, zufall } = this;
     const los = gartenlos(gewann.ci, gewann.cj, u ? GANZE_REIHE : this.a, v ? GANZE_REIHE : this.b);
-    if (los < 0.5) zieheZaun(bau, this.punkt(0, 0), this.punkt(u, v), ZAUN.latten, this.frei);
+    if (los < 0.5) zieheZaun(bau, this.punkt(0, 0), this.punkt(u, v), ZAUN.latten, this.frei, ZAUN_AB_ANTEIL);
     else if (los < 0.68) {
       for (let t = 0; t < 1; t += 0.125) {
         this.an(u * t, v * t, (x, z) => setzeGehoelz(bau, "strauch", x, z, 1, "stadt", 1.4 + 0.5 * zufall()));

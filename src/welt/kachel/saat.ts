@@ -1,6 +1,7 @@
 // Die Pflanzen auf den Äckern an der Bahn, in Reihen. Weiter draußen färbt nur noch der Boden.
 import { type Anbaugebiet, anbauDesLandes, waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { istFestesPaar } from "../land/bodenform.ts";
 import { type Feldparzelle, gleichesFeld } from "../land/felder.ts";
 import { istFlur, LANDKLASSE } from "../land/landklassen.ts";
 import { ACHTEL, KREUZ, wertrauschen } from "../zellen.ts";
@@ -49,7 +50,7 @@ class Saemann {
     this.gebiet = bau.opt.anbaugebiet ?? anbauDesLandes(bau.land, bau.region);
     const { welt, x0, z0 } = bau;
     this.hatBoegen = welt.boegenNah(x0 + KACHEL_M / 2, z0 + KACHEL_M / 2, KACHEL_M).length > 0;
-    this.hatMauern = welt.netzIn(x0 - 60, z0 - 60, x0 + KACHEL_M + 60, z0 + KACHEL_M + 60).some(welt.zweiGleiseAn);
+    this.hatMauern = welt.netzIn(x0 - 60, z0 - 60, x0 + KACHEL_M + 60, z0 + KACHEL_M + 60).some(istFestesPaar);
   }
 
   besaeeBlock(x0: number, z0: number): void {

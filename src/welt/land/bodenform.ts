@@ -68,15 +68,29 @@ const BAHNHOF = {
 };
 
 /** Nur hier sind zwei Linien nebeneinander als ein Bauwerk geformt. */
-const ZWEI_GLEISE = new Set(["Rahmel|Rheda (Westpr.)", "Rheda (Westpr.)|Rekau"]);
+const FESTE_PAARE = new Set(["Rahmel|Rheda (Westpr.)", "Rheda (Westpr.)|Rekau"]);
 
-export const zweiGleiseAn = (key: string) => ZWEI_GLEISE.has(key);
+/** Nur zwischen solchen Gleisen gibt es eine `stuetzLage`. */
+export const istFestesPaar = (key: string): boolean => FESTE_PAARE.has(key);
 
 const flussGewicht = (t: number) => (t > -0.15 ? 1 : glatt(0, 1, 1 - (-0.15 - t) / 40));
 
 /** Der Grund, wie ein Fluss ihn geformt hat. */
 const mitUfer = (grund: number, bett: Flussbett | null) =>
   bett ? grund - Math.max(0, grund - (bett.s - bett.t)) * flussGewicht(bett.t) : grund;
+
+/** So hoch steigt die Böschung vom Wasserspiegel `s` landeinwärts. */
+const uferhang = (s: number, t: number) =>
+  s + UFERHANG.hochM + boeschung(Math.max(0, hinterDemUferband(t) - UFERHANG.abM));
+
+/** Ein Damm ohne Mauer fällt neben dem Gleis so steil, wie er eben noch hält. */
+const dammhang = (planum: number, d: number) => planum - Math.max(0, d - FLACH_M);
+
+/** Der Boden fällt an der Ufermauer bis an ihren Fuß, aber nicht unter die Sohle, und von dort weiter. */
+const vorDerUfermauer = (planum: number, d: number, ueberSohleM: number) =>
+  planum -
+  Math.min(UFERMAUER_TIEFE_M, Math.max(0, ueberSohleM)) * glatt(MAUER_Q, MAUERFUSS_Q, d) -
+  Math.max(0, d - MAUERFUSS_Q);
 
 /** Breite, auf der ein Gleis in den Grund übergeht: je höher der Damm, desto breiter. */
 const uebergangsbreite = (unterschied: number) => Math.min(UEBERGANG_M, 24 + 6 * Math.abs(unterschied));
@@ -161,13 +175,13 @@ export class Bodenform {
   /** Ob an diesem Abschnitt Mauern zwischen Gleisen auf verschiedener Höhe stehen können. */
   zweiGleiseAn(key: string): boolean {
     const stueck = this.register.stuecke.get(key);
-    return zweiGleiseAn(key) || (!!stueck && this.hanggleise.trifft(stueck));
+    return istFestesPaar(key) || (!!stueck && this.hanggleise.trifft(stueck));
   }
 
   stuetzLage(x: number, z: number): Stuetzlage | null {
-    if (!this.netzAn || this.suche.amGleis(x, z).d > GLEIS_FERN || !zweiGleiseAn(this.suche.letzterKey)) return null;
+    if (!this.netzAn || this.suche.amGleis(x, z).d > GLEIS_FERN || !istFestesPaar(this.suche.letzterKey)) return null;
     const [a, b, keyA, keyB] = this.suche.zweiNaechsteGleise(x, z);
-    return b.d < GLEIS_FERN && zweiGleiseAn(keyA) && zweiGleiseAn(keyB) ? this.stuetze(x, z, a, b, keyA, keyB) : null;
+    return b.d < GLEIS_FERN && istFestesPaar(keyA) && istFestesPaar(keyB) ? this.stuetze(x, z, a, b, keyA, keyB) : null;
   }
 
   /** Zwei Gleise nebeneinander ohne Mauer: ihre Dämme und Einschnitte ergänzen sich. */
@@ -224,9 +238,9 @@ export class Bodenform {
     bett: Flussbett | null,
   ): Hoehenwert {
     let ergebnis = this.dammHoehe(x, z, naechstes, grund);
-    if (naechstes.d < GLEIS_FERN && zweiGleiseAn(key)) {
+    if (naechstes.d < GLEIS_FERN && istFestesPaar(key)) {
       const [a, b, keyA, keyB] = this.suche.zweiNaechsteGleise(x, z);
-      if (b.d < GLEIS_FERN && zweiGleiseAn(keyA) && zweiGleiseAn(keyB)) {
+      if (b.d < GLEIS_FERN && istFestesPaar(keyA) && istFestesPaar(keyB)) {
         const mauer = this.stuetze(x, z, a, b, keyA, keyB);
         ergebnis = mauer
           ? this.dammHoehe(x, z, mauer.vor > 0 ? mauer.L : mauer.U, grund)
@@ -278,7 +292,7 @@ export class Bodenform {
       const m = a < BOGEN_HALB + BOGEN_FLUEGEL + 2 ? Math.max(dO, o) : dO;
       const kante = hO - BODEN_UNTER_PLANUM_M - Math.max(0, m - BOGEN_STIRN) * BOESCHUNG;
       if (kante > form.h) form = { h: kante, d: dO };
-      if (zweiGleiseAn(bogen.oben) && zweiGleiseAn(bogen.unten)) {
+      if (istFestesPaar(bogen.oben) && istFestesPaar(bogen.unten)) {
         const einschnitt = hL - BODEN_UNTER_PLANUM_M + BOESCHUNG * Math.max(0, dL - FLACH_M);
         const k = o >= fluegel ? 1 : o >= BOGEN_STIRN ? glatt(1, 3, a - dL) : 0;
         if (k > 0 && einschnitt < form.h) form = { h: form.h + (einschnitt - form.h) * k, d: form.d };
@@ -307,33 +321,38 @@ export class Bodenform {
     const gleis = this.suche.amGleis(x, z);
     const key = this.suche.letzterKey;
     const boden = this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis, key));
-    const { sp, j, d, tx, tz } = gleis;
-    if (!sp || d >= MAUERFUSS_Q || gleis.tu || gleis.br) return boden;
-    if (!this.kannMauerTragen(x, z)) return boden;
-    // Neben der Brücke liegt der Boden tief, ohne dass dort eine Mauer stünde.
-    if (Math.min(gleis.pn, sp.brueckeNah?.[j] ?? NAHE_PROBEN) < GITTER.vomBauwerkProben) return boden;
-    const nachRechts = (z - sp.z[j]) * tx - (x - sp.x[j]) * tz;
-    let gesenkt = boden.h;
-    for (const seite of [-1, 1]) {
-      const quer = seite * nachRechts;
-      if (quer <= GITTER.faelltAbQ) continue;
-      const vorn = (q: number) => this.hoehe(x - tz * seite * (q - quer), z + tx * seite * (q - quer)).h;
-      const fuss = vorn(MAUERFUSS_Q);
-      if (boden.h - fuss < GITTER.stufeM) continue;
-      const steigt = begrenze((fuss - vorn(MAUERFUSS_Q + GITTER.davorM)) / GITTER.davorM);
-      const h = Math.max(
-        boden.h - (boden.h - fuss) * glatt(GITTER.faelltAbQ, GITTER.untenAbQ, quer),
-        fuss + steigt * (MAUERFUSS_Q - quer),
-      );
-      gesenkt = Math.min(gesenkt, h);
-    }
-    return gesenkt < boden.h ? { ...boden, h: gesenkt } : boden;
+    if (gleis.d >= MAUERFUSS_Q || !this.kannMauerTragen(x, z, gleis)) return boden;
+    const links = this.hoeheHinterMauer(x, z, gleis, boden.h, -1);
+    const rechts = this.hoeheHinterMauer(x, z, gleis, boden.h, 1);
+    const h = Math.min(links, rechts);
+    return h < boden.h ? { ...boden, h } : boden;
   }
 
   /** Mauern stehen nur am Fluss und zwischen zwei Linien am Hang. */
-  private kannMauerTragen(x: number, z: number): boolean {
+  private kannMauerTragen(x: number, z: number, { sp, j, tu, br, pn }: Gleisnaehe): boolean {
+    if (!sp || tu || br) return false;
+    // Neben der Brücke liegt der Boden tief, ohne dass dort eine Mauer stünde.
+    if (Math.min(pn, sp.brueckeNah?.[j] ?? NAHE_PROBEN) < GITTER.vomBauwerkProben) return false;
     const bett = this.fluesse.flussBett(x, z);
     return (!!bett && hinterDemUferband(bett.t) < MAUER_AM_UFER_M + MAUERFUSS_Q) || this.hanggleise.liegtAmHang(x, z);
+  }
+
+  /** `boden`, oder was eine Mauer auf dieser Seite des Gleises davon übrig lässt. */
+  private hoeheHinterMauer(x: number, z: number, gleis: Gleisnaehe, boden: number, seite: -1 | 1): number {
+    const { sp, j, tx, tz } = gleis;
+    const quer = seite * ((z - sp!.z[j]) * tx - (x - sp!.x[j]) * tz);
+    if (quer <= GITTER.faelltAbQ) return boden;
+    const fuss = this.hoeheNeben(x, z, gleis, seite * (MAUERFUSS_Q - quer));
+    if (boden - fuss < GITTER.stufeM) return boden;
+    const davor = this.hoeheNeben(x, z, gleis, seite * (MAUERFUSS_Q + GITTER.davorM - quer));
+    const steigt = begrenze((fuss - davor) / GITTER.davorM);
+    const faellt = glatt(GITTER.faelltAbQ, GITTER.untenAbQ, quer);
+    return Math.max(boden - (boden - fuss) * faellt, fuss + steigt * (MAUERFUSS_Q - quer));
+  }
+
+  /** Die Höhe so weit rechts des Punktes, quer zum Gleis gemessen. */
+  private hoeheNeben(x: number, z: number, { tx, tz }: Gleisnaehe, rechtsM: number): number {
+    return this.hoehe(x - tz * rechtsM, z + tx * rechtsM).h;
   }
 
   /** Das Empfangsgebäude steht auf dem Planum, auch wo daneben ein Bach fließt oder der Hang ansteigt. */
@@ -363,19 +382,17 @@ export class Bodenform {
    * eine Mauer.
    */
   private amUfer(h: number, gleis: Gleisnaehe, d: number, natur: number, { t, s }: Flussbett): number {
-    const zumUfer = hinterDemUferband(t);
-    const hang = s + UFERHANG.hochM + boeschung(Math.max(0, zumUfer - UFERHANG.abM));
+    const hang = uferhang(s, t);
     const imWasser = glatt(-3, 0.3, t);
     // Fast überall liegt der Boden schon tief genug.
     if (h <= (imWasser > 0 ? s - t : Math.max(natur, hang)) || this.landseitig(d, t, gleis)) return h;
     const planum = gleis.h - BODEN_UNTER_PLANUM_M;
-    const ohneMauer = planum - Math.max(0, d - FLACH_M);
-    const mauerM = Math.min(UFERMAUER_TIEFE_M, Math.max(0, planum - s + t));
-    const fuss = planum - mauerM * glatt(MAUER_Q, MAUERFUSS_Q, d) - Math.max(0, d - MAUERFUSS_Q);
-    const mitMauer = gleis.h - s <= UFERMAUER_M;
-    const amGleis = mitMauer && d + zumUfer < MAUER_AM_UFER_M ? fuss : ohneMauer;
+    if (gleis.h - s > UFERMAUER_M) return Math.min(h, Math.max(natur, hang, dammhang(planum, d)));
+    const fuss = vorDerUfermauer(planum, d, planum - s + t);
+    const amGleis = d + hinterDemUferband(t) < MAUER_AM_UFER_M ? fuss : dammhang(planum, d);
     const geboescht = Math.min(h, Math.max(natur, hang, amGleis));
-    const abzutragen = mitMauer ? Math.max(0, geboescht - Math.max(s - t, fuss)) : 0;
+    // Im Wasser reicht der Boden vor der Mauer bis auf die Sohle.
+    const abzutragen = Math.max(0, geboescht - Math.max(s - t, fuss));
     return geboescht - abzutragen * flussGewicht(t) * imWasser;
   }
 

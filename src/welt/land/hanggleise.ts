@@ -121,6 +121,77 @@ function mitDecke(geformt: number): number {
   return Math.max(geformt, Math.min(decke.kante, wand));
 }
 
+/** Vor dem Portal bleibt der Einschnitt schmal, damit der Berg über dem Tunnel steht. */
+function vorDemPortal(geformt: number, { pn, h }: Gleisnaehe, grund: number, allein: number): number {
+  if (pn >= PORTAL_PROBEN || grund <= h - BODEN_UNTER_PLANUM_M) return geformt;
+  return geformt + Math.max(0, allein - geformt) * (1 - pn / PORTAL_PROBEN);
+}
+
+/** Steht über dem Tunnel ein Berg, bleibt er; auf halbem Weg zum Einschnitt treffen sich beide Formen. */
+function anteilAmTunnel({ d, h }: Gleisnaehe, grund: number): number {
+  const halbwegs = begrenze((d + einschnitt.d) / 2, TUNNEL_DECKE_M + 1, TUNNEL_WEIT_M);
+  const fehlt = h - BODEN_UNTER_PLANUM_M + UEBERDECKUNG_M - grund;
+  const ohneBerg = glatt(0, TUNNEL_DECKE_M, Math.min(fehlt, einschnitt.d - GRABEN_M));
+  return Math.max(ohneBerg, glatt(TUNNEL_DECKE_M, halbwegs, d));
+}
+
+function ueberdecke(planum: number, d: number): void {
+  const oben = planum + UEBERDECKUNG_M;
+  const kante = oben - STEILSTE * Math.max(0, d - TUNNEL_DECKE_M);
+  if (kante > decke.kante) setze(decke, kante, oben, d);
+}
+
+function boesche(planum: number, d: number, grund: number): void {
+  // Hält der Hang nicht an, laufen Damm und Einschnitt wie überall nach und nach in ihn aus.
+  const auslauf = planum + (grund - planum) * glatt(GRABEN_M, REICHT_M, d);
+  const schuettung = Math.min(auslauf, planum - boeschung(talwaerts(d)));
+  if (schuettung > damm.kante) setze(damm, schuettung, planum, d);
+  const aushub = Math.max(auslauf, planum + boeschung(bergwaerts(d)));
+  if (aushub < einschnitt.kante) setze(einschnitt, aushub, planum, d);
+}
+
+/** Wie sehr ein anderes Gleis in `d` Metern, um so viel höher als gewöhnlich, den Boden mitformt. */
+const mitspracheVon = (stufe: number, d: number) =>
+  stufe > STUFE_M.ab ? glatt(STUFE_M.ab, STUFE_M.ganz, stufe) * (1 - glatt(NAH_M, ANDERES_BIS_M, d)) : 0;
+
+/** Füllt `damm`, `einschnitt` und `decke`; zurück kommt, wie sehr sie gelten statt des nächsten Gleises allein. */
+function sammleBoeschungen(
+  gleise: readonly Gleisstueck[],
+  x: number,
+  z: number,
+  { sp, j: hier, d: zumNaechsten, h: hoeheHier, tu }: Gleisnaehe,
+  grund: number,
+): number {
+  let anteil = 0;
+  damm.kante = -Infinity;
+  einschnitt.kante = einschnitt.d = Infinity;
+  decke.kante = -Infinity;
+  for (const gleis of gleise) {
+    const { stueck, j } = gleis;
+    const t = fussanteil(x - gleis.x, z - gleis.z, gleis.ux, gleis.uz);
+    const fx = gleis.x + gleis.ux * t;
+    const fz = gleis.z + gleis.uz * t;
+    // Hier wird tausendfach gefragt: Math.hypot wäre das Langsamste daran.
+    const d = Math.sqrt((x - fx) ** 2 + (z - fz) ** 2);
+    if (d >= ANDERES_BIS_M) continue;
+    const planum = gleis.h + gleis.steigt * t - BODEN_UNTER_PLANUM_M;
+    const imTunnel = stueck.tunnel[j] > 0;
+    if (sp && (stueck.g.x !== sp.x || Math.abs(j - hier) > EIGENE_PROBEN)) {
+      if (anteil < 1) {
+        const hoeherM = planum + BODEN_UNTER_PLANUM_M - hoeheHier;
+        const stufe = imTunnel || tu ? STUFE_M.ganz : stufeM(hoeherM, d + zumNaechsten);
+        anteil = Math.max(anteil, mitspracheVon(stufe, d));
+      }
+      // Jenseits des nächsten Gleises formt ein anderes nichts mehr.
+      if (d * d > (fx - sp.x[hier]) ** 2 + (fz - sp.z[hier]) ** 2) continue;
+    } else if (imTunnel !== tu > 0) continue;
+    if (d >= REICHT_M) continue;
+    if (imTunnel) ueberdecke(planum, d);
+    else if (stueck.bruecke[j] !== 1 || planum - grund <= BRUECKE_HOCH_M) boesche(planum, d, grund);
+  }
+  return anteil;
+}
+
 export class Hanggleise {
   /** null, wo alle Gleise ringsum auf einer Höhe liegen und keines neben dem Tunnel eines anderen: fast überall */
   private readonly zellen = new Zellenspeicher<readonly Gleisstueck[] | null>(HOECHSTENS_ZELLEN);
@@ -158,59 +229,13 @@ export class Hanggleise {
     if (naechstes.d > REICHT_M) return allein;
     const gleise = this.gleiseUm(x, z);
     if (!gleise) return allein;
-    const { sp, j: hier, d: zumNaechsten, tu } = naechstes;
-    let anteil = 0;
-    damm.kante = -Infinity;
-    einschnitt.kante = einschnitt.d = Infinity;
-    decke.kante = -Infinity;
-    for (const gleis of gleise) {
-      const { stueck, j } = gleis;
-      const t = fussanteil(x - gleis.x, z - gleis.z, gleis.ux, gleis.uz);
-      const fx = gleis.x + gleis.ux * t;
-      const fz = gleis.z + gleis.uz * t;
-      // Hier wird tausendfach gefragt: Math.hypot wäre das Langsamste daran.
-      const d = Math.sqrt((x - fx) ** 2 + (z - fz) ** 2);
-      if (d >= ANDERES_BIS_M) continue;
-      const planum = gleis.h + gleis.steigt * t - BODEN_UNTER_PLANUM_M;
-      const imTunnel = stueck.tunnel[j] > 0;
-      if (sp && (stueck.g.x !== sp.x || Math.abs(j - hier) > EIGENE_PROBEN)) {
-        const stufe =
-          imTunnel || tu ? STUFE_M.ganz : stufeM(planum + BODEN_UNTER_PLANUM_M - naechstes.h, d + zumNaechsten);
-        if (stufe > STUFE_M.ab && anteil < 1) {
-          anteil = Math.max(anteil, glatt(STUFE_M.ab, STUFE_M.ganz, stufe) * (1 - glatt(NAH_M, ANDERES_BIS_M, d)));
-        }
-        // Jenseits des nächsten Gleises formt ein anderes nichts mehr.
-        if (d >= REICHT_M || d * d > (fx - sp.x[hier]) ** 2 + (fz - sp.z[hier]) ** 2) continue;
-      } else if (d >= REICHT_M || imTunnel !== tu > 0) continue;
-      if (imTunnel) {
-        const oben = planum + UEBERDECKUNG_M;
-        const kante = oben - STEILSTE * Math.max(0, d - TUNNEL_DECKE_M);
-        if (kante > decke.kante) setze(decke, kante, oben, d);
-        continue;
-      }
-      if (stueck.bruecke[j] === 1 && planum - grund > BRUECKE_HOCH_M) continue;
-      // Hält der Hang nicht an, laufen Damm und Einschnitt wie überall nach und nach in ihn aus.
-      const auslauf = planum + (grund - planum) * glatt(GRABEN_M, REICHT_M, d);
-      const schuettung = Math.min(auslauf, planum - boeschung(talwaerts(d)));
-      if (schuettung > damm.kante) setze(damm, schuettung, planum, d);
-      const aushub = Math.max(auslauf, planum + boeschung(bergwaerts(d)));
-      if (aushub < einschnitt.kante) setze(einschnitt, aushub, planum, d);
-    }
+    const anteil = sammleBoeschungen(gleise, x, z, naechstes, grund);
     if (anteil === 0) return allein;
-    let geformt = damm.kante <= einschnitt.kante ? begrenze(grund, damm.kante, einschnitt.kante) : ohnePlatz();
-    geformt = mitDecke(geformt);
-    // Vor dem Portal bleibt der Einschnitt schmal, damit der Berg über dem Tunnel steht.
-    if (!tu && naechstes.pn < PORTAL_PROBEN && grund > naechstes.h - BODEN_UNTER_PLANUM_M) {
-      geformt += Math.max(0, allein - geformt) * (1 - naechstes.pn / PORTAL_PROBEN);
-    }
-    if (tu) {
-      // Steht über dem Tunnel ein Berg, bleibt er; auf halbem Weg zum Einschnitt treffen sich beide Formen.
-      const halbwegs = begrenze((zumNaechsten + einschnitt.d) / 2, TUNNEL_DECKE_M + 1, TUNNEL_WEIT_M);
-      const fehlt = naechstes.h - BODEN_UNTER_PLANUM_M + UEBERDECKUNG_M - grund;
-      const ohneBerg = glatt(0, TUNNEL_DECKE_M, Math.min(fehlt, einschnitt.d - GRABEN_M));
-      anteil *= Math.max(ohneBerg, glatt(TUNNEL_DECKE_M, halbwegs, zumNaechsten));
-    }
-    return allein + (geformt - allein) * anteil;
+    const geformt = mitDecke(
+      damm.kante <= einschnitt.kante ? begrenze(grund, damm.kante, einschnitt.kante) : ohnePlatz(),
+    );
+    if (naechstes.tu) return allein + (geformt - allein) * (anteil * anteilAmTunnel(naechstes, grund));
+    return allein + (vorDemPortal(geformt, naechstes, grund, allein) - allein) * anteil;
   }
 
   private gleiseUm(x: number, z: number): readonly Gleisstueck[] | null {

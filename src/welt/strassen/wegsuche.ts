@@ -61,53 +61,85 @@ class Punkthalde {
   }
 }
 
-export function sucheWeg(
-  { G }: { G: Pick<Gegend, "hoehe" | "klasse"> },
-  x0: number,
-  z0: number,
-  x1: number,
-  z1: number,
-  nahGleis: (x: number, z: number) => boolean,
-  nahFluss: (x: number, z: number, freiM: number) => boolean,
-  bahnhofSeite: (x: number, z: number) => number,
-): Punkt[] | null {
-  const links = Math.min(x0, x1) - RAND_M;
-  const oben = Math.min(z0, z1) - RAND_M;
-  const spalten = Math.ceil((Math.abs(x1 - x0) + 2 * RAND_M) / MASCHE_M) + 1;
-  const zeilen = Math.ceil((Math.abs(z1 - z0) + 2 * RAND_M) / MASCHE_M) + 1;
-  const zahl = spalten * zeilen;
-  if (zahl > HOECHSTENS_PUNKTE) return null;
+/** Ein Rechteck um beide Enden des Weges. */
+interface Suchgitter {
+  links: number;
+  oben: number;
+  spalten: number;
+  zeilen: number;
+}
 
-  const lageVon = (k: number): Punkt => [links + (k % spalten) * MASCHE_M, oben + Math.floor(k / spalten) * MASCHE_M];
-  const punktBei = (x: number, z: number) =>
-    Math.round((z - oben) / MASCHE_M) * spalten + Math.round((x - links) / MASCHE_M);
-  const hoehe = new Float64Array(zahl);
-  const faktor = new Float64Array(zahl);
-  const amGleis = new Uint8Array(zahl);
-  const seite = new Int8Array(zahl);
-  // Die Suche berührt nur einen Streifen des Gitters: Das Gelände wird erst gefragt, wenn sie hinkommt.
-  const erkunde = (k: number) => {
-    const [x, z] = lageVon(k);
-    hoehe[k] = G.hoehe(x, z);
-    faktor[k] = BODEN_KOSTET[nahFluss(x, z, UFER_FREI_M) ? LANDKLASSE.wasser : G.klasse(x, z)] ?? 1;
-    amGleis[k] = nahGleis(x, z) ? 1 : 0;
-    seite[k] = bahnhofSeite(x, z);
+function gitterUm(x0: number, z0: number, x1: number, z1: number): Suchgitter {
+  return {
+    links: Math.min(x0, x1) - RAND_M,
+    oben: Math.min(z0, z1) - RAND_M,
+    spalten: Math.ceil((Math.abs(x1 - x0) + 2 * RAND_M) / MASCHE_M) + 1,
+    zeilen: Math.ceil((Math.abs(z1 - z0) + 2 * RAND_M) / MASCHE_M) + 1,
   };
-  const schrittKostet = (von: number, nach: number, laenge: number) => {
+}
+
+const lageVon = ({ links, oben, spalten }: Suchgitter, k: number): Punkt => [
+  links + (k % spalten) * MASCHE_M,
+  oben + Math.floor(k / spalten) * MASCHE_M,
+];
+
+const punktBei = ({ links, oben, spalten }: Suchgitter, x: number, z: number): number =>
+  Math.round((z - oben) / MASCHE_M) * spalten + Math.round((x - links) / MASCHE_M);
+
+interface Wegfragen {
+  G: Pick<Gegend, "hoehe" | "klasse">;
+  nahGleis: (x: number, z: number) => boolean;
+  nahFluss: (x: number, z: number, freiM: number) => boolean;
+  bahnhofSeite: (x: number, z: number) => number;
+}
+
+/** Die Suche berührt nur einen Streifen des Gitters: Das Gelände wird erst gefragt, wenn sie hinkommt. */
+class Gelaende {
+  private readonly hoehe: Float64Array;
+  /** 0, solange der Punkt unbekannt ist */
+  private readonly faktor: Float64Array;
+  private readonly amGleis: Uint8Array;
+  private readonly seite: Int8Array;
+
+  constructor(
+    private readonly gitter: Suchgitter,
+    private readonly fragen: Wegfragen,
+  ) {
+    const zahl = gitter.spalten * gitter.zeilen;
+    this.hoehe = new Float64Array(zahl);
+    this.faktor = new Float64Array(zahl);
+    this.amGleis = new Uint8Array(zahl);
+    this.seite = new Int8Array(zahl);
+  }
+
+  erkunde(k: number): void {
+    if (this.faktor[k] !== 0) return;
+    const { G, nahGleis, nahFluss, bahnhofSeite } = this.fragen;
+    const [x, z] = lageVon(this.gitter, k);
+    this.hoehe[k] = G.hoehe(x, z);
+    this.faktor[k] = BODEN_KOSTET[nahFluss(x, z, UFER_FREI_M) ? LANDKLASSE.wasser : G.klasse(x, z)] ?? 1;
+    this.amGleis[k] = nahGleis(x, z) ? 1 : 0;
+    this.seite[k] = bahnhofSeite(x, z);
+  }
+
+  schrittKostet(von: number, nach: number, laenge: number): number {
+    const { hoehe, faktor, amGleis, seite } = this;
     const neigung = Math.abs(hoehe[nach] - hoehe[von]) / laenge;
     const steil = 1 + 30 * Math.max(0, neigung - 0.04) + 400 * Math.max(0, neigung - 0.18);
     const quert = amGleis[nach] > amGleis[von] ? GLEIS_KOSTET : 0;
     return laenge * steil * faktor[nach] + quert + (seite[von] * seite[nach] < 0 ? BAHNHOF_KOSTET : 0);
-  };
+  }
+}
 
-  const start = punktBei(x0, z0);
-  const ziel = punktBei(x1, z1);
+/** Je Punkt der, über den man ihn am billigsten erreicht; -1, wo die Suche nicht hinkam. */
+function findeVorgaenger(gitter: Suchgitter, gelaende: Gelaende, start: number, ziel: number): Int32Array {
+  const { spalten, zeilen } = gitter;
   const [zielSpalte, zielZeile] = [ziel % spalten, Math.floor(ziel / spalten)];
-  const kosten = new Float64Array(zahl).fill(Infinity);
-  const vorgaenger = new Int32Array(zahl).fill(-1);
-  const fertig = new Uint8Array(zahl);
+  const kosten = new Float64Array(spalten * zeilen).fill(Infinity);
+  const vorgaenger = new Int32Array(spalten * zeilen).fill(-1);
+  const fertig = new Uint8Array(spalten * zeilen);
   const halde = new Punkthalde();
-  erkunde(start);
+  gelaende.erkunde(start);
   kosten[start] = 0;
   halde.lege(start, 0);
   for (let entnahmen = 0; !halde.leer && entnahmen < HOECHSTENS_ENTNAHMEN; entnahmen++) {
@@ -120,18 +152,37 @@ export function sucheWeg(
       const zeile = Math.floor(k / spalten) + NACHBAR_Z[n];
       const nachbar = zeile * spalten + spalte;
       if (spalte < 0 || zeile < 0 || spalte >= spalten || zeile >= zeilen || fertig[nachbar]) continue;
-      if (faktor[nachbar] === 0) erkunde(nachbar);
-      const summe = kosten[k] + schrittKostet(k, nachbar, n < 4 ? MASCHE_M : MASCHE_M * Math.SQRT2);
+      gelaende.erkunde(nachbar);
+      const summe = kosten[k] + gelaende.schrittKostet(k, nachbar, n < 4 ? MASCHE_M : MASCHE_M * Math.SQRT2);
       if (summe >= kosten[nachbar]) continue;
       kosten[nachbar] = summe;
       vorgaenger[nachbar] = k;
       halde.lege(nachbar, summe + 0.9 * MASCHE_M * Math.sqrt((spalte - zielSpalte) ** 2 + (zeile - zielZeile) ** 2));
     }
   }
+  return vorgaenger;
+}
+
+export function sucheWeg(
+  { G }: Pick<Wegfragen, "G">,
+  x0: number,
+  z0: number,
+  x1: number,
+  z1: number,
+  nahGleis: Wegfragen["nahGleis"],
+  nahFluss: Wegfragen["nahFluss"],
+  bahnhofSeite: Wegfragen["bahnhofSeite"],
+): Punkt[] | null {
+  const gitter = gitterUm(x0, z0, x1, z1);
+  if (gitter.spalten * gitter.zeilen > HOECHSTENS_PUNKTE) return null;
+  const start = punktBei(gitter, x0, z0);
+  const ziel = punktBei(gitter, x1, z1);
+  const gelaende = new Gelaende(gitter, { G, nahGleis, nahFluss, bahnhofSeite });
+  const vorgaenger = findeVorgaenger(gitter, gelaende, start, ziel);
   if (ziel !== start && vorgaenger[ziel] < 0) return null;
 
   const weg: Punkt[] = [];
-  for (let k = ziel; k >= 0; k = vorgaenger[k]) weg.push(lageVon(k));
+  for (let k = ziel; k >= 0; k = vorgaenger[k]) weg.push(lageVon(gitter, k));
   weg.reverse();
   weg[0] = [x0, z0];
   weg[weg.length - 1] = [x1, z1];

@@ -5,7 +5,7 @@ import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
 import { Kurzspeicher } from "../grund/kurzspeicher.ts";
 import { aufZehntel } from "../grund/zahlen.ts";
 import { datenSchluessel } from "../netz/netz.ts";
-import { bahnhoefe } from "../netz/schluessel.ts";
+import { perronM } from "../netz/schluessel.ts";
 import { streckenAb, variantenNamen } from "../netz/streckenab.ts";
 import { bereicheLesen, ELEKTRIFIZIERUNG, ELEKTRISCH, ELEKTROBAU, ELEKTROBAU_NEU } from "../netz/weltmarken.ts";
 
@@ -65,7 +65,6 @@ export interface Elektrobaustand {
 }
 
 const MASTABSTAND_M = 60;
-const PERRON_M = 200;
 /** So weit über den Bahnsteig hinaus galten im alten Raster die Masten als gebaut. */
 const RASTER_BAHNHOF_M = 60;
 const GLEICHER_MAST_M = 0.5;
@@ -90,7 +89,7 @@ function offeneVarianten(freischaltungen: readonly string[]): string {
     .join("|");
 }
 
-export const halberPerron = (bahnhof: string) => (bahnhoefe[bahnhof]?.perron_m ?? PERRON_M) / 2;
+export const halberPerron = (bahnhof: string) => perronM(bahnhof) / 2;
 
 export const mastfelder = ({ laenge_m }: Abschnitt) => Math.max(1, Math.ceil(laenge_m / MASTABSTAND_M - 1e-9));
 

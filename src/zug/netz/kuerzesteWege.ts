@@ -247,7 +247,10 @@ function* schrankeZu(
   };
 }
 
-/** Wie `kuerzesteWege`, in Schritten. */
+/**
+ * Kürzeste Wege vom Start, in Schritten. Mit `wendeKosten` merkt sich die Suche den Ort davor und rechnet jede Wende an;
+ * mit `ziel` hört sie auf, sobald kein besserer Weg dorthin mehr möglich ist. `massstab` rechnet Meter in Kosten um.
+ */
 export function* sucheKuerzesteWege(
   start: string,
   graph: Netzgraph,
@@ -308,17 +311,6 @@ export function* sucheKuerzesteWege(
   return ergebnis;
 }
 
-/**
- * Kürzeste Wege vom Start. Mit `wendeKosten` merkt sich die Suche den Ort davor und rechnet jede Wende an; mit `ziel`
- * hört sie auf, sobald kein besserer Weg dorthin mehr möglich ist. `massstab` rechnet Meter in Kosten um.
- */
-export function kuerzesteWege(
-  start: string,
-  graph: Netzgraph,
-  kostenVon: Abschnittskosten,
-  wendeKosten = 0,
-  ziel?: string,
-  massstab = 1,
-): Suchergebnis {
-  return rechneDurch(sucheKuerzesteWege(start, graph, kostenVon, wendeKosten, ziel, massstab));
-}
+/** Wie `sucheKuerzesteWege`, in einem Zug. */
+export const kuerzesteWege = (...frage: Parameters<typeof sucheKuerzesteWege>): Suchergebnis =>
+  rechneDurch(sucheKuerzesteWege(...frage));

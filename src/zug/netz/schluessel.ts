@@ -110,6 +110,10 @@ export function bahnhofsName(schluessel: string): string {
   return bahnhoefe[schluessel]?.name || schluessel;
 }
 
+/** Wo die Daten keinen nennen, ist der Bahnsteig so lang. */
+const PERRON_M = 200;
+export const perronM = (schluessel: string): number => bahnhoefe[schluessel]?.perron_m ?? PERRON_M;
+
 export function hatStamm(schluessel: string): boolean {
   return Object.hasOwn(knoten, schluessel) && !!knoten[schluessel].stamm;
 }

@@ -145,80 +145,114 @@ interface Fernangaben {
   bereitschaft?: Bereitschaft;
 }
 
-/**
- * Einstieg der Umsteiger und Fernreisenden. Trägt sie in `belegt` ein, damit der Nahverkehr danach
- * nur die übrigen Sitze bekommt; `mit` nennt alle Töpfe, die dabei gefragt wurden.
- */
-export function planeFernEinstieg(angaben: Fernangaben): { ein: Ferneinstieg[]; mit: string[] } {
-  const { bahnhof, halte, sitze, belegt, abholungen, umsteiger, jetztMs, bereitschaft } = angaben;
-  const { lokal = leereKlassen(), lokalBereit = lokal } = angaben;
-  const reihe = [...halte];
-  const ausstiege = new Map<string, { halt: string; km: number } | undefined>();
-  const ausstieg = (ziel: string) => {
-    if (!ausstiege.has(ziel)) ausstiege.set(ziel, ausstiegHalt(bahnhof, ziel, reihe));
+interface Zoegernde {
+  endziel: string;
+  anzahl: number;
+}
+
+/** Ein Halt, an dem Umsteiger und Fernreisende zusteigen. */
+class Fernhalt {
+  readonly ein: Ferneinstieg[] = [];
+  readonly mit: string[] = [];
+  private readonly reihe: readonly string[];
+  private readonly ausstiege = new Map<string, { halt: string; km: number } | undefined>();
+
+  constructor(private readonly angaben: Fernangaben) {
+    this.reihe = [...angaben.halte];
+  }
+
+  readonly ausstieg = (ziel: string) => {
+    const { ausstiege } = this;
+    if (!ausstiege.has(ziel)) ausstiege.set(ziel, ausstiegHalt(this.angaben.bahnhof, ziel, this.reihe));
     return ausstiege.get(ziel);
   };
-  const ein: Ferneinstieg[] = [];
-  const mit: string[] = [];
-  const steigeEin = (endziel: string, klasse: Klasse, anzahl: number, um: boolean) => {
+
+  private frei(klasse: Klasse): number {
+    return freieSitze(this.angaben.sitze, this.angaben.belegt)[klasse];
+  }
+
+  private steigeEin(endziel: string, klasse: Klasse, anzahl: number, um: boolean): void {
     if (!(anzahl > 0)) return;
-    belegt[klasse] += anzahl;
+    const { ein } = this;
+    this.angaben.belegt[klasse] += anzahl;
     const schon = um && ein.find((gruppe) => gruppe.um && gruppe.endziel === endziel && gruppe.klasse === klasse);
     if (schon) {
       schon.anzahl += anzahl;
       return;
     }
-    const { halt, km } = ausstieg(endziel)!;
+    const { halt, km } = this.ausstieg(endziel)!;
     ein.push({ ziel: halt, endziel, klasse, anzahl, km, um });
-  };
+  }
 
-  const umsteigertoepfe = Object.keys(umsteiger).sort();
-  const fernziele = Object.keys(fernNachfrage(bahnhof)).filter((ziel) => ausstieg(ziel));
-  for (const klasse of KLASSEN) {
-    const frei = () => freieSitze(sitze, belegt)[klasse];
-
-    // Umsteiger zuerst: sie sind schon unterwegs.
-    const reserve: { endziel: string; anzahl: number }[] = [];
-    for (const schluessel of umsteigertoepfe) {
+  /** Zurück kommen die, denen der Zug eigentlich zu langsam ist. */
+  nimmUmsteiger(toepfe: readonly string[], klasse: Klasse): Zoegernde[] {
+    const { umsteiger, bereitschaft } = this.angaben;
+    const zoegernde: Zoegernde[] = [];
+    for (const schluessel of toepfe) {
       const topf = leseFernSchluessel(schluessel);
       const anzahl = Math.floor(umsteiger[schluessel]);
-      if (!topf?.um || topf.klasse !== klasse || !(anzahl > 0) || !ausstieg(topf.endziel)) continue;
-      const platz = frei();
+      const ausstieg = topf?.um && topf.klasse === klasse && anzahl > 0 ? this.ausstieg(topf.endziel) : undefined;
+      if (!topf || !ausstieg) continue;
+      const platz = this.frei(klasse);
       if (!(platz > 0)) break;
-      const bereit = bereitAnteil(anzahl, bereitschaft?.(ausstieg(topf.endziel)!.halt));
-      steigeEin(topf.endziel, klasse, Math.min(bereit, platz), true);
-      if (bereit <= platz && bereit < anzahl) reserve.push({ endziel: topf.endziel, anzahl: anzahl - bereit });
+      const bereit = bereitAnteil(anzahl, bereitschaft?.(ausstieg.halt));
+      this.steigeEin(topf.endziel, klasse, Math.min(bereit, platz), true);
+      if (bereit <= platz && bereit < anzahl) zoegernde.push({ endziel: topf.endziel, anzahl: anzahl - bereit });
     }
+    return zoegernde;
+  }
 
+  private zaehleWartende(ziele: readonly string[], klasse: Klasse): Record<string, number> {
+    const { bahnhof, abholungen, jetztMs } = this.angaben;
     const wartend: Record<string, number> = {};
-    for (const ziel of fernziele) {
+    for (const ziel of ziele) {
       const schluessel = fernSchluessel(ziel, klasse);
       wartend[ziel] = fernWartende(bahnhof, ziel, klasse, abholungen[bahnhof + ">" + schluessel], jetztMs);
-      mit.push(schluessel);
+      this.mit.push(schluessel);
     }
+    return wartend;
+  }
+
+  /** Fernreisende teilen sich die Sitze mit dem Nahverkehr; bleiben welche leer, fahren auch die Zögernden mit. */
+  nimmFernreisende(ziele: readonly string[], klasse: Klasse, umsteiger: readonly Zoegernde[]): void {
+    const { lokal = leereKlassen(), lokalBereit = lokal, bereitschaft } = this.angaben;
+    const wartend = this.zaehleWartende(ziele, klasse);
     const alle = fernSumme(wartend);
-    const bereit = bereitAnteil(alle, mittlereBereitschaft(wartend, ausstieg, bereitschaft));
-    const platz = frei();
-    const lokalAlle = lokal[klasse];
-    const lokalZuerst = Math.min(lokalAlle, lokalBereit[klasse]);
+    const bereit = bereitAnteil(alle, mittlereBereitschaft(wartend, this.ausstieg, bereitschaft));
+    const platz = this.frei(klasse);
+    const lokalZuerst = Math.min(lokal[klasse], lokalBereit[klasse]);
     let fern = sitzanteil(bereit, lokalZuerst, platz);
 
-    // Bleiben Sitze leer, fahren auch die mit, denen der Zug eigentlich zu langsam ist.
     const nochFrei = platz - bereit - lokalZuerst;
-    const reserven = reserve.reduce((summe, { anzahl }) => summe + anzahl, 0);
-    if (nochFrei > 0 && reserven + alle - bereit > 0) {
-      let dazu = sitzanteil(reserven + alle - bereit, lokalAlle - lokalZuerst, nochFrei);
-      for (const { endziel, anzahl } of reserve) {
+    const zoegernd = umsteiger.reduce((summe, { anzahl }) => summe + anzahl, 0) + alle - bereit;
+    if (nochFrei > 0 && zoegernd > 0) {
+      let dazu = sitzanteil(zoegernd, lokal[klasse] - lokalZuerst, nochFrei);
+      for (const { endziel, anzahl } of umsteiger) {
         const steigtEin = Math.min(anzahl, dazu);
-        steigeEin(endziel, klasse, steigtEin, true);
+        this.steigeEin(endziel, klasse, steigtEin, true);
         dazu -= steigtEin;
       }
       fern += dazu;
     }
     const verteilt = verteileGanzzahlig(wartend, fern);
-    for (const ziel of Object.keys(verteilt)) steigeEin(ziel, klasse, verteilt[ziel], false);
+    for (const ziel of Object.keys(verteilt)) this.steigeEin(ziel, klasse, verteilt[ziel], false);
   }
-  return { ein, mit };
+}
+
+/**
+ * Einstieg der Umsteiger und Fernreisenden. Trägt sie in `belegt` ein, damit der Nahverkehr danach
+ * nur die übrigen Sitze bekommt; `mit` nennt alle Töpfe, die dabei gefragt wurden.
+ */
+export function planeFernEinstieg(angaben: Fernangaben): { ein: Ferneinstieg[]; mit: string[] } {
+  const halt = new Fernhalt(angaben);
+  const umsteigertoepfe = Object.keys(angaben.umsteiger).sort();
+  const fernziele = Object.keys(fernNachfrage(angaben.bahnhof)).filter((ziel) => halt.ausstieg(ziel));
+  for (const klasse of KLASSEN) {
+    // Umsteiger zuerst: sie sind schon unterwegs.
+    const zoegernde = halt.nimmUmsteiger(umsteigertoepfe, klasse);
+    halt.nimmFernreisende(fernziele, klasse, zoegernde);
+  }
+  return { ein: halt.ein, mit: halt.mit };
 }
 
 interface Wagenplatz {

@@ -5,13 +5,12 @@ import type { Abschnitt } from "../daten/netzdaten.ts";
 import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { ortsfaecher } from "../netz/abgaenge.ts";
 import { abschnitte } from "../netz/netz.ts";
-import { bahnhoefe, istBahnhof } from "../netz/schluessel.ts";
+import { istBahnhof, perronM } from "../netz/schluessel.ts";
 import { mussWenden } from "../netz/wenden.ts";
 import { STARTABSTAND_M } from "./bahnsteig.ts";
 
 /** Zwischen Bahnsteig und Prellbock */
 export const PRELLBOCK_M = 10;
-const PERRON_M = 200;
 /** So viel bleibt einem Abschnitt neben dem Bahnsteig an seinem Ende. */
 const FREI_M = 20;
 
@@ -69,8 +68,8 @@ export function fuehrtGleisWeiter(ort: string, freischaltungen: readonly string[
 
 /** Bahnsteig vor dem Gleisende, in Metern ab dem Prellbock. */
 export function steigAmGleisende(ort: string, abschnittM: number): { abM: number; bisM: number } {
-  const perronM = bahnhoefe[ort]?.perron_m ?? PERRON_M;
-  return { abM: PRELLBOCK_M, bisM: Math.min(PRELLBOCK_M + perronM, Math.max(2 * PRELLBOCK_M, abschnittM - FREI_M)) };
+  const steigM = perronM(ort);
+  return { abM: PRELLBOCK_M, bisM: Math.min(PRELLBOCK_M + steigM, Math.max(2 * PRELLBOCK_M, abschnittM - FREI_M)) };
 }
 
 /** Die Strecke von einem Ort zu einem Nachbarn. */
