@@ -84,8 +84,6 @@ const ERST_AUSSTEIGEN = "Erst aussteigen lassen – es sitzen Reisende im Zug";
 const HALT_LAEUFT = "Erst den Halt abwarten – es steigen gerade Reisende ein";
 const KEIN_PLATZ = "Dort ist kein Platz";
 
-/** Bahnsteig eines Bahnhofs ohne eigene Angabe */
-
 /** Warum im Depot gerade nichts geschieht; ob es hier eines gibt, ist eine andere Frage. */
 function depotOffen(spiel: Spiel): string | null {
   if (spiel.zustand.zugEntgleist) return "Der Zug ist entgleist";
