@@ -22,14 +22,12 @@ import { legeStreckenlinie, type Streckenlinie } from "./gleis/streckenlinie.ts"
 import { Streckenmarken } from "./gleis/streckenmarken.ts";
 import { Bodenform, UFERMAUER_M } from "./land/bodenform.ts";
 import { Flusswerk, flussBandHalb } from "./land/flusswerk.ts";
-import { MAUER_Q } from "./land/hanggleise.ts";
 import { LANDKLASSE } from "./land/landklassen.ts";
 import { Strassenraster } from "./strassen/strassenraster.ts";
 import type { Weltboden, Weltgrund, Weltmodell, Weltnetz, Weltstrassen, Weltstrecke } from "./welttypen.ts";
 
 export type * from "./welttypen.ts";
 
-/** Abstand der Proben in m */
 /** Proben je Streckenstück von 2000 m */
 const STUECK_I = 1000;
 
@@ -56,7 +54,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
   const { tunnel, bruecke, portalNah } = marken;
   const suche = new Gleissuche({ x, z, h, n, tunnel, bruecke, portalNah }, register, netzAn);
   const fluesse = new Flusswerk(gegend, suche, flussBloeckeRechnen);
-  const boden = new Bodenform(gegend, suche, register, fluesse, welle, netzAn);
+  const boden = new Bodenform(gegend, suche, register, fluesse, welle);
   const rechner = gegend && new Brueckenrechner(gegend, boden, fluesse);
   for (const { key, i0, rueck } of linie.stuecke ?? []) register.holeNetzstueck(key)?.routen.push({ i0, rueck });
 
@@ -171,9 +169,7 @@ function weltboden(
 ): Weltboden {
   return {
     UFERMAUER_M,
-    MAUER_Q,
     zweiGleiseAn: (key) => boden.zweiGleiseAn(key),
-    stuetzLage: (x, z) => boden.stuetzLage(x, z),
     welle,
     waldig(x, z) {
       if (!gegend) return ersatzwald(x, z);

@@ -142,16 +142,6 @@ export interface Flussbett {
   s: number;
 }
 
-/** Stützmauer zwischen zwei Gleisen nebeneinander. */
-export interface Stuetzlage {
-  vor: number;
-  vorMax: number;
-  boden: number;
-  U: Gleisnaehe;
-  L: Gleisnaehe;
-  oben: string;
-}
-
 export interface Landschaftslauf {
   vonM: number;
   bisM: number;
@@ -251,9 +241,7 @@ export interface Weltnetz {
 /** Höhen und Gewässer. */
 export interface Weltboden {
   UFERMAUER_M: number;
-  MAUER_Q: number;
   zweiGleiseAn(key: string): boolean;
-  stuetzLage(x: number, z: number): Stuetzlage | null;
   welle(x: number, z: number): number;
   waldig(x: number, z: number): number;
   amGleis(x: number, z: number): Gleisnaehe;

@@ -192,46 +192,4 @@ export class Gleissuche {
     }
     return tiefstes;
   }
-
-  /** Die nächsten zwei verschiedenen Netzstücke mit ihren Schlüsseln. */
-  zweiNaechsteGleise(px: number, pz: number): [Gleisnaehe, Gleisnaehe, string, string] {
-    let ersterStueck: Netzstueck | undefined;
-    let zweiterStueck: Netzstueck | undefined;
-    let erster: Treffer = { d2: Infinity, j: -1 };
-    let zweiter: Treffer = { d2: Infinity, j: -1 };
-    const ci = Math.floor(px / ZELLE_M);
-    const cj = Math.floor(pz / ZELLE_M);
-    for (let a = -1; a <= 1; a++) {
-      for (let b = -1; b <= 1; b++) {
-        const zelle = this.register.probenzelle(ci + a, cj + b);
-        for (let i = 0; zelle && i < zelle.probe.length; i++) {
-          const stueck = zelle.stueck[i];
-          const j = zelle.probe[i];
-          const d2 = (stueck.g.x[j] - px) ** 2 + (stueck.g.z[j] - pz) ** 2;
-          if (stueck === ersterStueck) {
-            if (d2 < erster.d2) erster = { d2, j };
-          } else if (d2 < erster.d2) {
-            zweiter = erster;
-            zweiterStueck = ersterStueck;
-            erster = { d2, j };
-            ersterStueck = stueck;
-          } else if (d2 < zweiter.d2) {
-            zweiter = { d2, j };
-            zweiterStueck = stueck;
-          }
-        }
-      }
-    }
-    const fertig = (stueck: Netzstueck | undefined, treffer: Treffer) => {
-      if (!stueck) return keinGleis();
-      verfeinere(stueck.g, px, pz, treffer);
-      return this.beschreibeStueck(stueck, treffer);
-    };
-    return [
-      fertig(ersterStueck, erster),
-      fertig(zweiterStueck, zweiter),
-      ersterStueck?.key ?? "",
-      zweiterStueck?.key ?? "",
-    ];
-  }
 }

@@ -1,7 +1,6 @@
 // Die Pflanzen auf den Äckern an der Bahn, in Reihen. Weiter draußen färbt nur noch der Boden.
 import { type Anbaugebiet, anbauDesLandes, waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
-import { istFestesPaar } from "../land/bodenform.ts";
 import { type Feldparzelle, gleichesFeld } from "../land/felder.ts";
 import { istFlur, LANDKLASSE } from "../land/landklassen.ts";
 import { ACHTEL, KREUZ, wertrauschen } from "../zellen.ts";
@@ -41,7 +40,6 @@ interface Saat {
 class Saemann {
   private readonly gebiet: Anbaugebiet;
   private readonly hatBoegen: boolean;
-  private readonly hatMauern: boolean;
   /** ein Bit je Platz */
   private readonly belegt = new Uint8Array(Math.ceil((PLAETZE * PLAETZE) / 8));
   private letzte: Saat | undefined;
@@ -50,7 +48,6 @@ class Saemann {
     this.gebiet = bau.opt.anbaugebiet ?? anbauDesLandes(bau.land, bau.region);
     const { welt, x0, z0 } = bau;
     this.hatBoegen = welt.boegenNah(x0 + KACHEL_M / 2, z0 + KACHEL_M / 2, KACHEL_M).length > 0;
-    this.hatMauern = welt.netzIn(x0 - 60, z0 - 60, x0 + KACHEL_M + 60, z0 + KACHEL_M + 60).some(istFestesPaar);
   }
 
   besaeeBlock(x0: number, z0: number): void {
@@ -135,7 +132,7 @@ class Saemann {
     for (const [dx, dz] of KREUZ) if (!istFlur(bau.klasse(x + 12 * dx, z + 12 * dz))) return;
     if (bau.hausraster.nah(x, z, 6, true) || bau.imFluss(x, z) || welt.strasseNah(x, z, 1.5)) return;
     const h = bau.hoehe(x, z);
-    if (gleisM < 60 && (this.anDerKante(x, z, h) || this.amBauwerk(x, z))) return;
+    if (gleisM < 60 && (this.anDerKante(x, z, h) || this.amBogen(x, z))) return;
     const groesse = 0.97 + 0.08 * fruchtZufall();
     // Wo der Wind hineinfuhr oder der Boden nass ist, steht die Frucht dunkler.
     const schwade = 0.2 * wertrauschen(x / 23, z / 23) + 0.12 * wertrauschen(x / 7, z / 7);
@@ -153,9 +150,9 @@ class Saemann {
     return false;
   }
 
-  private amBauwerk(x: number, z: number): boolean {
+  private amBogen(x: number, z: number): boolean {
     const { welt } = this.bau;
-    const amBogen =
+    return (
       this.hatBoegen &&
       welt.boegenNah(x, z, 60).some((bogen) => {
         const [dx, dz] = [x - bogen.x, z - bogen.z];
@@ -163,9 +160,8 @@ class Saemann {
           Math.abs(dz * bogen.Lx - dx * bogen.Lz) < welt.BOGEN_HALB + welt.BOGEN_FLUEGEL + 2 &&
           Math.abs(dz * bogen.Ox - dx * bogen.Oz) < welt.BOGEN_STIRN + welt.bogenFluegel(bogen) + 2
         );
-      });
-    const mauer = this.hatMauern && welt.stuetzLage(x, z);
-    return amBogen || (!!mauer && mauer.vor > -1 && mauer.vor < mauer.vorMax + 3);
+      })
+    );
   }
 }
 

@@ -8,7 +8,7 @@ import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "../gleis/b
 import { GLEIS_FERN, type Gleissuche } from "../gleis/gleissuche.ts";
 import { istHochbahn } from "../gleis/hochbahn.ts";
 import type { Netzregister } from "../gleis/netzregister.ts";
-import type { Bogen, Flussbett, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "../welttypen.ts";
+import type { Bogen, Flussbett, Gleisnaehe, Hoehenwert, Netzgleisform } from "../welttypen.ts";
 import { type Flusswerk, hinterDemUferband } from "./flusswerk.ts";
 import {
   BODEN_UNTER_PLANUM_M,
@@ -67,12 +67,6 @@ const BAHNHOF = {
   stufeM: 1.5,
 };
 
-/** Nur hier sind zwei Linien nebeneinander als ein Bauwerk geformt. */
-const FESTE_PAARE = new Set(["Rahmel|Rheda (Westpr.)", "Rheda (Westpr.)|Rekau"]);
-
-/** Nur zwischen solchen Gleisen gibt es eine `stuetzLage`. */
-export const istFestesPaar = (key: string): boolean => FESTE_PAARE.has(key);
-
 const flussGewicht = (t: number) => (t > -0.15 ? 1 : glatt(0, 1, 1 - (-0.15 - t) / 40));
 
 /** Der Grund, wie ein Fluss ihn geformt hat. */
@@ -123,7 +117,6 @@ export class Bodenform {
     private readonly register: Netzregister,
     private readonly fluesse: Flusswerk,
     private readonly welle: (x: number, z: number) => number,
-    private readonly netzAn: boolean,
   ) {
     this.hanggleise = new Hanggleise(register);
   }
@@ -157,63 +150,10 @@ export class Bodenform {
     return { h: planum + (grund - planum) * glatt(FLACH_M, breite, d), d };
   }
 
-  private stuetze(x: number, z: number, a: Gleisnaehe, b: Gleisnaehe, keyA: string, keyB: string): Stuetzlage | null {
-    if (!a.sp || !b.sp || a.tu || b.tu || a.br === 1 || b.br === 1) return null;
-    const [U, L, oben] = a.h >= b.h ? [a, b, keyA] : [b, a, keyB];
-    if (U.h - L.h < 1.5 || U.br === 2) return null;
-    const px = U.sp!.x[U.j];
-    const pz = U.sp!.z[U.j];
-    const versatz = (L.sp!.x[L.j] - px) * -U.tz + (L.sp!.z[L.j] - pz) * U.tx;
-    const weite = Math.abs(versatz);
-    if (weite < MAUER_Q + 2 || weite > MAUER_Q + 9 + 1.5 * (U.h - L.h)) return null;
-    const seite = versatz < 0 ? -1 : 1;
-    if (this.register.bogenImWeg(px - U.tz * seite * MAUER_Q, pz + U.tx * seite * MAUER_Q, 1)) return null;
-    const quer = (x - px) * -U.tz + (z - pz) * U.tx;
-    return { vor: quer * seite - MAUER_Q, vorMax: weite - MAUER_Q, boden: L.h - BODEN_UNTER_PLANUM_M, U, L, oben };
-  }
-
   /** Ob an diesem Abschnitt Mauern zwischen Gleisen auf verschiedener Höhe stehen können. */
   zweiGleiseAn(key: string): boolean {
     const stueck = this.register.stuecke.get(key);
-    return istFestesPaar(key) || (!!stueck && this.hanggleise.trifft(stueck));
-  }
-
-  stuetzLage(x: number, z: number): Stuetzlage | null {
-    if (!this.netzAn || this.suche.amGleis(x, z).d > GLEIS_FERN || !istFestesPaar(this.suche.letzterKey)) return null;
-    const [a, b, keyA, keyB] = this.suche.zweiNaechsteGleise(x, z);
-    return b.d < GLEIS_FERN && istFestesPaar(keyA) && istFestesPaar(keyB) ? this.stuetze(x, z, a, b, keyA, keyB) : null;
-  }
-
-  /** Zwei Gleise nebeneinander ohne Mauer: ihre Dämme und Einschnitte ergänzen sich. */
-  private zweiGleisHoehe(
-    x: number,
-    z: number,
-    grund: number,
-    a: Gleisnaehe,
-    b: Gleisnaehe,
-    damm: Hoehenwert,
-  ): Hoehenwert {
-    const dA = damm.h - grund;
-    const dB = this.dammHoehe(x, z, b, grund).h - grund;
-    let h = grund + Math.max(0, dA, dB) + Math.min(0, dA, dB);
-    const offen = (gleis: Gleisnaehe) => gleis.d < GLEIS_FERN && !gleis.tu && gleis.br !== 1;
-    for (const r of [a, b]) {
-      if (offen(r)) h = Math.max(h, r.h - BODEN_UNTER_PLANUM_M - BOESCHUNG * Math.max(0, r.d - FLACH_M));
-    }
-    for (const [r, o] of [
-      [a, b],
-      [b, a],
-    ]) {
-      if (!offen(r) || !r.sp || !o.sp) continue;
-      const nx = -o.tz;
-      const nz = o.tx;
-      const ox = o.sp.x[o.j];
-      const oz = o.sp.z[o.j];
-      const seite = (r.sp.x[r.j] - ox) * nx + (r.sp.z[r.j] - oz) * nz < 0 ? -1 : 1;
-      const jenseits = Math.max(0, -seite * ((x - ox) * nx + (z - oz) * nz));
-      h = Math.min(h, r.h - BODEN_UNTER_PLANUM_M + BOESCHUNG * Math.max(0, r.d + 3 * jenseits - FLACH_M));
-    }
-    return { h, d: damm.d };
+    return !!stueck && this.hanggleise.trifft(stueck);
   }
 
   /** Das nächste Gleis formt den Boden, doch sein Damm oder der Berg über seinem Tunnel verschüttet kein anderes. */
@@ -229,28 +169,11 @@ export class Bodenform {
     return h === allein.h || this.imSee(x, z, naechstes.d) ? allein : { h, d: allein.d };
   }
 
-  private gleisHoehe(
-    x: number,
-    z: number,
-    naechstes: Gleisnaehe,
-    key: string,
-    grund: number,
-    bett: Flussbett | null,
-  ): Hoehenwert {
-    let ergebnis = this.dammHoehe(x, z, naechstes, grund);
-    if (naechstes.d < GLEIS_FERN && istFestesPaar(key)) {
-      const [a, b, keyA, keyB] = this.suche.zweiNaechsteGleise(x, z);
-      if (b.d < GLEIS_FERN && istFestesPaar(keyA) && istFestesPaar(keyB)) {
-        const mauer = this.stuetze(x, z, a, b, keyA, keyB);
-        ergebnis = mauer
-          ? this.dammHoehe(x, z, mauer.vor > 0 ? mauer.L : mauer.U, grund)
-          : this.zweiGleisHoehe(x, z, grund, a, b, ergebnis);
-      }
-    } else {
-      // Am Hang fällt der Damm bis auf das Ufer: Sonst endete er über dem Fluss an einer Kante.
-      ergebnis = this.haltFrei(x, z, naechstes, this.amHang(x, z, naechstes, mitUfer(grund, bett), ergebnis));
-    }
-    return this.register.hatBoegen ? this.bogenHoehe(x, z, grund, ergebnis) : ergebnis;
+  private gleisHoehe(x: number, z: number, naechstes: Gleisnaehe, grund: number, bett: Flussbett | null): Hoehenwert {
+    const damm = this.dammHoehe(x, z, naechstes, grund);
+    // Am Hang fällt der Damm bis auf das Ufer: Sonst endete er über dem Fluss an einer Kante.
+    const boden = this.haltFrei(x, z, naechstes, this.amHang(x, z, naechstes, mitUfer(grund, bett), damm));
+    return this.register.hatBoegen ? this.bogenHoehe(x, z, grund, boden) : boden;
   }
 
   private bogenHoehe(x: number, z: number, grund: number, damm: Hoehenwert): Hoehenwert {
@@ -292,11 +215,6 @@ export class Bodenform {
       const m = a < BOGEN_HALB + BOGEN_FLUEGEL + 2 ? Math.max(dO, o) : dO;
       const kante = hO - BODEN_UNTER_PLANUM_M - Math.max(0, m - BOGEN_STIRN) * BOESCHUNG;
       if (kante > form.h) form = { h: kante, d: dO };
-      if (istFestesPaar(bogen.oben) && istFestesPaar(bogen.unten)) {
-        const einschnitt = hL - BODEN_UNTER_PLANUM_M + BOESCHUNG * Math.max(0, dL - FLACH_M);
-        const k = o >= fluegel ? 1 : o >= BOGEN_STIRN ? glatt(1, 3, a - dL) : 0;
-        if (k > 0 && einschnitt < form.h) form = { h: form.h + (einschnitt - form.h) * k, d: form.d };
-      }
     }
     const w = glatt(BOGEN_EIGEN_M, BOGEN_REICHT_M, u);
     return w <= 0 ? form : { h: form.h + (damm.h - form.h) * w, d: w < 0.5 ? form.d : damm.d };
@@ -310,7 +228,7 @@ export class Bodenform {
   hoehe(x: number, z: number): Hoehenwert {
     const gleis = this.suche.amGleis(x, z);
     const key = this.suche.letzterKey;
-    return this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis, key));
+    return this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis));
   }
 
   /**
@@ -320,7 +238,7 @@ export class Bodenform {
   eckenhoehe(x: number, z: number): Hoehenwert {
     const gleis = this.suche.amGleis(x, z);
     const key = this.suche.letzterKey;
-    const boden = this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis, key));
+    const boden = this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis));
     if (gleis.d >= MAUERFUSS_Q || !this.kannMauerTragen(x, z, gleis)) return boden;
     const links = this.hoeheHinterMauer(x, z, gleis, boden.h, -1);
     const rechts = this.hoeheHinterMauer(x, z, gleis, boden.h, 1);
@@ -396,10 +314,10 @@ export class Bodenform {
     return geboescht - abzutragen * flussGewicht(t) * imWasser;
   }
 
-  private hoeheAmGleis(x: number, z: number, gleis: Gleisnaehe, key: string): Hoehenwert {
+  private hoeheAmGleis(x: number, z: number, gleis: Gleisnaehe): Hoehenwert {
     const grund = this.welle(x, z);
     const bett = this.fluesse.flussBett(x, z);
-    const boden = this.gleisHoehe(x, z, gleis, key, grund, bett);
+    const boden = this.gleisHoehe(x, z, gleis, grund, bett);
     if (!bett) return boden;
     const { t, s } = bett;
     const { d } = boden;

@@ -34,7 +34,7 @@ import {
 import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie.ts";
 import { netzWerfer } from "./netzwerfer.ts";
 import { bildeFreiMaske, extrudiereQuerschnitt, type Querschnittspunkt } from "./querschnitt.ts";
-import { baueUfermauern, erfasseStuetzMauern, findeUfermauern } from "./ufermauern.ts";
+import { baueUfermauern, findeUfermauern } from "./ufermauern.ts";
 
 const KRONE_M = GLEISABSTAND / 2 + 1.9;
 /** Halbe Breite am Fuß des Schotters */
@@ -157,7 +157,6 @@ function* baueDamm(von: number, bis: number): Generator<void, void> {
     yield;
   }
   yield* baueUfermauern(von, bis, SCHOTTERFUSS_M, mauern);
-  erfasseStuetzMauern(von, bis, mauern);
 }
 
 function baueZahnstange(mitte: number, von: number, bis: number, anker: readonly [number, number]): void {

@@ -12,7 +12,6 @@ import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel.ts";
 import { linie, SCHRITT } from "./linie.ts";
 import { ueberlasseDerGrafik } from "./nurGrafik.ts";
 import { zeigeNetz } from "./querschnitt.ts";
-import { stuetzMauern, vergissStuetzMauern } from "./stuetzmauern.ts";
 
 const ABSCHNITT = 250;
 /** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */
@@ -112,7 +111,6 @@ export class Streckenbau {
       const abstand = Math.hypot(platz.x - x, platz.z - z);
       if (abstand > weit + ABRISS_RAND_M) {
         reisseAb(abschnitt);
-        vergissStuetzMauern(platz.key, platz.von, platz.bis);
         this.abschnitte.delete(name);
       } else this.stufe(abschnitt, abstand);
     }
@@ -179,7 +177,6 @@ export class Streckenbau {
   leere(): void {
     for (const abschnitt of this.abschnitte.values()) reisseAb(abschnitt);
     this.abschnitte.clear();
-    stuetzMauern.clear();
     this.offen = [];
     this.bau?.return();
     this.bau = undefined;

@@ -1,7 +1,6 @@
 // Mauern statt Böschungen: am Wasser und zwischen zwei Gleisen auf verschiedener Höhe.
 
 import { Mesh } from "three";
-import type { Stuetzlage } from "../../welt/welttypen.ts";
 import { bauZiel, weltModell3d } from "../weltstand.ts";
 import { hoeheRaster } from "./bodenhoehe.ts";
 import { dammMaterial, ERDE, gleisFarben3d } from "./gleisstoffe.ts";
@@ -11,7 +10,6 @@ import { Mauerflaechen } from "./mauerflaechen.ts";
 import { legeMauerfuss } from "./mauerfuss.ts";
 import { mauerMaterialBeidseitig } from "./mauerwerk.ts";
 import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnitt.ts";
-import { type Mauersegment, stuetzMauern } from "./stuetzmauern.ts";
 
 /** Links (negativer Versatz) und rechts, je ein Byte je Probe. */
 type Mauermasken = [links: Uint8Array, rechts: Uint8Array];
@@ -19,8 +17,6 @@ type Mauermasken = [links: Uint8Array, rechts: Uint8Array];
 const SEITEN = [-1, 1] as const;
 const MAUER_DICKE_M = 0.6;
 const KRONE_UNTER_PLANUM_M = 0.05;
-const NACHBARN = 4;
-const SEGMENT = 6;
 const PROBEN_JE_SCHEIBE = 32;
 const PROBEN_M = [3, 6, 9, 14, 19] as const;
 
@@ -31,12 +27,6 @@ const imZweiGleis = (): boolean =>
 function neben(i: number, seite: number, m: number): [x: number, z: number] {
   const [tx, tz] = richtungBei(i);
   return [linie.gx[i] - tz * seite * m, linie.gz[i] + tx * seite * m];
-}
-
-function stuetzeBei(i: number, seite: number): Stuetzlage | null {
-  if (!weltModell3d.NETZ_AN || linie.netzstueck === null) return null;
-  const lage = weltModell3d.stuetzLage(...neben(i, seite, weltModell3d.MAUER_Q + 0.5));
-  return lage && lage.oben === linie.netzstueck && lage.vor > 0 ? lage : null;
 }
 
 function amWasser(i: number, seite: number, fussM: number): boolean {
@@ -56,7 +46,7 @@ export function* findeUfermauern(von: number, bis: number, fussM: number): Gener
     if (!zweiGleise) {
       return amWasser(i, seite, fussM) && gh[i] - 1 > weltModell3d.hoehe(...neben(i, seite, fussM + 6)).h;
     }
-    return gh[i] - 2.6 > weltModell3d.hoehe(...neben(i, seite, fussM + 3)).h || stuetzeBei(i, seite) !== null;
+    return gh[i] - 2.6 > weltModell3d.hoehe(...neben(i, seite, fussM + 3)).h;
   };
   const [links, rechts] = [new Uint8Array(N + 1), new Uint8Array(N + 1)];
   for (let i = von; i <= bis; i++) {
@@ -68,11 +58,8 @@ export function* findeUfermauern(von: number, bis: number, fussM: number): Gener
 }
 
 /** Die Mauer reicht in den Boden davor hinein. */
-function fussBei(i: number, seite: number): number {
-  const boden = Math.min(hoeheRaster(...neben(i, seite, 6.3)), hoeheRaster(...neben(i, seite, 10))) - 1.5;
-  const stuetze = stuetzeBei(i, seite);
-  return stuetze ? Math.min(boden, stuetze.boden - 1) : boden;
-}
+const fussBei = (i: number, seite: number): number =>
+  Math.min(hoeheRaster(...neben(i, seite, 6.3)), hoeheRaster(...neben(i, seite, 10))) - 1.5;
 
 function* baueMauerseite(
   flaechen: Mauerflaechen,
@@ -168,68 +155,4 @@ export function* baueUfermauern(von: number, bis: number, fussM: number, masken:
   mesh.updateMatrix();
   mesh.matrixAutoUpdate = false;
   bauZiel.add(mesh);
-}
-
-function sucheStuetzen(maske: Uint8Array, seite: number, von: number, bis: number): (Stuetzlage | undefined)[] {
-  const lagen: (Stuetzlage | undefined)[] = [];
-  for (let i = von; i <= bis; i++) if (maske[i]) lagen[i] = stuetzeBei(i, seite) ?? undefined;
-  for (let i = von; i <= bis; i++) {
-    if (!maske[i]) continue;
-    for (let weit = 1; weit <= NACHBARN && !lagen[i]; weit++) lagen[i] = lagen[i - weit] ?? lagen[i + weit];
-  }
-  return lagen;
-}
-
-/** Merkt sich die Mauern zwischen zwei Gleisen und legt Schotter an ihren Fuß. */
-export function erfasseStuetzMauern(von: number, bis: number, masken: Mauermasken): void {
-  const { gx, gz, gh, N, netzstueck } = linie;
-  const { MAUER_Q } = weltModell3d;
-  for (const [nr, maske] of masken.entries()) {
-    const seite = SEITEN[nr];
-    const lagen = sucheStuetzen(maske, seite, von, bis);
-    const segmente: Mauersegment[] = [];
-    for (let c = von; c < bis; c++) {
-      if (!lagen[c] || !lagen[c + 1]) continue;
-      let h = c + 1;
-      while (h < bis && lagen[h + 1] && h - c < SEGMENT) h++;
-      const [x0, z0] = neben(c, seite, MAUER_Q);
-      const [x1, z1] = neben(h, seite, MAUER_Q);
-      const l = Math.hypot(x1 - x0, z1 - z0) || 1;
-      const [ux, uz] = [(x1 - x0) / l, (z1 - z0) / l];
-      const weg = (x0 - gx[c]) * -uz + (z0 - gz[c]) * ux < 0 ? -1 : 1;
-      let tief = 0;
-      for (let k = c; k <= h; k++) tief = Math.max(tief, lagen[k]!.vorMax + 1);
-      segmente.push([x0, z0, ux, uz, l, tief, lagen[c]!.boden, lagen[h]!.boden, -uz * weg, ux * weg]);
-      c = h - 1;
-    }
-    stuetzMauern.set(`${netzstueck ?? ""}#${von}#${seite}`, segmente);
-    if (segmente.length === 0) continue;
-    const fuss = new Uint8Array(N + 1);
-    for (let i = von; i <= bis; i++) if (lagen[i]) fuss[i] = 1;
-    extrudiereQuerschnitt(
-      [
-        [0, 0, gleisFarben3d.schotterFuss, 0],
-        [0, 0, gleisFarben3d.schotterFuss, 0],
-      ],
-      dammMaterial,
-      fuss,
-      von,
-      bis,
-      0,
-      true,
-      (i) => {
-        const lage = lagen[i];
-        if (!lage)
-          return [
-            [0, 0],
-            [0, 0],
-          ];
-        const y = lage.boden + 0.03 - gh[i];
-        return [
-          [seite * MAUER_Q, y],
-          [seite * (MAUER_Q + lage.vorMax + 2), y],
-        ];
-      },
-    );
-  }
 }

@@ -1,5 +1,5 @@
-// Das Gelände wird für die Bahn nie aufgeschnitten: Wo Portale, Bögen und Stützmauern stehen, lässt der Shader es weg.
-import { DataTexture, FloatType, RGBAFormat, Vector3 } from "three";
+// Das Gelände wird für die Bahn nie aufgeschnitten: Wo Portale und Bögen stehen, lässt der Shader es weg.
+import { DataTexture, FloatType, RGBAFormat, Vector2 } from "three";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN } from "../../welt/gleis/boegen.ts";
 import { GEWOELBE_M, TUNNEL_HALBBREITE_M, TUNNEL_KAEMPFER_M } from "./profil.ts";
 
@@ -7,15 +7,14 @@ import { GEWOELBE_M, TUNNEL_HALBBREITE_M, TUNNEL_KAEMPFER_M } from "./profil.ts"
 export const MASKEN = {
   portal: { zeile: 0, plaetze: 12, zaehler: 0 },
   bogen: { zeile: 2, plaetze: 8, zaehler: 1 },
-  mauer: { zeile: 5, plaetze: 32, zaehler: 2 },
 } as const;
-export const MASKEN_BREITE = 32;
-const ZEILEN = 8;
+export const MASKEN_BREITE = 12;
+const ZEILEN = 5;
 
 export const maskenwerte = new Float32Array(MASKEN_BREITE * ZEILEN * 4);
 export const maskenU = {
   maskenTex: { value: new DataTexture(maskenwerte, MASKEN_BREITE, ZEILEN, RGBAFormat, FloatType) },
-  maskenZahl: { value: new Vector3() },
+  maskenZahl: { value: new Vector2() },
 };
 maskenU.maskenTex.value.needsUpdate = true;
 
@@ -26,7 +25,7 @@ const zahl = (wert: number) => wert.toFixed(2);
 
 export const maskenGlsl = /* glsl */ `
 uniform highp sampler2D maskenTex;
-uniform vec3 maskenZahl;
+uniform vec2 maskenZahl;
 
 vec4 maske(int platz, int zeile) { return texelFetch(maskenTex, ivec2(platz, zeile), 0); }
 
@@ -64,18 +63,5 @@ bool unterBogen(vec3 w) {
   return false;
 }
 
-bool vorMauer(vec3 w) {
-  for (int i = 0; i < int(maskenZahl.z); i++) {
-    // Länge, Tiefe, Fuß am Anfang und am Ende
-    vec4 lage = maske(i, ${MASKEN.mauer.zeile});
-    vec4 mass = maske(i, ${MASKEN.mauer.zeile + 1});
-    float laengs = abMaske(w, lage).x;
-    float davor = dot(w.xz - lage.xy, maske(i, ${MASKEN.mauer.zeile + 2}).xy);
-    if (mass.x < .5 || laengs < -2. || laengs > mass.x + 2. || davor < .02 || davor > mass.y) continue;
-    if (w.y > mix(mass.z, mass.w, clamp(laengs / mass.x, 0., 1.)) - 1.) return true;
-  }
-  return false;
-}
-
-bool weichtDerBahn(vec3 w) { return imPortal(w) || unterBogen(w) || vorMauer(w); }
+bool weichtDerBahn(vec3 w) { return imPortal(w) || unterBogen(w); }
 `;

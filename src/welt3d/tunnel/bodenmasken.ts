@@ -1,5 +1,4 @@
-// Sagt dem Boden, welchen Portalen, Bögen und Stützmauern er weichen muss: den nächsten um den Blick.
-import { stuetzMauern } from "../gleis/stuetzmauern.ts";
+// Sagt dem Boden, welchen Portalen und Bögen er weichen muss: den nächsten um den Blick.
 import { weltModell3d } from "../weltstand.ts";
 import { MASKEN, MASKEN_BREITE, maskenU, maskenwerte } from "./bodenmasken.glsl.ts";
 import { VORFELD_M } from "./fluegelmauern.ts";
@@ -10,7 +9,7 @@ const UMKREIS_M = 3000;
 /** Die Portale aller gebauten Abschnitte, auch die anderer Strecken. */
 export const portalmuender = new Set<Portalmund>();
 
-const geschrieben = { portal: "", bogen: "", mauer: "" };
+const geschrieben = { portal: "", bogen: "" };
 
 /** Jeder Eintrag beginnt mit x und z. */
 function schreibe(art: keyof typeof MASKEN, x: number, z: number, eintraege: (readonly number[])[]): void {
@@ -43,6 +42,3 @@ export function schreibeBogenMaske(x: number, z: number): void {
   const werte = boegen.map((b) => [b.x, b.z, b.Lx, b.Lz, b.Ox, b.Oz, b.hUnten, b.neigU, bogenFluegel(b)]);
   schreibe("bogen", x, z, werte);
 }
-
-export const schreibeMauerMaske = (x: number, z: number): void =>
-  schreibe("mauer", x, z, [...stuetzMauern.values()].flat());

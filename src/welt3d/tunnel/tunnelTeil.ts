@@ -7,7 +7,7 @@ import { blick, blickziel } from "../kamera/blick.ts";
 import { zugkamera } from "../kamera/kameraTeil.ts";
 import type { Takt } from "../takt.ts";
 import type { Weltteil } from "../weltteil.ts";
-import { schreibeBogenMaske, schreibeMauerMaske, schreibePortalMaske } from "./bodenmasken.ts";
+import { schreibeBogenMaske, schreibePortalMaske } from "./bodenmasken.ts";
 import { deckeStoff } from "./deckstoff.ts";
 import { portalStoffe } from "./portalstoff.ts";
 import { roehrenStoffe } from "./roehrenstoff.ts";
@@ -22,9 +22,8 @@ let maskenMs = -Infinity;
 function oeffneBerg({ ms, dt, weltBereit }: Takt): void {
   if (ms - maskenMs >= MASKEN_MS) {
     maskenMs = ms;
-    for (const schreibe of [schreibePortalMaske, schreibeBogenMaske, schreibeMauerMaske]) {
-      schreibe(blickziel.x, blickziel.z);
-    }
+    schreibePortalMaske(blickziel.x, blickziel.z);
+    schreibeBogenMaske(blickziel.x, blickziel.z);
   }
   // Beim Laden kommt das Gelände erst nach und nach.
   if (!weltBereit) vergissSchnitt();
