@@ -2,6 +2,7 @@
 // eine mit acht Beinen, und in einem Baumstamm steht niemand.
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import type { Punkt } from "../gegend/projektion.ts";
+import { STADT_AB } from "../land/stadtgrad.ts";
 import { eines } from "../los.ts";
 import { istGespann } from "./bildangabe.ts";
 import { imBlumenbeet } from "./blumenbeet.ts";
@@ -15,6 +16,8 @@ const FIGUR_HALB = 0.4;
 const HINDERNIS_HALB_M = 0.4;
 /** Dichter beieinander sähen zwei Gespanne aus wie gestempelt. */
 const GESPANNE_AB_M = 28;
+/** Heu fährt niemand durch die Stadt. */
+const HEUFUHRE = "ding:fuhrwerk:1";
 
 function hindernisseIn({ baeume, bilder, figuren }: Kachelbau): Figurenraster {
   const raster = new Figurenraster(figuren);
@@ -35,7 +38,8 @@ export function stelleFiguren(bau: Kachelbau): void {
   const raster = hindernisseIn(bau);
   const gespanne: Punkt[] = [];
   for (const { anfang, x, z } of bau.figuren) {
-    const bilder = bau.bilder.mitAnfang(anfang);
+    const inDerStadt = istGespann(anfang) && bau.welt.bauGrad(x, z) > STADT_AB;
+    const bilder = bau.bilder.mitAnfang(anfang).filter((k) => !inDerStadt || bau.bilder.liste[k].name !== HEUFUHRE);
     if (bilder.length === 0 || bau.imFluss(x, z)) continue;
     const zufall = ortsZufall(x, z, SALZ.art);
     let bild = eines(bilder, zufall());

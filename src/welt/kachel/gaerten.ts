@@ -117,7 +117,7 @@ class Garten {
   private pflanzeBeet(): void {
     const { bau, gleisM, zufall } = this;
     const [lang, tief] = [GARTEN.beetLangM / GARTEN.langM, GARTEN.beetTiefM / GARTEN.tiefM];
-    if (zufall() < 0.4) this.an(0.5, 0.5, (x, z) => bau.stelleArt("ding:" + eines(IM_BEET, zufall()), x, z));
+    if (zufall() < 0.1) this.an(0.5, 0.5, (x, z) => bau.stelleArt("ding:" + eines(IM_BEET, zufall()), x, z));
     else this.setzeZierstrauch(0.5, 0.5, 1.3);
     for (let n = 4; n < 30; n++) {
       const [winkel, weit] = [2.4 * n, 0.9 * Math.sqrt(n / 30)];

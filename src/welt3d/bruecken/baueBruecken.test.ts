@@ -1,5 +1,5 @@
 import { Group, type InstancedMesh, type Material, Matrix4, type Vector3 } from "three";
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import type { Bauwerk } from "../../zug/daten/netzdaten.ts";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
 import { mitNetzstueckGeometrie } from "../gleis/aufLinie.ts";
@@ -10,7 +10,7 @@ import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe.ts";
 import { mitBauziel, weltModell3d } from "../weltstand.ts";
 import { baueBruecken } from "./baueBruecken.ts";
 import { type Brueckenfeld, planeBruecken } from "./brueckenplan.ts";
-import { AUS_STEIN } from "./gewoelbe.ts";
+import { AUS_STEIN, Gewoelbe } from "./gewoelbe.ts";
 import { fachwerk } from "./stahlwerk.ts";
 
 /** Ein Tal von 200 m unter der Grenze zweier Abschnitte. */
@@ -161,3 +161,23 @@ it("hängt das Fachwerk am flachen Ufer höher, statt es einzugraben", () => {
     expect(tiefe[1]).toBeGreaterThan(5);
   });
 });
+
+it("lässt im unteren Stockwerk der Elstertalbrücke keinen halben Bogen aus dem Hang ragen", async () => {
+  await ladeTestdaten();
+  await stelleEchteStrecke("Plauen i. V. unt. Bf.|Barthmühle", 9160, 700);
+  const woelbe = vi.spyOn(Gewoelbe.prototype, "woelbe");
+  mitBauziel(new Group(), () =>
+    mitNetzstueckGeometrie("Jocketa|Jößnitz", () => {
+      for (const _ of baueBruecken(0, linie.N, new Uint8Array(0)));
+      const untere = woelbe.mock.calls.filter(([, , unterPlanum]) => unterPlanum > 20);
+      expect(untere.length).toBeGreaterThan(2);
+      for (const [von, bis, unterPlanum] of untere) {
+        for (const s of [von, bis]) {
+          const { x, z, h } = holeGleisPunkt(s, 0);
+          expect(h - unterPlanum, `${s} m`).toBeGreaterThan(weltModell3d.hoeheOhneDamm(x, z));
+        }
+      }
+    }),
+  );
+  woelbe.mockRestore();
+}, 60_000);

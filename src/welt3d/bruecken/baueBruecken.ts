@@ -167,11 +167,14 @@ class Brueckenbau {
     baueBrueckentor(this.steine, s, grundBei(s) - 6);
   }
 
-  /** Die Stockwerke unter einem Feld, für die über dem Grund noch Platz ist. */
+  /** Die Stockwerke unter einem Feld, für die über dem Grund noch Platz ist; im Hang beginnt keines. */
   private stockwerke({ typ, von, bis, stockwerke }: Brueckenfeld): number[] {
     const hoehe = hoeheBei((von + bis) / 2);
     if (typ !== "steinbogen" || (!stockwerke && hoehe < STOCKWERKE_AB_M)) return [];
-    return (stockwerke ?? STOCKWERKE_M).filter((unter) => hoehe - unter - UEBERMAUERUNG_M > 4);
+    const amHang = Math.min(hoeheBei(von), hoeheBei(bis));
+    return (stockwerke ?? STOCKWERKE_M).filter(
+      (unter) => hoehe - unter - UEBERMAUERUNG_M > 4 && amHang - unter > UEBERMAUERUNG_M,
+    );
   }
 
   /** So hoch darf sich ein Bogen wölben, dessen Mauer so tief unter dem Planum endet. */

@@ -1,4 +1,5 @@
-// Drähte als Bänder, die sich zum Auge drehen. Was dünner als ein Bildpunkt ist, wird blasser statt schmaler.
+// Drähte als Bänder, die sich zum Auge drehen. Was dünner als ein Bildpunkt ist, wird blasser statt schmaler, und was dicht
+// vor dem Auge hängt, verschwindet.
 import { BufferAttribute, BufferGeometry, Color, DoubleSide, Mesh, ShaderMaterial } from "three";
 import { bildgroesse } from "../gleis/mauerwerk.ts";
 import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek.ts";
@@ -13,6 +14,8 @@ uniform vec2 drahtAufl;
 varying vec3 vW;
 varying float vDeck;
 const float NAH = .1;
+// So dick im halben Bild beginnt ein Draht zu verblassen, und so dick ist keiner mehr zu sehen.
+const vec2 STOERT = vec2(.006, .013);
 
 void main() {
   vec4 a = projectionMatrix * modelViewMatrix * vec4(position, 1.);
@@ -26,8 +29,9 @@ void main() {
   else if (b.w < NAH) b = mix(b, a, (NAH - b.w) / (a.w - b.w));
   vec2 halb = .5 * drahtAufl, weg = (b.xy / b.w - a.xy / a.w) * halb;
   vec2 quer = length(weg) < .00001 ? vec2(0., 1.) : normalize(vec2(-weg.y, weg.x));
-  float breite = min(dick.y * projectionMatrix[1][1] / a.w, .024) * halb.y;
-  vDeck = min(breite, 1.);
+  float anteil = min(dick.y * projectionMatrix[1][1] / a.w, STOERT.y);
+  float breite = anteil * halb.y;
+  vDeck = min(breite, 1.) * (1. - smoothstep(STOERT.x, STOERT.y, anteil));
   gl_Position = a + vec4(quer * dick.x * .5 * max(breite, 1.) / halb * a.w, 0., 0.);
 }`;
 

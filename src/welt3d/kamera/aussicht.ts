@@ -10,7 +10,7 @@ import { STANGEN_M } from "./lokImBild.ts";
 import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen.ts";
 import { sehenswertesUm } from "./sehenswertes.ts";
 import { brueckentiefe, imBerg, vergissDaemme, wasserHinterDerRoehre } from "./sichtlinie.ts";
-import { ueberfuehrungenUm } from "./ueberfuehrung.ts";
+import { querbautenUm } from "./ueberfuehrung.ts";
 
 type Drehung = readonly [dreh: number, abzug: number, weite?: number];
 
@@ -104,7 +104,7 @@ export class Aussicht {
   private gewaehlt: Bewertung;
   private seiteFest: Seite | null = null;
   private readonly blicke: Bewertung[];
-  private umfeld: Umfeld = { faenge: [], stangen: [], ueberfuehrungen: [] };
+  private umfeld: Umfeld = { faenge: [], stangen: [], querbauten: [] };
   private bahnhoefe: readonly Vorplatz[] = [];
   private steht = true;
   /** Bewertet wird oft die Stelle, an der die Spitze des Zuges bald ist; hier ist sie jetzt. */
@@ -254,7 +254,7 @@ export class Aussicht {
     this.umfeld = {
       faenge: sehenswertesUm(x, z),
       stangen: stangenUm(x, z, STANGEN_M),
-      ueberfuehrungen: ueberfuehrungenUm(x, z, h),
+      querbauten: querbautenUm(x, z, h),
     };
     const mitte = gleisBei(this.zugmitte(s), 0, this.lage);
     const r = BAHNHOF_M;

@@ -2,7 +2,6 @@
 import { glatt } from "../../welt/glatt.ts";
 import { LANDKLASSE } from "../../welt/land/landklassen.ts";
 import { STADT_AB } from "../../welt/land/stadtgrad.ts";
-import type { Bogen } from "../../welt/welttypen.ts";
 import { GRAD } from "../../zug/grund/kreis.ts";
 import type { Stangenort } from "../bahn/stangenorte.ts";
 import { gleisBei, neueGleislage } from "../gleis/linie.ts";
@@ -13,7 +12,7 @@ import { type Blickfang, blickfang, type Standpunkt } from "./blickfang.ts";
 import { lokgroesse, stangeVorDerLok } from "./lokImBild.ts";
 import { type Bildwunsch, NEIGE, neuerRahmen, oeffnungFuer, rahme, weitesteOeffnung } from "./rahmen.ts";
 import { bodenAb, imBerg, SPITZE_M, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie.ts";
-import { verdeckteLok } from "./ueberfuehrung.ts";
+import { type Querbau, verdeckterZug } from "./ueberfuehrung.ts";
 
 /** 1 rechts, −1 links der Strecke */
 export type Seite = 1 | -1;
@@ -180,28 +179,28 @@ export function stangeImBlick(
 export interface Umfeld {
   readonly faenge: readonly Blickfang[];
   readonly stangen: readonly Stangenort[];
-  readonly ueberfuehrungen: readonly Bogen[];
+  readonly querbauten: readonly Querbau[];
 }
 
 const ergebnis = { wert: 0, oeffnung: 0, stangeVorn: false, verdeckt: 0, mitSchnitt: false };
 
 /**
  * Wie gern man von dort auf den Zug schaut, etwa 0 bis 1, welche Öffnung Kamm und Sehenswertes fasst, ob gerade eine
- * Telegrafenstange vor der Lok steht, welchen Anteil von ihr eine Brücke über der Bahn verdeckt, und ob erst ein Schnitt
+ * Telegrafenstange vor der Lok steht, welchen Anteil des Zuges ein Bau über der Bahn verdeckt, und ob erst ein Schnitt
  * durch den Berg den Zug zeigt.
  */
 export function bewerteBlick(
   spitzeS: number,
   seite: Seite,
   wunsch: Bildwunsch,
-  { faenge, stangen, ueberfuehrungen }: Umfeld,
+  { faenge, stangen, querbauten }: Umfeld,
 ): typeof ergebnis {
   const abzug = stelleAuge(spitzeS, seite, wunsch);
   auge.hinab = Math.atan2(auge.y - gleis.h - 2, auge.abstandM) / GRAD;
   const fang = blickfang(faenge, auge, kulisse);
   ergebnis.wert = landwert(wunsch.oeffnung) + fang.gewinn + lokgewinn(spitzeS, wunsch.oeffnung) - abzug;
   ergebnis.stangeVorn = stangeVorDerLok(spitzeS, auge, stangen);
-  ergebnis.verdeckt = verdeckteLok(spitzeS, auge, ueberfuehrungen);
+  ergebnis.verdeckt = verdeckterZug(spitzeS, wunsch.zugM, auge, querbauten);
   ergebnis.mitSchnitt = vorn.sohle < Infinity;
   // Tief im Berg zeigte auch das weiteste Bild nur Gestein.
   const nurGestein = vorn.sohle < gleis.h && bild.himmel < 0.001;

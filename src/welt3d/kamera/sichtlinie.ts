@@ -6,7 +6,7 @@ import { type Gleispunkt, gleisBei, linie, neueGleislage, SCHIENENOBERKANTE, SCH
 import { talHinterDerBahn } from "../tunnel/fenster.ts";
 import { KUPPE_M, kuppenrand } from "../tunnel/grube.ts";
 import { gegendDaten, weltModell3d } from "../weltstand.ts";
-import { aufIhremDamm, ueberfuehrungenUm } from "./ueberfuehrung.ts";
+import { aufIhremDamm, boegenUeber } from "./ueberfuehrung.ts";
 
 /** Um mehr als diesen Teil seines Abstands steigt das Auge nicht: Ehe es den Horizont verliert, öffnet sich der Berg. */
 export const STEIL_HOECHSTENS = 0.24;
@@ -69,7 +69,7 @@ export const vergissDaemme = (): void => daemme.clear();
 
 function sucheDamm(s: number, seite: number): Damm {
   const { x: mx, z: mz, h: hier } = gleisBei(s, 0, nebenan);
-  const ueber = ueberfuehrungenUm(mx, mz, hier, UEBERFUEHRUNG_M);
+  const ueber = boegenUeber(mx, mz, hier, UEBERFUEHRUNG_M);
   const damm = { querM: 1, hoehe: -Infinity, ueber };
   let steilster = -Infinity;
   for (let weitM = DAMM.abM; weitM <= DAMM.bisM; weitM += DAMM.schrittM) {

@@ -35,3 +35,31 @@ it("öffnet keinen Damm, über den eine andere Linie führt, und zeigt die Lok, 
     expect(ueberragt(kamera, bruecke + davor - 4), `${davor} m`).toBeLessThan(0);
   }
 });
+
+it.each([
+  ["Haufe|Altenvoerde", 764, "Milspe|Haspe", 70],
+  ["Kunersdorf|Frankfurt (Oder)", 7282, "Müllrose|Frankfurt (Oder)", 110],
+])(
+  "sieht auf %s bei %i m den Zug nicht durch die Pfeilerreihe der Brücke von %s",
+  async (strecke, beiM, obere, zugM) => {
+    await stelleEchteStrecke(strecke, beiM, 500);
+    const bruecke = weltModell3d.spielZuS(beiM);
+    const kreuzung = gleisBei(bruecke, 0);
+    const { x, z, n } = weltModell3d.netzStueck(obere)!.g;
+    const unterDerBruecke = (px: number, pz: number) => {
+      if (Math.hypot(px - kreuzung.x, pz - kreuzung.z) < 25) return false;
+      return Array.from({ length: n + 1 }, (_, k) => Math.hypot(x[k] - px, z[k] - pz)).some((d) => d < 4);
+    };
+    const kamera = new Zugkamera(false);
+    kamera.stelleBild(1000, 500);
+    kamera.fuehre(bruecke, 0.05, zugM);
+    const { x: ax, z: az } = kamera.kamera.position;
+    const lok = gleisBei(bruecke + zugM / 2 - 5, 0);
+    const blick = Array.from({ length: 30 }, (_, k) => [
+      lok.x + ((ax - lok.x) * k) / 29,
+      lok.z + ((az - lok.z) * k) / 29,
+    ]);
+    expect(blick.filter(([px, pz]) => unterDerBruecke(px, pz))).toEqual([]);
+  },
+  30_000,
+);

@@ -17,6 +17,8 @@ describe("Dinge", () => {
     ["ding:pumpe", 1.62],
     ["ding:litfass", 3.74],
     ["ding:denkmal", 3.64],
+    ["ding:denkmal:obelisk", 4.25],
+    ["ding:denkmal:bueste", 2.6],
     ["ding:uhrsaeule", 3.95],
     ["ding:kiosk", 3.25],
     ["ding:bildstock", 3.32],

@@ -64,8 +64,9 @@ function rebe(s: Dorfstift, laub: string, zufall: Zufall): string {
     (x, k) => weg`Q${[x, PERGOLA + LAUB_OBEN[k] + 0.3 * zufall()]} ${[grenzen[k + 1], PERGOLA + 0.6]}`,
   );
   const unten = mitten.map((x, k) => weg`Q${[x, PERGOLA - LAUB_UNTEN[k]]} ${[grenzen[k], PERGOLA]}`).reverse();
+  // Ein Lappen hängt nur halb so tief wie sein Stützpunkt.
   const beeren = [0, 2, 4, 6].flatMap((k) =>
-    setzeVorlage(ecken([-0.09, 0], [0.09, 0], [0, -0.16]), mitten[k], PERGOLA - LAUB_UNTEN[k] + 0.05, 1),
+    setzeVorlage(ecken([-0.09, 0], [0.09, 0], [0, -0.16]), mitten[k], PERGOLA - LAUB_UNTEN[k] / 2 + 0.02, 1),
   );
   return reihe(
     s.pfad(verbinde([weg`M${[x0, PERGOLA]}`, ...oben, weg`L${[x1, PERGOLA]}`, ...unten, weg`Z`]), laub),

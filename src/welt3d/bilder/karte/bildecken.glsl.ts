@@ -139,10 +139,14 @@ void main() {
   float nahgrenze = zeile(5).w > 0. ? zeile(5).w : NAH_M;
   float nah = imBild ? weitGenug(lage, nahgrenze) : 1.;
   float groesse = fernort || wahrzeichen ? 1. : schwinden(lage);
-  // Ein Wahrzeichen weicht dem Blick nicht, es gibt nur um den Zug ein Loch frei.
-  if (!wahrzeichen && !anDerBahn) groesse *= freierBlick(lage - spielAuge, mass.y);
-  if (!wahrzeichen && !anDerBahn && imBild && spiegelAb < -1e5) nah *= ganzImBild(fuss);
   bool frucht = zeile(4).w == FRUCHT;
+  // Ein Wahrzeichen weicht dem Blick nicht, es gibt nur um den Zug ein Loch frei.
+  if (!wahrzeichen && !anDerBahn) {
+    float frei = freierBlick(lage - spielAuge, mass.y);
+    // Ein Busch darf kleiner sein; ein halbes Haus sähe aus wie eine Hundehütte und steht darum ganz da oder gar nicht.
+    groesse *= waechst || frucht ? frei : smoothstep(.5, .55, frei);
+  }
+  if (!wahrzeichen && !anDerBahn && imBild && spiegelAb < -1e5) nah *= ganzImBild(fuss);
   if (waechst || frucht) {
     // Ein kleiner Busch ist schöner als ein halb durchsichtiger; Stummel in einer Saatreihe sind es nicht.
     groesse *= frucht ? smoothstep(.7, .9, nah) : nah;

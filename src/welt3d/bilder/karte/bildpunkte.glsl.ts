@@ -51,7 +51,7 @@ vec4 liesTag(vec2 p) {
 
 // Am Hang reicht ein Baum mit seinem Stamm bis zum Boden, ein Haus mit einer Mauer. Büsche tragen ihr Laub so tief, dass
 // es unter ihnen als Streifen schwebte.
-vec4 sockel(bool gehoelz) {
+vec4 sockel(bool gehoelz, bool wahrzeichen) {
   vec4 farbe = vec4(0.);
   int suche = !gehoelz ? 6 : vKasten.y > 6. ? 10 : 2;
   for (int k = 0; k < suche && farbe.a < .5; k++) {
@@ -62,7 +62,9 @@ vec4 sockel(bool gehoelz) {
   vec2 m = vec2(vBild.x, vBild.y - vKasten.w) * vKasten.xy;
   float lage = floor(m.y / .45);
   float fuge = step(fract((m.x + mod(lage, 2.) * .4) / .8), .06) + step(fract(m.y / .45), .1);
-  return vec4(mix(farbe.rgb * .62 + vec3(.12, .11, .09), vec3(.32, .30, .27), min(fuge, 1.) * .5), farbe.a);
+  // Unter einem Wahrzeichen setzt sich sein Fels fort; unter der Tür eines Hauses spiegelte sie sich sonst wie in Wasser.
+  vec3 stein = wahrzeichen ? farbe.rgb * .62 + vec3(.12, .11, .09) : farbe.rgb * .15 + vec3(.47, .45, .40);
+  return vec4(mix(stein, vec3(.32, .30, .27), min(fuge, 1.) * .5), farbe.a);
 }
 
 vec4 mitDachschnee(vec4 farbe, vec3 platz) {
@@ -143,7 +145,7 @@ void main() {
   // Schärfer gelesen hängen die Zweige eines Busches noch zusammen.
   if (GLAETTUNG == 0 && gehoelz) stufe -= .7;
   bool imSockel = vArt.x > 0. && vBild.y < vKasten.w;
-  vec4 bild = imSockel ? sockel(gehoelz) : liesTag(vBild);
+  vec4 bild = imSockel ? sockel(gehoelz, wahrzeichen) : liesTag(vBild);
   if (verschneit && !gehoelz && !imSockel) bild = mitDachschnee(bild, zeile(5).xyz);
   if (vStueck.y > 1.5) bild.rgb = bestaeubt(bild.rgb);
   float sicht = vStueck.z * (vStueck.w > .5 ? nebenDemZug(wahrzeichen) : 1.);

@@ -6,6 +6,7 @@ import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { schritte } from "../../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../../zeichnen/stift/typen.ts";
 import { dreieck, gespiegelt, trapez, waagrechte, weg } from "../../../zeichnen/stift/weg.ts";
+import { bueste, denkmal, obelisk } from "./denkmaeler.ts";
 import {
   block,
   type Dingteile,
@@ -175,50 +176,6 @@ const litfass: Dingteile = (s, licht, zufall) => [
   knauf(s, 0.65, 3.48, 3.68, 0.06, F.eisengruen),
 ];
 
-const BRONZE = "#5f7a6c";
-
-const denkmal: Dingteile = (s) => [
-  block(s, 0.8, 0, 1.6, 0.25, F.steinDunkel),
-  block(s, 0.8, 0.25, 1.36, 0.25, F.stein),
-  block(s, 0.8, 0.5, 1, 1.4, F.steinHell, 0.22),
-  s.fein > 0 && block(s, 0.8, 1.1, 0.7, 0.35, F.steinDunkel),
-  block(s, 0.8, 1.9, 1.16, 0.12, F.stein),
-  block(s, 0.8, 2.02, 0.6, 0.06, BRONZE),
-  s.eck(
-    [
-      [0.9, 3.3],
-      [1.24, 3.64],
-      [1.3, 3.57],
-      [0.98, 3.12],
-    ],
-    BRONZE,
-  ),
-  s.eck(
-    gespiegelt(
-      [
-        [0.62, 2.08],
-        [0.58, 2.95],
-        [0.65, 3.35],
-      ],
-      0.8,
-    ),
-    BRONZE,
-  ),
-  s.kreis(0.8, 3.48, 0.12, BRONZE),
-  s.fein > 0 &&
-    s.eck(
-      [
-        [0.88, 2.08],
-        [0.98, 2.08],
-        [1.02, 2.95],
-        [0.95, 3.35],
-        [0.88, 3.35],
-      ],
-      F.schatten,
-      false,
-    ),
-];
-
 const uhrsaeule: Dingteile = (s) => [
   s.eck(trapez(0.45, 0.44, 0.26, 0, 0.45), F.eisengruen),
   s.eck(trapez(0.45, 0.16, 0.12, 0.45, 3), F.eisengruen),
@@ -258,6 +215,8 @@ const TAFEL: Record<string, [teile: Dingteile, breiteM: number, leuchtet?: boole
   pumpe: [pumpe, 1.2],
   litfass: [litfass, 1.3],
   denkmal: [denkmal, 1.6],
+  "denkmal:obelisk": [obelisk, 1.6],
+  "denkmal:bueste": [bueste, 1.2],
   uhrsaeule: [uhrsaeule, 0.9],
   kiosk: [kiosk, 2.4, LEUCHTET],
 };
