@@ -17,10 +17,11 @@ import { blickziel } from "../kamera/blick.ts";
 import { nimmSpielpost, nimmStrom } from "../spielpost.ts";
 import { stufeMalen } from "../stufen.ts";
 import { spielLage, type Takt } from "../takt.ts";
+import { stoffmuster } from "../vierecke.ts";
 import { weltModell3d } from "../weltstand.ts";
 import type { Weltteil } from "../weltteil.ts";
 import { gleismuster } from "./gleisbett.ts";
-import { setzeBildgroesse } from "./mauerwerk.ts";
+import { langmauerMaterial, setzeBildgroesse } from "./mauerwerk.ts";
 import { Streckenbau } from "./streckenbau.ts";
 
 const PLAN_MS = 300;
@@ -34,10 +35,10 @@ const gleiszeit = new Bauzeit({ inFahrt: 0.75, beimLadenMs: 25 });
 let planMs = 0;
 let seltenesUebersetzt = false;
 
-/** Das erste Bild wartet nicht auf die Shader seltener Brücken; danach sind sie fertig, ehe der Zug eine erreicht. */
+/** Das erste Bild wartet nicht auf die Shader seltener Bauten; danach sind sie fertig, ehe der Zug einen erreicht. */
 function uebersetzeSeltenes(): void {
   seltenesUebersetzt = true;
-  renderer.compile(new Group().add(...seltenesBrueckenmuster()), kamera, szene);
+  renderer.compile(new Group().add(...seltenesBrueckenmuster(), stoffmuster(langmauerMaterial)), kamera, szene);
 }
 
 function baueStrecke({ ms, weltBereit, zeigt }: Takt): void {

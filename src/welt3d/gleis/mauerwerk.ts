@@ -97,6 +97,22 @@ float rausch(vec2 v) {
   return mix(unten, mix(zellStreu(i + eins.yx), zellStreu(i + 1.), t.x), t.y);
 }
 
+#ifdef LANGE_MAUER
+// Auch wo man keinen Stein mehr sieht, hat eine lange Mauer Pfeiler, Fahnen vom Regen, Kalk und Moos.
+vec3 verwittert(vec3 c, vec2 f) {
+  const float PFEILER_JE_M = 9., LAGE = 1.;
+  float px = meterJePunkt(f), vomPfeiler = abs(fract(f.x / PFEILER_JE_M) - .5) * PFEILER_JE_M;
+  float lage = floor(f.y / LAGE), block = zellStreu(vec2(floor(f.x / 2. + .5 * mod(lage, 2.)), lage));
+  c *= mix(1., .86 + .3 * block, smoothstep(1.5, 4., LAGE / px));
+  c = mix(c, UMRISS, .35 * strich(fract(f.y / LAGE) - .5, .1, px / LAGE) * smoothstep(2., 5., LAGE / px));
+  c *= 1.22 - .26 * smoothstep(.3, .9, rausch(f * vec2(.6, .07)));
+  c = mix(c, vec3(.80, .76, .68), .35 * smoothstep(.5, .95, rausch(.14 * f)));
+  c = mix(c, vec3(.40, .45, .29), .4 * smoothstep(.55, .95, rausch(.23 * f + 40.)));
+  c *= 1. + .14 * (1. - smoothstep(.6 - px, .6 + px, vomPfeiler));
+  return mix(c, UMRISS, .5 * strich(vomPfeiler - .65, .12, px) * smoothstep(.02, .1, .12 / px));
+}
+#endif
+
 #ifdef ZIEGEL
 // Einen Ziegel sieht man nur von nahem; aus der Ferne zeigt die Wand den Brand jeder Lage, Kalk und die Fahnen des Regens.
 vec3 ziegelwand(vec3 c, vec2 f) {
@@ -175,6 +191,9 @@ void main() {
   vec2 f = n.y > .7 ? vP.xz : n.x > n.z ? vP.zy : vP.xy;
   Stein stein = ${bruchstein ? "bruchsteinBei(f, .55)" : "quaderBei(f, QUADER)"};
   vec3 c = vN.y > -.6 ? verfugt(getoent(grundfarbe, stein, QUADER, .16), stein, .05) : .98 * grundfarbe;
+  #ifdef LANGE_MAUER
+    c = verwittert(c, f);
+  #endif
   #ifdef ZIEGEL
     c = ziegelwand(c, aufDerWand(vW, vN));
   #endif
@@ -190,6 +209,10 @@ export const pfeilerMaterial = erzeugeMauerMaterial(false, undefined, false, tru
 export const deckMaterial = erzeugeMauerMaterial(true, undefined, false, true);
 export const mauerMaterialBeidseitig = erzeugeMauerMaterial();
 mauerMaterialBeidseitig.side = DoubleSide;
+/** Für Mauern, die einen ganzen Hang oder ein Ufer entlang stehen */
+export const langmauerMaterial = erzeugeMauerMaterial();
+langmauerMaterial.side = DoubleSide;
+langmauerMaterial.defines.LANGE_MAUER = "";
 
 /** Netze aus diesen Stoffen dürfen verschmelzen. */
 export const mauerStoffe: ReadonlySet<unknown> = new Set([quaderStoff, pfeilerMaterial, deckMaterial]);

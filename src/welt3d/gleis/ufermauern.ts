@@ -8,7 +8,7 @@ import { linie } from "./linie.ts";
 import { schliesseLuecken } from "./luecken.ts";
 import { Mauerflaechen } from "./mauerflaechen.ts";
 import { legeMauerfuss } from "./mauerfuss.ts";
-import { mauerMaterialBeidseitig } from "./mauerwerk.ts";
+import { langmauerMaterial } from "./mauerwerk.ts";
 import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnitt.ts";
 
 /** Links (negativer Versatz) und rechts, je ein Byte je Probe. */
@@ -150,7 +150,7 @@ export function* baueUfermauern(von: number, bis: number, fussM: number, masken:
     );
   }
   if (flaechen.leer) return;
-  const mesh = new Mesh(flaechen.baue(), mauerMaterialBeidseitig);
+  const mesh = new Mesh(flaechen.baue(), langmauerMaterial);
   mesh.position.set(anker[0], anker[1], anker[2]);
   mesh.updateMatrix();
   mesh.matrixAutoUpdate = false;
