@@ -46,7 +46,7 @@ export function rechneLaufgewichtKg(lok: Lokmodell, vorratKg: number): number {
   return Math.max(0, lok.gewicht_lok_kg + anhaengerKg - lok.gewicht_auf_antriebsachsen_kg - vorratKg * anteil);
 }
 
-export function rechneGebremstesLokgewichtKg(lok: Lokmodell, vorratKg: number): number {
+function rechneGebremstesLokgewichtKg(lok: Lokmodell, vorratKg: number): number {
   const { wo } = lok.bremse;
   const treibKg = wo === "tender" ? 0 : rechneReibungsgewichtKg(lok, vorratKg);
   return treibKg + (wo === "treibraeder" ? 0 : rechneLaufgewichtKg(lok, vorratKg));

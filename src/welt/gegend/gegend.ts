@@ -66,7 +66,7 @@ export interface Seeangabe {
 /** Ortsklasse: 0 Stadt bis 3 Weiler; Einwohner 0, wenn unbekannt. */
 export type Ort3d = [x: number, z: number, klasse: 0 | 1 | 2 | 3, einwohner: number];
 
-export interface Gegendbahnhof {
+interface Gegendbahnhof {
   art: string;
   land: string;
   verlad: boolean;

@@ -40,9 +40,9 @@ export const trifft = (a: Kasten, x0: number, z0: number, x1: number, z1: number
 
 export const istUeberBahn = (bauwerk: { ueber?: string }) => bauwerk.ueber === "bahn";
 
-function richtungBei({ x, z, n }: Netzgleisform, k: number): [number, number] {
+export function richtungBei({ x, z }: Pick<Netzgleisform, "x" | "z">, k: number): [number, number] {
   const von = Math.max(0, k - 4);
-  const bis = Math.min(n, k + 5);
+  const bis = Math.min(x.length - 1, k + 5);
   const dx = x[bis] - x[von];
   const dz = z[bis] - z[von];
   const l = Math.hypot(dx, dz) || 1;

@@ -17,7 +17,7 @@ function keinGleis(): Gleisnaehe {
 }
 
 /** Die Strecke, wie die Suche sie liest. */
-export interface Suchstrecke extends Gleisreihe {
+interface Suchstrecke extends Gleisreihe {
   portalNah: Uint8Array;
 }
 

@@ -1,5 +1,5 @@
 // Wo eine andere Linie die Bahn überquert, stehen ihre Brücke und ihr Damm zwischen Auge und Zug.
-import { BOGEN_HALB, BOGEN_STIRN } from "../../welt/gleis/boegen.ts";
+import { BOGEN_HALB, BOGEN_STIRN, richtungBei } from "../../welt/gleis/boegen.ts";
 import type { Bogen } from "../../welt/welttypen.ts";
 import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie.ts";
 import { weltModell3d } from "../weltstand.ts";
@@ -20,7 +20,6 @@ const DARUNTER_M = 3;
 const PFEILER_AB_M = 9;
 /** Ein so hoher Viadukt steht auf wenigen Pfeilern: Zwischen ihnen hindurch sieht man den Zug. */
 const LUFTIG_AB_M = 35;
-const RICHTUNG_PROBEN = 3;
 
 /** Was quer über der Bahn steht: ein Bogen in einem Damm, oder eine Brücke, deren Pfeiler sich wie eine Wand reihen. */
 export interface Querbau extends Pick<Bogen, "x" | "z" | "hOben" | "Ox" | "Oz" | "Lx" | "Lz"> {
@@ -47,13 +46,6 @@ function naechsteProbe({ x, z }: Gleisverlauf, mx: number, mz: number): number {
     if (d2 < abstand2) [nah, abstand2] = [k, d2];
   }
   return nah;
-}
-
-function richtungBei({ x, z }: Gleisverlauf, k: number): [number, number] {
-  const [von, bis] = [Math.max(0, k - RICHTUNG_PROBEN), Math.min(x.length - 1, k + RICHTUNG_PROBEN)];
-  const [dx, dz] = [x[bis] - x[von], z[bis] - z[von]];
-  const l = Math.hypot(dx, dz) || 1;
-  return [dx / l, dz / l];
 }
 
 function brueckenUeber(x: number, z: number, planum: number): Querbau[] {
