@@ -4,7 +4,7 @@
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
-import { type Warenauftrag, warenAuftragFuer } from "../../zug/waren/warenauftraege.ts";
+import { type Warenauftrag, warenAuftraegeDesTages } from "../../zug/waren/warenauftraege.ts";
 
 type Auftragsliste = readonly Warenauftrag[];
 
@@ -36,8 +36,8 @@ export function auftragszieleVon(tag: string, bahnhof: string): Auftragsliste {
   let liste = jeBahnhof.get(bahnhof);
   if (!liste) {
     const ziele = spieldaten.auftragsziele;
-    const gueter = Object.hasOwn(ziele, bahnhof) ? Object.keys(ziele[bahnhof]) : [];
-    liste = gueter.flatMap((gut) => warenAuftragFuer(tag, bahnhof, gut, ziele, holeBahnhofsdatei) ?? []);
+    const eigene = Object.hasOwn(ziele, bahnhof) ? { [bahnhof]: ziele[bahnhof] } : {};
+    liste = warenAuftraegeDesTages(tag, eigene, holeBahnhofsdatei);
     jeBahnhof.set(bahnhof, liste);
   }
   return liste;
