@@ -26,9 +26,13 @@ export interface Talstueck {
   kmh: number;
 }
 
-interface Talzug extends Zugdaten {
+export interface Talzug extends Zugdaten {
   /** der Lokführer nimmt Verschleiß in Kauf, um schneller zu sein */
   gegendampfMitSchaden?: boolean;
+  /** Haftung der Schiene, mit der zu rechnen ist; 1: trocken */
+  haftFaktor?: number;
+  /** wo die Spitze unterwegs zum Stehen kommen muss: Wenden, Halte für Reisende */
+  haltM?: readonly number[];
 }
 
 /** So viel muss über das bloße Halten hinaus bleiben, sonst hält er vor keinem Signal. */
