@@ -15,10 +15,10 @@ import { Leer } from "../bausteine/Meldung.tsx";
 import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
 import { Ausbauzeile } from "./Ausbauzeile.tsx";
 import { Einlagerliste } from "./Einlagerliste.tsx";
-import { anzahlText, belegungText, tonnenText } from "./formate.ts";
+import { anzahlText, belegungText, tonnenText, verbinde } from "./formate.ts";
 import { ganzeSchritte } from "./kaufmenge.ts";
 import { Lagerware } from "./Lagerware.tsx";
-import { BAUTEIL_NAME } from "./lagertexte.ts";
+import { BAUTEIL_NAME, rueckgabeVerfaellt } from "./lagertexte.ts";
 import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
 
 interface Angaben {
@@ -119,7 +119,12 @@ function Gesellschaftslager({ spiel, aktualisiere }: Angaben) {
       <Einlagerliste
         zug={spiel.einlagerbar()}
         gesperrt={wartet}
-        hinweis={(gut) => istVerderblich(gut) && "verdirbt hier auch, wenn du nicht spielst – anders als im Zug"}
+        hinweis={(gut) =>
+          verbinde([
+            istVerderblich(gut) && "verdirbt hier auch, wenn du nicht spielst – anders als im Zug",
+            rueckgabeVerfaellt(spiel, gut),
+          ])
+        }
         beiMenge={(gut, menge) => void fuehreAus(() => spiel.lagereInGesellschaft(gut, menge))}
       />
       {meldung}

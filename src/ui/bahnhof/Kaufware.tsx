@@ -2,6 +2,7 @@ import { useState } from "react";
 import { lagerBekannt } from "../../spiel/gesellschaft/weltlager.ts";
 import { schaetzeAbnahme } from "../../spiel/handel/abnehmer.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { haltbarStunden, haltbarText, istVerderblich } from "../../zug/waren/verderb.ts";
 import { istStueckgut, stueckName } from "../../zug/waren/waren.ts";
@@ -128,7 +129,7 @@ function Wareninhalt({ spiel, bahnhof, angebot, ziele, fehler, beiKauf }: Omit<A
         </p>
         <Balken anteil={lagerMax > 0 ? vorrat / lagerMax : 0} />
         {istVerderblich(gut) && <Haltbarkeit spiel={spiel} gut={gut} />}
-        <Kettenzeile gut={gut} art="erzeugnis" bahnhof={bahnhof} />
+        <Kettenzeile gut={gut} art="erzeugnis" bahnhof={bahnhof} vorrat={holeBahnhofslager(spiel.zustand, bahnhof)} />
       </div>
       {rabatt && <Meldung art="gut">{rabatt}</Meldung>}
       {warnung && <Meldung art="achtung">{warnung}</Meldung>}

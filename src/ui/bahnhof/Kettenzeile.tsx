@@ -10,6 +10,6 @@ interface Angaben {
 
 /** Was die Werke hier mit der Ware zu tun haben. */
 export function Kettenzeile({ gut, art, bahnhof, vorrat }: Angaben) {
-  const text = art === "rohstoff" ? rohstoffText(gut, bahnhof, vorrat) : erzeugnisText(gut, bahnhof);
+  const text = art === "rohstoff" ? rohstoffText(gut, bahnhof, vorrat) : erzeugnisText(gut, bahnhof, vorrat);
   return text ? <span className="leise kettenzeile">{text}</span> : null;
 }

@@ -9,7 +9,7 @@ import { Einlagerliste } from "./Einlagerliste.tsx";
 import { anzahlText, belegungText, tonnenText } from "./formate.ts";
 import { InArbeit } from "./InArbeit.tsx";
 import { Lagerware } from "./Lagerware.tsx";
-import { BAUTEIL_NAME } from "./lagertexte.ts";
+import { BAUTEIL_NAME, rueckgabeVerfaellt } from "./lagertexte.ts";
 import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
 
 interface Angaben {
@@ -60,7 +60,11 @@ function Lager({ spiel, aktualisiere }: Angaben) {
           />
         ))}
       </Zeilen>
-      <Einlagerliste zug={zug} beiMenge={(gut, menge) => zeige(spiel.lagereEin(gut, menge))} />
+      <Einlagerliste
+        zug={zug}
+        hinweis={(gut) => rueckgabeVerfaellt(spiel, gut)}
+        beiMenge={(gut, menge) => zeige(spiel.lagereEin(gut, menge))}
+      />
       {meldung}
     </>
   );

@@ -23,6 +23,7 @@ import {
   werkAbnahmeJeStunde,
   werkBeliefern,
   werkErtrag,
+  werkWartetAuf,
 } from "./werke.ts";
 
 const kauf = (mehr: Partial<Kaufposten> = {}): Kaufposten => ({
@@ -216,6 +217,8 @@ describe("Werke", () => {
     const d = brauerei();
     const vorrat: Bahnhofsvorrat = { kaufen: { Malz: 10, Futtermittel: 19.9 }, verkaufen: { Gerste: 20 } };
     // Gerste zählt in Säcken zu 90 kg, Malz zu 75 kg.
+    const leerer = { ...vorrat, kaufen: { Malz: 10, Futtermittel: 10 } };
+    expect(werkWartetAuf(leerer, d, "Gerste", "Malz", zeit)).toEqual([]);
     werkBeliefern(vorrat, d, "Gerste", 100, zeit);
     expect(vorrat.werkVorrat!.Gerste).toBe(9000);
     expect(vorrat.rabatt!.Malz).toBeCloseTo((9000 * 0.8) / 75, 6);
@@ -225,6 +228,7 @@ describe("Werke", () => {
     expect(vorrat.werkVorrat!.Gerste).toBeCloseTo(6500, 3);
     expect(vorrat.zusatz!.Malz).toBeCloseTo(0.2, 6);
     expect(vorrat.zusatz!.Futtermittel).toBeCloseTo(0.05, 6);
+    expect(werkWartetAuf(vorrat, d, "Gerste", "Malz", zeit)).toEqual(["Futtermittel"]);
     vorratStundenSchritt(vorrat, d, 100, zeit);
     // Das Futterlager ist voll, darum steht der ganze Arbeitsgang.
     expect(vorrat.kaufen.Futtermittel + vorrat.zusatz!.Futtermittel).toBeCloseTo(20, 6);

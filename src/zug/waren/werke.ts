@@ -256,6 +256,23 @@ function platzKg(vorrat: Bahnhofsvorrat, datei: Datei, glied: Werkskette, zeit: 
   return (frei * wagenladungKg(gut)) / glied.ausbeute;
 }
 
+/** Erzeugnisse, deren Lager zu voll ist für das, was eine Wagenladung Rohstoff gibt: darauf wartet das Werk. */
+export function werkWartetAuf(
+  vorrat: Bahnhofsvorrat,
+  datei: Datei,
+  rohstoff: string,
+  erzeugnis: string,
+  zeit: Zeitpunkt = Date.now(),
+): string[] {
+  const glieder = gliederVon(datei, rohstoff);
+  const glied = glieder.find((g) => g.erzeugnis === erzeugnis);
+  if (!glied) return [];
+  const lieferungKg = wagenladungKg(rohstoff) * teileLieferung(datei, glieder, zeit)[glieder.indexOf(glied)];
+  return koppelGruppe(datei, glied)
+    .filter((g) => vorrat.kaufen[g.erzeugnis] !== undefined && platzKg(vorrat, datei, g, zeit) < lieferungKg)
+    .map((g) => g.erzeugnis);
+}
+
 /** Lässt die Werke so viele Stunden arbeiten. */
 export function werkSchritt(vorrat: Bahnhofsvorrat, datei: Datei, stunden: number, zeit: Zeitpunkt = Date.now()): void {
   const lager = vorrat.werkVorrat;

@@ -83,16 +83,35 @@ function* setzeBlatt(spiel: Spiel, tag: Ausgabentag, vorige: Drucksatz | null): 
   };
 }
 
-function* holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Generator<void, Drucksatz> {
-  const heute = tagSchluessel(Date.now());
-  const gemerkt = liesMerkersatz(DRUCKSATZ) as unknown as Drucksatz;
-  const letzte = gemerkt.spielSeitMs === spiel.zustand.statistik.seitMs ? gemerkt : null;
-  const blatt = letzte?.ausgabe === tag.id ? letzte : yield* setzeBlatt(spiel, tag, letzte);
-  if (blatt.auftragstag === heute) return blatt;
+/** Ein Satz, den noch niemand gelesen hat. Er gilt nur, solange der Zug an seinem Ort steht. */
+const vorausgedruckt = new WeakMap<Spiel, { ort: string; satz: Drucksatz }>();
+
+function* druckeSatz(spiel: Spiel, tag: Ausgabentag, gelesen: Drucksatz | null): Generator<void, Drucksatz> {
+  const blatt = gelesen?.ausgabe === tag.id ? gelesen : yield* setzeBlatt(spiel, tag, gelesen);
   const { machbar, uebrige } = yield* ordneAuftraege(spiel, yield* waehleZeitungsauftraege(spiel, tag.id));
-  const satz = { ...blatt, auftragstag: heute, auftraege: [...machbar, ...uebrige].map(({ id }) => id) };
+  return {
+    ...blatt,
+    auftragstag: tagSchluessel(Date.now()),
+    auftraege: [...machbar, ...uebrige].map(({ id }) => id),
+  };
+}
+
+/** `gelesen`: Jemand schlägt die Zeitung auf; von da an bleibt sie, wie sie ist, wohin der Zug auch fährt. */
+function* holeDrucksatz(spiel: Spiel, tag: Ausgabentag, gelesen: boolean): Generator<void, Drucksatz> {
+  const { seitMs } = spiel.zustand.statistik;
+  const gilt = (satz: Drucksatz) =>
+    satz.ausgabe === tag.id && satz.auftragstag === tagSchluessel(Date.now()) && satz.spielSeitMs === seitMs;
+  const gemerkt = liesMerkersatz(DRUCKSATZ) as unknown as Drucksatz;
+  if (gilt(gemerkt)) return gemerkt;
+  const ort = spiel.bahnhofHier();
+  const voraus = vorausgedruckt.get(spiel);
+  const satz =
+    voraus && voraus.ort === ort && gilt(voraus.satz)
+      ? voraus.satz
+      : yield* druckeSatz(spiel, tag, gemerkt.spielSeitMs === seitMs ? gemerkt : null);
   // Ohne Speicher folgt das Blatt dem Zug.
-  setzeMerker(DRUCKSATZ, JSON.stringify(satz));
+  if (gelesen) setzeMerker(DRUCKSATZ, JSON.stringify(satz));
+  else if (ort) vorausgedruckt.set(spiel, { ort, satz });
   return satz;
 }
 
@@ -103,8 +122,8 @@ function leseAuftrag(spiel: Spiel, id: string): Auftragsangebot[] {
 }
 
 /** Rechnet in Schritten, was das Blatt über seine Aufträge sagt: wer es aufschlägt, soll nicht warten. */
-export function* bereiteBlattVor(spiel: Spiel, id: string): Generator<void, void> {
-  const { auftraege } = yield* holeDrucksatz(spiel, ausgabentag(id));
+export function* bereiteBlattVor(spiel: Spiel, id: string, gelesen: boolean): Generator<void, void> {
+  const { auftraege } = yield* holeDrucksatz(spiel, ausgabentag(id), gelesen);
   for (const auftrag of auftraege.flatMap((gedruckt) => leseAuftrag(spiel, gedruckt))) {
     yield* pruefeAuftragsweg(spiel, auftrag);
   }
@@ -112,7 +131,7 @@ export function* bereiteBlattVor(spiel: Spiel, id: string): Generator<void, void
 
 export function baueBlatt(spiel: Spiel, id: string, fremdePatzer: readonly Patzer[] = []): Zeitungsblatt {
   const tag = ausgabentag(id);
-  const { wetter, markt, sehenswert, auftraege: gedruckte } = rechneDurch(holeDrucksatz(spiel, tag));
+  const { wetter, markt, sehenswert, auftraege: gedruckte } = rechneDurch(holeDrucksatz(spiel, tag, true));
   const auftraege = gedruckte.flatMap((auftrag) => leseAuftrag(spiel, auftrag));
   // Eine Meldung soll den Spieler nicht zu Ware schicken, die er nicht fahren könnte.
   const auftrag = auftraege.find(

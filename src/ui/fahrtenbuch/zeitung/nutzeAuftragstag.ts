@@ -13,7 +13,7 @@ const EILDRUCK_MS = 30;
 
 /** Rechnet in Scheiben, damit der Zug dabei weiterfährt; die Antwort bricht es ab. */
 function druckeNebenher(spiel: Spiel, ausgabe: string): () => void {
-  const druck = bereiteBlattVor(spiel, ausgabe);
+  const druck = bereiteBlattVor(spiel, ausgabe, false);
   let uhr = setTimeout(function weiter() {
     if (!rechneScheibe(druck).done) uhr = setTimeout(weiter);
   }, DRUCK_AB_MS);
@@ -22,7 +22,7 @@ function druckeNebenher(spiel: Spiel, ausgabe: string): () => void {
 
 /** Zwischen zwei Aufgaben lässt der Browser 4 ms vergehen: In kleinen Scheiben wartete der Leser doppelt so lange. */
 function druckeEilig(spiel: Spiel, ausgabe: string, fertig: () => void): () => void {
-  const druck = bereiteBlattVor(spiel, ausgabe);
+  const druck = bereiteBlattVor(spiel, ausgabe, true);
   let uhr = setTimeout(function weiter() {
     const bisMs = performance.now() + EILDRUCK_MS;
     while (performance.now() < bisMs) if (rechneScheibe(druck).done) return fertig();
@@ -45,6 +45,7 @@ export function nutzeAuftragstag(spiel: Spiel, ausgabe: string, tag: string): bo
 export function nutzeZeitungsdruck(spiel: Spiel): void {
   const jetztMs = Date.now();
   const [ausgabe, tag] = [zeitungsTag(jetztMs), tagSchluessel(jetztMs)];
+  const ort = spiel.bahnhofHier();
   // biome-ignore lint/correctness/useExhaustiveDependencies: um Mitternacht gibt es neue Aufträge
-  useEffect(() => druckeNebenher(spiel, ausgabe), [spiel, ausgabe, tag]);
+  useEffect(() => (ort ? druckeNebenher(spiel, ausgabe) : undefined), [spiel, ausgabe, tag, ort]);
 }

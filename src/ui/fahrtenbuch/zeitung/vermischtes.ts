@@ -1,10 +1,10 @@
 // Kleine Geschichten vom Bahnsteig; „{ort}“ wird eine Stadt in der Nähe des Zuges.
-import { textZahl } from "../../../zug/grund/zufall.ts";
-
 interface Geschichte {
   titel: string;
   text: string;
 }
+
+const TAG_MS = 86_400_000;
 
 const g = (titel: string, text: string): Geschichte => ({ titel, text });
 
@@ -95,11 +95,11 @@ export const VERMISCHTES: readonly Geschichte[] = [
   ),
 ];
 
-/** Zwei am Tag, und morgen andere. */
+/** Zwei am Tag, der Reihe nach: Bis sich eine wiederholt, sind alle anderen erschienen. */
 export function waehleVermischtes(ausgabe: string, orte: readonly string[], anzahl = 2): Geschichte[] {
-  const erste = textZahl(ausgabe) % VERMISCHTES.length;
+  const erste = (Date.parse(ausgabe) / TAG_MS) * anzahl;
   return Array.from({ length: anzahl }, (_, i) => {
-    const { titel, text } = VERMISCHTES[(erste + i * 8) % VERMISCHTES.length];
+    const { titel, text } = VERMISCHTES[(erste + i) % VERMISCHTES.length];
     return { titel, text: text.replace("{ort}", orte[i % orte.length] ?? "der Stadt") };
   });
 }

@@ -13,7 +13,7 @@ import { auftragWarenwert } from "../../../zug/waren/warenauftraege.ts";
 import { abstandZumWahrzeichen, bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde.ts";
 import { hindernis, verbleib } from "./Auftragstafel.tsx";
 import { ausgabentag, tagDavorMs } from "./ausgabe.ts";
-import { baueBlatt, DRUCKSATZ, ordneAuftraege, type Zeitungsblatt } from "./blatt.ts";
+import { baueBlatt, bereiteBlattVor, DRUCKSATZ, ordneAuftraege, type Zeitungsblatt } from "./blatt.ts";
 import { DEPESCHEN, neuesteDepeschen } from "./depeschen.ts";
 import { baueMarkt, type Marktbericht } from "./markt.ts";
 import { ausgabenzeile, mengenwort } from "./meldungen.ts";
@@ -79,6 +79,21 @@ it("ist am nächsten Bahnhof dieselbe, in einem neuen Spiel eine andere", async 
   vi.setSystemTime(Date.now() + 1000);
   const neuling = await neuesTestspiel({ ort: "Chur" });
   expect(kennungen(baueBlatt(neuling, heute()))).not.toEqual(kennungen(blatt));
+});
+
+it("gehört dem Ort, an dem sie gelesen wird, nicht dem, an dem sie im Voraus gedruckt wurde", async () => {
+  const reisender = await neuesTestspiel({ ort: "Basel SBB" });
+  rechneDurch(bereiteBlattVor(reisender, heute(), false));
+  const inKoeln = await neuesTestspiel({ ort: "Cöln" });
+  const erwartet = baueBlatt(inKoeln, heute());
+  vergissAusgabe();
+  reisender.starteFahrt(inKoeln.zustand.streckeName);
+  const { zugStehtInBahnhof, aktuellerBahnhofName } = inKoeln.zustand;
+  Object.assign(reisender.zustand, { zugStehtInBahnhof, aktuellerBahnhofName });
+  expect(reisender.bahnhofHier()).toBe("Cöln");
+  const { wetter, auftraege } = baueBlatt(reisender, heute());
+  expect(wetter).toEqual(erwartet.wetter);
+  expect(auftraege.map(({ id }) => id).sort()).toEqual(kennungen(erwartet).sort());
 });
 
 it("sagt bei jedem Lesen, was aus ihren Aufträgen wurde, und schickt niemanden zu einem vergebenen", async () => {
@@ -209,11 +224,13 @@ it("kennt alle Wetterstädte und nennt Saisonwaren über den Jahreswechsel", () 
   expect(listeSaisonwaren({ monat: 4 }).map(({ gut }) => gut)).not.toContain("Obst");
 });
 
-it("erzählt zwei verschiedene Geschichten und zeigt jeden Tag ein Wahrzeichen", () => {
+it("erzählt neun Tage lang keine Geschichte zweimal und zeigt jeden Tag ein Wahrzeichen", () => {
+  const erzaehlt: string[] = [];
   for (let tag = 1; tag <= 28; tag++) {
     const id = `2026-02-${String(tag).padStart(2, "0")}`;
     const [a, b] = waehleVermischtes(id, ["Bern"]);
-    expect(a.titel).not.toBe(b.titel);
+    erzaehlt.push(a.titel, b.titel);
+    expect(new Set(erzaehlt.slice(-18)).size).toBe(Math.min(18, erzaehlt.length));
     expect(a.text + b.text).not.toContain("{ort}");
     expect(WAHRZEICHEN_NAMEN[wahrzeichenDesTages(id).was]).toBeDefined();
   }
