@@ -22,6 +22,8 @@ interface Lokschadenangabe {
   was: string;
   /** Anfang des Satzes, der die Notfahrt erklärt: „… höchstens 20 km/h bis zum nächsten Bahnhof mit Lokschuppen“ */
   danach: string;
+  /** wo der Satz nur zu einer Dampflok passt */
+  danachElektro?: string;
   /** wozu die Lok dorthin muss, wenn es nicht zum Ausbessern ist */
   wozu?: string;
 }
@@ -41,6 +43,7 @@ export const LOKSCHAEDEN: Readonly<Record<LokschadenArt, Lokschadenangabe>> = {
     nurMitStangen: true,
     was: "Eine Kuppelstange ist gebrochen. Die Stangen dieser Seite werden abgebaut",
     danach: "Weiter auf einem Zylinder: halbe Kraft,",
+    danachElektro: "Weiter mit halber Kraft,",
   },
   heisslaeufer: {
     name: "Heißläufer",

@@ -99,7 +99,7 @@ function bahnsteigHinweis(spiel: Spiel): string {
   const steig = name === UNBEKANNT ? "Bahnsteig" : `Bahnsteig ${name}`;
   const meter = (m: number) => Math.max(1, Math.round(m));
   if (spitzeM < bereich.vonM) {
-    return `Tender steht noch vor dem ${steig} – ${meter(bereich.vonM - spitzeM)} m vorziehen`;
+    return `${spiel.eigenschaften.elektro ? "Lok" : "Tender"} steht noch vor dem ${steig} – ${meter(bereich.vonM - spitzeM)} m vorziehen`;
   }
   if (spitzeM > bereich.bisM) {
     return `Lok steht über den ${steig} hinaus – ${meter(spitzeM - bereich.bisM)} m zurücksetzen`;

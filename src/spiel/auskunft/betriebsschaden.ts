@@ -15,8 +15,9 @@ export interface Betriebsschaden {
   notKmh: number;
 }
 
-function notfahrtText(art: LokschadenArt, weg: string): string {
-  const { danach, notKmh, wozu } = LOKSCHAEDEN[art];
+function notfahrtText(art: LokschadenArt, elektro: boolean, weg: string): string {
+  const { danach: mitDampf, danachElektro, notKmh, wozu } = LOKSCHAEDEN[art];
+  const danach = (elektro && danachElektro) || mitDampf;
   const ziel = `zum nächsten Bahnhof mit Lokschuppen${wozu ? ` ${wozu}` : ""}`;
   return `${danach} höchstens ${notKmh} km/h bis ${ziel}${weg}.`;
 }
@@ -25,6 +26,7 @@ export function betriebsschadenMeldung(
   { lokSchaden, streckePositionM }: Pick<Spielzustand, "lokSchaden" | "streckePositionM">,
   jetztUnix: number,
   strecke: Pick<Strecke, "alleSegmente">,
+  elektro: boolean,
 ): Betriebsschaden | undefined {
   if (!lokSchaden) return undefined;
   const { art, phase, reparaturBisUnix = jetztUnix } = lokSchaden;
@@ -32,7 +34,7 @@ export function betriebsschadenMeldung(
   const restS = phase === "reparatur" ? Math.max(0, reparaturBisUnix - jetztUnix) : 0;
   let text: string;
   if (phase === "halten") text = `${was} - sofort halten, erst im Stand geht es an die Arbeit.`;
-  else if (phase === "reparatur") text = `${was}. Solange gibt es keinen Dampf.`;
-  else text = notfahrtText(art, lokschuppenText(strecke, streckePositionM));
+  else if (phase === "reparatur") text = `${was}. Solange ${elektro ? "steht die Lok still" : "gibt es keinen Dampf"}.`;
+  else text = notfahrtText(art, elektro, lokschuppenText(strecke, streckePositionM));
   return { art, name, phase, text, restS, notKmh };
 }

@@ -1,4 +1,5 @@
 import { describe, expect, test } from "vitest";
+import { zugtypen } from "../../zug/lok/lokModelle.ts";
 import type { Zusatzhilfen } from "../../zug/spielzustand.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 import {
@@ -19,6 +20,7 @@ const anlass = (teil: Partial<Tippanlass> = {}): Tippanlass => ({
   entgleisungenS: [],
   gleisendeS: [],
   indirekt: false,
+  lokfuehrerDa: false,
   lokfuehrerNeu: false,
   geldEuro: 20000,
   knappSeitS: null,
@@ -80,6 +82,14 @@ describe("Auswahl", () => {
     expect(daten.reisen).toHaveLength(3);
     merkeReise(daten, 190, 60, 3);
     expect(waehleTipp(anlass({ daten }))).toBeNull();
+  });
+
+  test("wer kein Geld hat, soll nichts kaufen, und wer einen Lokführer hat, keinen einstellen", () => {
+    const kaufen = (geldEuro: number) => waehleTipp(anlass({ knappSeitS: 4400, geldEuro }))?.schritte.length;
+    expect([kaufen(30), kaufen(0)]).toEqual([1, 0]);
+    const wohin = (lokfuehrerDa: boolean) =>
+      waehleTipp(anlass({ entgleisungenS: [100, 4000], lokfuehrerDa }))?.schritte.at(-1)?.ansicht;
+    expect([wohin(false), wohin(true)]).toEqual(["personal", "optionen"]);
   });
 
   test("die Ziel-Lok meldet sich bei 70 % und noch einmal, wenn das Geld reicht", () => {
@@ -166,4 +176,9 @@ test("eine gekaufte Ziel-Lok ist kein Ziel mehr", async () => {
   expect(zielLage(spiel)).toMatchObject({ lok: "koechlin", preisEuro: expect.any(Number) });
   spiel.zustand.besesseneZugtypen.push("koechlin");
   expect(zielLage(spiel)).toBeUndefined();
+  spiel.zustand.zielLok = "btbde22";
+  const preisEuro = zugtypen.btbde22.preis_euro ?? 0;
+  expect(zielLage(spiel)?.preisEuro).toBe(preisEuro + 4000);
+  spiel.zustand.lokstationen = ["Burgdorf"];
+  expect(zielLage(spiel)?.preisEuro).toBe(preisEuro);
 });

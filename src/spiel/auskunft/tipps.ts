@@ -110,11 +110,12 @@ interface TippsFelder {
 export const tippsFelder = (): TippsFelder => ({ knappSeitS: null, hilfeAngebot: null });
 
 /** Die Ziel-Lok, solange sie dem Spieler noch nicht gehört. */
-export function zielLage({ zustand }: Spiel): Ziellage | undefined {
+export function zielLage(spiel: Spiel): Ziellage | undefined {
+  const { zustand } = spiel;
   const lok = zustand.zielLok;
   const modell = lok ? zugtypen[lok] : undefined;
   if (!lok || !modell || zustand.besesseneZugtypen.includes(lok)) return undefined;
-  const lage: Ziellage = { lok, name: modell.name, preisEuro: modell.preis_euro ?? 0 };
+  const lage: Ziellage = { lok, name: modell.name, preisEuro: spiel.lokGesamtpreisEuro(lok) };
   const ort = lokFundorteText(modell);
   if (ort) lage.ort = ort;
   const konzession = modell.konzession;
@@ -143,6 +144,7 @@ function baueAnlass(spiel: Spiel, daten: Zusatzhilfen): Tippanlass {
       art === "entgleisung" && !wer && AM_GLEISENDE.has(grund ?? "") ? [spielS ?? Number.NaN] : [],
     ),
     indirekt,
+    lokfuehrerDa: arbeitet(personal.lokfuehrer),
     lokfuehrerNeu: indirekt && arbeitet(personal.lokfuehrer) && lokfuehrerFehler(personal.lokfuehrer) > NEULING_FEHLER,
     geldEuro: zustand.spielerGeldEuro,
     knappSeitS: spiel.knappSeitS,

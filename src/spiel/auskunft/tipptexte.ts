@@ -46,6 +46,7 @@ export interface Tippanlass {
   /** die davon auf einen Prellbock gingen */
   gleisendeS: readonly number[];
   indirekt: boolean;
+  lokfuehrerDa: boolean;
   lokfuehrerNeu: boolean;
   geldEuro: number;
   /** seit wann der Zug leer und fast ohne Geld am Bahnhof steht */
@@ -91,7 +92,7 @@ export function pruefeHeim({ daten, heim }: Pick<Tippanlass, "daten" | "heim">):
     titel: "Kommst du hier nicht weg?",
     absaetze: [
       "Deine Lok ist hier mehrmals nicht den Berg hinaufgekommen. Ist sie für die Strecken hier zu schwach, kommst du womöglich gar nicht mehr weg.",
-      `Auf der Karte („Ziel wählen“) kannst du dich jederzeit ins Startdepot${nach} schleppen lassen. Es kostet wie Abschleppen – reicht dein Geld nicht, zahlst du nur, was du hast, und ohne Geld ist es kostenlos.`,
+      `Auf der Karte kannst du dich jederzeit ins Startdepot${nach} schleppen lassen. Es kostet wie Abschleppen – reicht dein Geld nicht, zahlst du nur, was du hast, und ohne Geld ist es kostenlos.`,
       "Deine Ladung kauft dir die Bahn dabei für ein Viertel des Kaufpreises ab.",
     ],
     schritte: [
@@ -133,7 +134,7 @@ function prellbockTipp(zuletzt: number, indirekt: boolean): Tipp {
 }
 
 function pruefeEntgleisungen(anlass: Tippanlass): Tipp | null {
-  const { entgleisungenS, gleisendeS, spielS, indirekt, lokfuehrerNeu } = anlass;
+  const { entgleisungenS, gleisendeS, spielS, indirekt, lokfuehrerDa, lokfuehrerNeu } = anlass;
   const zaehle = (zeiten: readonly number[]) => zeiten.filter((s) => spielS - s <= ENTGLEISUNGEN_ZEIT_S).length;
   const zuletzt = zaehle(entgleisungenS);
   if (zuletzt < ENTGLEISUNGEN_MIN) return null;
@@ -154,39 +155,58 @@ function pruefeEntgleisungen(anlass: Tippanlass): Tipp | null {
     absaetze.push("Dein Lokführer lernt noch und pendelt um das Tempo. Gib ihm vor Bögen ein paar km/h weniger vor.");
   } else if (!indirekt) {
     absaetze.push("Ein Lokführer hält das Tempo für dich: Du gibst es nur noch am Handrad vor.");
-    schritte.push({
-      ansicht: "personal",
-      ziel: teil("personal-lokfuehrer"),
-      titel: "Der Lokführer",
-      text: "Hier stellst du ihn ein. Danach wählst du in den Optionen die indirekte Steuerung.",
-    });
+    schritte.push(
+      lokfuehrerDa
+        ? {
+            ansicht: "optionen",
+            ziel: teil("optionen-steuerung"),
+            titel: "Die Steuerung",
+            text: "Dein Lokführer fährt schon mit: Wähl hier „Indirekt“, dann bedient er Regler und Bremse.",
+          }
+        : {
+            ansicht: "personal",
+            ziel: teil("personal-lokfuehrer"),
+            titel: "Der Lokführer",
+            text: "Hier stellst du ihn ein. Danach wählst du in den Optionen die indirekte Steuerung.",
+          },
+    );
   }
   return { id: "entgleisungen", titel: "Zu schnell unterwegs?", absaetze, schritte };
 }
 
-function pruefeGeld({ knappSeitS, spielS, geldEuro, personenwagen }: Tippanlass): Tipp | null {
+const woGefragt = (zugfuehrerDa: boolean) =>
+  zugfuehrerDa
+    ? "Unter jeder Ware steht, wo sie gefragt ist"
+    : "Mit einem Zugführer steht unter jeder Ware, wo sie gefragt ist";
+
+function pruefeGeld({ knappSeitS, spielS, geldEuro, personenwagen, zugfuehrerDa }: Tippanlass): Tipp | null {
   if (knappSeitS === null || spielS - knappSeitS < KNAPP_DAUER_S) return null;
+  const kannKaufen = geldEuro >= 1;
   return {
     id: "geld",
     titel: "Das Geld ist knapp",
     absaetze: [
-      `Du hast noch ${geld(geldEuro)}, und dein Zug ist leer. Schon wenig Ware bringt wieder etwas ein: Kauf eine billige, die anderswo gefragt ist.`,
+      kannKaufen
+        ? `Du hast noch ${geld(geldEuro)}, und dein Zug ist leer. Schon wenig Ware bringt wieder etwas ein: Kauf eine billige, die anderswo gefragt ist.`
+        : "Du hast kein Geld mehr, und dein Zug ist leer.",
       personenwagen > 0
         ? "Reisende kosten nichts: Wähl ein Ziel und halte, wo sie hinwollen – sie zahlen beim Aussteigen."
         : "Reisende kosten nichts: Häng im Depot einen Personenwagen an – sie zahlen beim Aussteigen.",
     ],
-    schritte: [
-      {
-        ansicht: "bahnhof",
-        ziel: KAUFEN,
-        titel: "Klein anfangen",
-        text: "Unter jeder Ware steht, wo sie gefragt ist. Kauf nur so viel, dass noch Geld für Kohle und Wasser bleibt.",
-      },
-    ],
+    schritte: kannKaufen
+      ? [
+          {
+            ansicht: "bahnhof",
+            ziel: KAUFEN,
+            titel: "Klein anfangen",
+            text: `${woGefragt(zugfuehrerDa)}. Kauf nur so viel, dass noch Geld für Kohle und Wasser bleibt.`,
+          },
+        ]
+      : [],
   };
 }
 
-function pruefeVerlust({ daten }: Tippanlass): Tipp | null {
+function pruefeVerlust({ daten, zugfuehrerDa }: Tippanlass): Tipp | null {
   const verkaeufe = daten.verkaeufe ?? [];
   if (verkaeufe.length < LETZTE_VERKAEUFE || verkaeufe.some((darunter) => darunter !== 1)) return null;
   return {
@@ -201,7 +221,7 @@ function pruefeVerlust({ daten }: Tippanlass): Tipp | null {
         ansicht: "bahnhof",
         ziel: KAUFEN,
         titel: "Vor dem Kauf",
-        text: "Unter jeder Ware steht, wo sie gefragt ist und zu welchem Preis. Kauf nur, was dort mehr bringt.",
+        text: `${woGefragt(zugfuehrerDa)} und zu welchem Preis. Kauf nur, was dort mehr bringt.`,
       },
       {
         ansicht: "bahnhof",

@@ -110,10 +110,25 @@ function lokKaufort(spiel: Spiel, id: string): string | null {
 }
 
 /** Unter Draht kommt eine Elektrolok vielleicht zu keinem Depot: dann gehört eine Lokstation zum Kauf. */
-function lokstationZumKaufEuro(spiel: Spiel, id: string): number {
+function lokstationInEuro({ zustand }: Spiel, id: string, orte: readonly string[]): number {
   const { elektro } = holeZugtypEigenschaften(id);
-  if (!elektro || elektro.ueberall || !spiel.imBahnhof() || hatLokplatzHier(spiel)) return 0;
-  return lokKaufort(spiel, id) ? 0 : STATIONSWAGEN_PREIS_EURO + LOKSTATION_BAUPREIS_EURO;
+  if (!elektro || elektro.ueberall || orte.length === 0) return 0;
+  const hatLokplatz = orte.some((ort) => hatDepot(zustand, ort) || hatLokstation(zustand, ort));
+  return hatLokplatz ? 0 : STATIONSWAGEN_PREIS_EURO + LOKSTATION_BAUPREIS_EURO;
+}
+
+function lokstationZumKaufEuro(spiel: Spiel, id: string): number {
+  const hier = spiel.bahnhofHier();
+  return hier && !lokKaufort(spiel, id) ? lokstationInEuro(spiel, id, [hier]) : 0;
+}
+
+/** Was der Kauf dort kostet, wo es die Lok gibt */
+function lokGesamtpreisEuro(spiel: Spiel, id: string): number {
+  const modell = holeZugtypEigenschaften(id);
+  const hier = spiel.bahnhofHier();
+  const orte = lokFundorte(modell);
+  const kaufOrte = hier && orte.includes(hier) ? [hier] : orte;
+  return (modell.preis_euro ?? 0) + lokstationInEuro(spiel, id, kaufOrte);
 }
 
 function lokStandortListe(spiel: Spiel, id: string): string[] {
@@ -262,6 +277,7 @@ export const lokdepotMethoden = {
   setzeZielLok,
   lokEntdeckt,
   lokKaufort,
+  lokGesamtpreisEuro,
   lokstationZumKaufEuro,
   lokStandortListe,
   lokBereitHier,

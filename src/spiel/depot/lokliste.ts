@@ -71,6 +71,8 @@ export interface Lokeintrag {
   lokName: string;
   preisEuro: number;
   lokstationEuro: number;
+  /** worauf der Spieler spart: mit der Lokstation, die dort fehlt, wo es die Lok gibt */
+  gesamtEuro: number;
   besessen: boolean;
   gefahren: boolean;
   /** gefahren und nicht abgestellt */
@@ -227,6 +229,7 @@ function besitzangaben(spiel: Spiel, id: string) {
     kaufort: besessen ? null : spiel.lokKaufort(id),
     preisEuro,
     lokstationEuro,
+    gesamtEuro: spiel.lokGesamtpreisEuro(id),
     bezahlbar: zustand.spielerGeldEuro >= preisEuro + lokstationEuro,
     zustandProzent: besessen ? Math.round(holeLokZustand(zustand, id) * 100) : 100,
     inAusbesserung: istAusbesserungAktiv(zustand, id),

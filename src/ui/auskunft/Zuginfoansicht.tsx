@@ -58,7 +58,8 @@ function Reisende({ spiel, aktualisiere }: Handlungsangaben) {
     <Karte titel="Reisende">
       <HalteartWahl spiel={spiel} aktualisiere={aktualisiere} />
       <p className="leise">
-        {spiel.reisendeAnBord()} an Bord · gilt ab dem nächsten Halt, wer schon sitzt, fährt zu seinem Ziel
+        {spiel.reisendeAnBord()} an Bord · gilt ab dem nächsten Halt
+        {spiel.zustand.halteart !== "leer" && ", wer schon sitzt, fährt zu seinem Ziel"}
       </p>
       <ImZugListe spiel={spiel} />
     </Karte>

@@ -17,7 +17,7 @@ export const HALTEART_ERKLAERUNG: Readonly<Record<Halteart, string>> = {
   alle: "Reisende zu jedem Bahnhof der Fahrt – dort musst du halten",
   gross: "Reisende zu großen Bahnhöfen und zum Ziel – dort musst du halten",
   durch: "nur Reisende vom Start zum Ziel – unterwegs ohne Halt",
-  leer: "keine Reisenden – alle steigen sofort aus, keiner steigt ein",
+  leer: "keine Reisenden – am Bahnsteig steigen alle aus, keiner steigt ein",
 };
 
 export const klassenText = (je: JeKlasse) =>
@@ -66,6 +66,7 @@ export function reisendeHinweise(spiel: Spiel, ziel: string): Streckenhinweis[] 
     `${plaetze} Plätze${davonText(sitze)}`,
   ];
   const zeilen: Streckenhinweis[] = [{ stufe: "unbekannt", text: `Reisende ab hier: ${verbinde(teile)}` }];
-  if (vorschau.unbekannt > 0) zeilen.push({ stufe: "unbekannt", text: "Zu unbekannten Bahnhöfen steigt niemand ein" });
+  if (vorschau.unbekannt > 0)
+    zeilen.push({ stufe: "unbekannt", text: "Niemand fährt bis zu einem unbekannten Bahnhof" });
   return zeilen;
 }

@@ -40,7 +40,9 @@ export function GueterwagenAbschnitt({ spiel, beiErgebnis, ziehbar, beiAbhaengen
         Ware fährt nur in eigenen Wagen. Abgehängte Wagen stehen in jedem Depot bereit; abhängen lassen sich nur leere.
         {ziehbar && " Wagen lassen sich in den Zug ziehen und aus ihm hierher zurück."}
       </p>
-      <p className="leise">Wagen mit Bremserhaus bremsen mit, wenn ein Bremser mitfährt (Personal).</p>
+      <p className="leise">
+        Wagen mit Bremserhaus bremsen mit. Ab Stufe 1 macht ein Bremser (Personal) ihre Bremsen stärker.
+      </p>
       <ul className="gueterwagen">
         {arten.map((angebot) => (
           <Gueterwagen

@@ -25,7 +25,8 @@ export function Lokhandel(angaben: Angaben) {
 }
 
 function Umstieg({ lok, spiel, melde, imBahnhof, motorAn, orteOffen, beiOrten }: Angaben) {
-  const { schluessel, name, wechsel, standorte } = lok;
+  const { schluessel, name, antrieb, wechsel, standorte } = lok;
+  const bereitmachen = antrieb === "elektro" ? "anstellen" : "anheizen";
   const unterDampf = motorAn && ohneLokplatz(spiel);
   return (
     <div className="tasten">
@@ -33,7 +34,10 @@ function Umstieg({ lok, spiel, melde, imBahnhof, motorAn, orteOffen, beiOrten }:
         art="haupt"
         disabled={!imBahnhof || unterDampf || wechsel !== null}
         onClick={() =>
-          melde(spiel.waehleLok(schluessel), `Du sitzt in der Lok ${inAnfuehrung(name)} – zum Losfahren anheizen`)
+          melde(
+            spiel.waehleLok(schluessel),
+            `Du sitzt in der Lok ${inAnfuehrung(name)} – zum Losfahren ${bereitmachen}`,
+          )
         }
       >
         Umsteigen

@@ -11,8 +11,8 @@ interface Angaben {
 
 /** Worauf der Spieler spart. */
 export function ZielLokKarte({ lok, geldEuro, beiAufheben }: Angaben) {
-  const { name, preisEuro, entdecktIn, konzession, konzessionFehlt } = lok;
-  const fehlt = preisEuro - geldEuro;
+  const { name, gesamtEuro, entdecktIn, konzession, konzessionFehlt } = lok;
+  const fehlt = gesamtEuro - geldEuro;
   return (
     <article className="karte ziellok" data-teil="ziellok" aria-label="Deine Ziel-Lok">
       <p>
@@ -24,9 +24,9 @@ export function ZielLokKarte({ lok, geldEuro, beiAufheben }: Angaben) {
           aufheben
         </Knopf>
       </p>
-      <Balken anteil={geldEuro / Math.max(1, preisEuro)} name="Geld für die Ziel-Lok" />
+      <Balken anteil={geldEuro / Math.max(1, gesamtEuro)} name="Geld für die Ziel-Lok" />
       <p className="leise">
-        <b className="wert">{euroText(Math.min(geldEuro, preisEuro))}</b> von {euroText(preisEuro)}
+        <b className="wert">{euroText(Math.min(geldEuro, gesamtEuro))}</b> von {euroText(gesamtEuro)}
         {fehlt > 0 ? ` · noch ${euroText(fehlt)}` : " · das Geld reicht"}
       </p>
       {konzessionFehlt && konzession && (

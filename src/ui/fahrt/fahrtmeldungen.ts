@@ -51,7 +51,7 @@ const sicherung: Bau = ({ ausgeloest, steht }, { beiZuginfo }) => {
   if (ausgeloest !== "sicherung") {
     return { ...kopf, stufe: "knapp", text: "Hauptschalter draußen", detail: "Mit Zug an wieder anstellen" };
   }
-  const detail = `${steht ? "In" : "Anhalten, in"} der Zuginfo ersetzen, dann Zug an`;
+  const detail = `${steht ? "In" : "Anhalten, in"} der Zuginfo ersetzen, dann Zug an und Gas nur Stufe um Stufe geben`;
   return {
     ...kopf,
     stufe: "warnung",
@@ -220,7 +220,7 @@ const niemandSteigtEin: Bau = ({ reisendeKopf, reisendeHalt, steht }, { spiel, b
     symbol: "\u{1F689}",
     zeichen: "bahnhof",
     stufe: "knapp",
-    text: "Zu unbekannten Bahnhöfen steigt niemand ein",
+    text: "Niemand steigt ein: Die Fahrt führt nur zu unbekannten Bahnhöfen",
     knopf: beiKarte && { text: "Ziel wählen ›", klick: beiKarte },
   };
 

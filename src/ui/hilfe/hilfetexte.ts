@@ -119,6 +119,7 @@ export const HILFE: readonly Hilfethema[] = [
         "lok-elektro",
         "Elektrische Loks",
         "Sie fahren nur unter Fahrdraht. Werden Motor oder Widerstand zu heiß, schalte zurück. Fällt der Hauptschalter, stellst du die Lok neu an; ist die Sicherung durch, ersetzt du sie zuerst.",
+        "Gib Gas Stufe um Stufe, und schalt erst weiter, wenn der Zug schneller wird. Reißt du den Hebel auf wie bei einer Dampflok, brennt die Sicherung sofort durch.",
       ),
       thema(
         "lok-verschleiss",
@@ -148,7 +149,7 @@ export const HILFE: readonly Hilfethema[] = [
         "gueter-wagen",
         "Güterwagen",
         "Jede Ware braucht ihren Wagen: Kohle den offenen, Bier den Fasswagen, Vieh den Viehwagen. Passende leere Wagen hängt der Bahnhof beim Kauf aus deinem Depot an, wenn dort eines ist.",
-        "Wagen mit Bremserhaus bremsen mit, wenn ein Bremser mitfährt.",
+        "Wagen mit Bremserhaus bremsen mit. Bergab braucht ein schwerer Zug einige davon.",
       ),
       thema(
         "gueter-frisch",
@@ -163,7 +164,7 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "gueter-auftraege",
         "Warenaufträge",
-        "Jeden Tag vergeben die Werke Aufträge: eine feste Menge, ein Ziel, eine Frist und ein sicherer Preis mit Bonus. Die besten stehen im Eisenbahn-Boten, angenommen wird am Bahnhof, an dem die Ware liegt.",
+        "Jeden Tag vergeben die Werke Aufträge: eine feste Menge, ein Ziel, eine Frist und ein sicherer Preis mit Bonus. Die nächsten stehen im Eisenbahn-Boten, angenommen wird am Bahnhof, an dem die Ware liegt.",
       ),
     ],
   },
@@ -176,7 +177,7 @@ export const HILFE: readonly Hilfethema[] = [
         "personen-halteart",
         "Die Halteart",
         "Sie sagt, wen du mitnimmst. „Alle Halte“ füllt den Zug, dafür musst du überall halten. „Große Bahnhöfe“ geht schneller. „Durchfahrt“ nimmt nur mit, wer bis ans Ziel will. Wer an seinem Halt vorbeigefahren wird, will entschädigt werden.",
-        "Zu Bahnhöfen, die du noch nicht kennst, steigt niemand ein.",
+        "Niemand fährt bis zu einem Bahnhof, den du noch nicht kennst.",
       ),
       thema(
         "personen-klassen",
@@ -203,7 +204,11 @@ export const HILFE: readonly Hilfethema[] = [
         "Heizer",
         "Er hält das Feuer: Die Lok macht in Fahrt mehr Dampf und ist schneller angeheizt.",
       ),
-      thema("personal-bremser", "Bremser", "Er bremst die Wagen mit Bremserhaus. Der Zug steht schneller."),
+      thema(
+        "personal-bremser",
+        "Bremser",
+        "Ab Stufe 1 liegen die Bremsen von Lok und Wagen mit ihm schneller an und greifen fester, je Stufe um 0,5\u00a0%.",
+      ),
       thema("personal-zugfuehrer", "Zugführer", "Er kennt die Preise der Bahnhöfe, an denen ihr schon wart."),
       thema("personal-streckenkundiger", "Streckenkundiger", "Mit ihm siehst du weiter voraus."),
       thema("personal-schaffner", "Schaffner", "Er sorgt für mehr Einnahmen und kürzere Halte."),
@@ -229,7 +234,7 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "netz-wetter",
         "Wetter",
-        "Es gilt das Wetter des Tages, und es ist überall anders. Nässe und Eis machen die Schienen glatt, Gegenwind kostet Kraft, Kälte kühlt die Lok aus. In den Bergen wehen im Winter Strecken zu. Dann hilft ein Schneepflug.",
+        "Es gilt das Wetter des Tages, und es ist überall anders. Nässe und Eis machen die Schienen glatt, Gegenwind kostet Kraft, und bei Kälte friert das Personal. In den Bergen wehen im Winter Strecken zu. Dann hilft ein Schneepflug.",
       ),
     ],
   },

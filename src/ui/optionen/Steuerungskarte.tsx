@@ -1,4 +1,5 @@
 import { useReducer, useState } from "react";
+import type { Spiel } from "../../spiel/spiel.ts";
 import { arbeitet } from "../../zug/personal/personal.ts";
 import { Auswahl } from "../bausteine/Auswahl.tsx";
 import { Knopf } from "../bausteine/Knopf.tsx";
@@ -33,6 +34,12 @@ function Handarbeiten({ spiel }: Pick<Optionsangaben, "spiel">) {
   );
 }
 
+function fuehrerFehlt({ zustand }: Spiel): string {
+  const { lokfuehrer } = zustand.personal;
+  if (!lokfuehrer.angestellt) return "Dafür brauchst du einen Lokführer.";
+  return lokfuehrer.ruht ? "Der Vertrag deines Lokführers ruht." : "Ohne Geld arbeitet dein Lokführer nicht.";
+}
+
 /** Wer Regler und Bremse bedient: der Spieler oder sein Lokführer. */
 export function Steuerungskarte({ spiel, zurFahrt, zumPersonal }: Optionsangaben) {
   const [wahl, setzeWahl] = useState(spiel.zustand.steuerung === "indirekt" ? "indirekt" : "direkt");
@@ -59,7 +66,7 @@ export function Steuerungskarte({ spiel, zurFahrt, zumPersonal }: Optionsangaben
       </p>
       {ohneFuehrer && (
         <Meldung art="achtung">
-          Dafür brauchst du einen Lokführer.{" "}
+          {fuehrerFehlt(spiel)}{" "}
           <Knopf art="text" onClick={zumPersonal}>
             Zum Personal ›
           </Knopf>
