@@ -56,7 +56,12 @@ const eigene: Seitenlage = {
     return globalThis.window?.frameElement?.checkVisibility?.() ?? true;
   },
   get speicher() {
-    return globalThis.localStorage;
+    try {
+      return globalThis.localStorage;
+    } catch {
+      // Gesperrt: Was der Spieler einstellt, gilt für diesen Besuch und liegt im Fenster des Spiels.
+      return (spielfenster() ?? globalThis).ferrovaneMerker ?? {};
+    }
   },
 };
 
@@ -64,8 +69,8 @@ const eigene: Seitenlage = {
 export function packeSeitenlage(): Seitenlage {
   const speicher: Seitenlage["speicher"] = {};
   try {
-    for (const name of Object.keys(localStorage))
-      if (name.startsWith(EINSTELLUNG_VORSATZ)) speicher[name] = localStorage[name];
+    const alles = eigene.speicher;
+    for (const name of Object.keys(alles)) if (name.startsWith(EINSTELLUNG_VORSATZ)) speicher[name] = alles[name];
   } catch {
     // Ohne Speicher ist nichts gemerkt.
   }

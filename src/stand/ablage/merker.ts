@@ -1,10 +1,20 @@
-// Kleinigkeiten, die sich der Browser merkt, etwa Einstellungen. Ist sein Speicher gesperrt oder voll, läuft das Spiel
-// mit den Vorgaben weiter.
+// Kleinigkeiten, die sich der Browser merkt, etwa Einstellungen. Ist sein Speicher gesperrt oder voll, gelten sie für
+// diesen Besuch.
 
 import type { Rohsatz } from "../../zug/grund/rohwerte.ts";
 import { satzAus } from "../format/lesehilfen.ts";
 
+declare global {
+  /** was der Speicher nicht nahm; die Landschaft liest es im Fenster des Spiels */
+  var ferrovaneMerker: Record<string, string> | undefined;
+}
+
+function desBesuchs(): Record<string, string> {
+  return (globalThis.ferrovaneMerker ??= {});
+}
+
 export function liesMerker(name: string): string | null {
+  if (Object.hasOwn(desBesuchs(), name)) return desBesuchs()[name];
   try {
     return localStorage.getItem(name);
   } catch {
@@ -23,11 +33,24 @@ export function liesMerkersatz(name: string): Rohsatz {
 
 /** null vergisst ihn; sagt, ob der Speicher es annahm. */
 export function setzeMerker(name: string, wert: string | null): boolean {
+  delete desBesuchs()[name];
   try {
     if (wert === null) localStorage.removeItem(name);
     else localStorage.setItem(name, wert);
     return true;
   } catch {
+    if (wert !== null) desBesuchs()[name] = wert;
     return false;
   }
+}
+
+/** Vergisst alle, die so beginnen. */
+export function vergissMerker(vorsatz: string): void {
+  const namen = Object.keys(desBesuchs());
+  try {
+    namen.push(...Object.keys(localStorage));
+  } catch {
+    // Ohne Speicher gibt es nur die des Besuchs.
+  }
+  for (const name of namen) if (name.startsWith(vorsatz)) setzeMerker(name, null);
 }

@@ -1,5 +1,5 @@
 // Wie viel Landschaft das Gerät zeichnen kann und soll.
-import { liesMerker, setzeMerker } from "../../stand/ablage/merker.ts";
+import { liesMerker, setzeMerker, vergissMerker } from "../../stand/ablage/merker.ts";
 import { istHandy } from "../../stand/geraet.ts";
 import { spaeterWert } from "../../zug/grund/spaeteWerte.ts";
 import {
@@ -36,14 +36,7 @@ export function setzeEinstellung3d(name: keyof Vorgabe3d | "vordergrundAn", wert
 }
 
 /** Danach gilt wieder, was zum Gerät passt. */
-export function loescheStufe3d(): void {
-  try {
-    const einzelne = Object.keys(localStorage).filter((name) => name.startsWith(VORSATZ));
-    for (const name of einzelne) localStorage.removeItem(name);
-  } catch {
-    // Ohne Speicher gibt es nichts zu vergessen.
-  }
-}
+export const loescheStufe3d = (): void => vergissMerker(VORSATZ);
 
 /** Die Stufe bringt ihre eigenen Vorgaben mit: einzelne Einstellungen fallen weg. */
 export function setzeStufe3d(stufe: Stufe3d): void {

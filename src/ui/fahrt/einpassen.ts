@@ -148,6 +148,8 @@ const eingepassteFelder = (rahmen: HTMLElement) =>
 function passeEin(rahmen: HTMLElement): void {
   const szene = rahmen.querySelector<HTMLElement>(":scope > .szene");
   const felder = eingepassteFelder(rahmen);
+  // Safari rollt einen Hebel im Fokus ins Bild und lässt es dabei, wenn das Fenster wächst: Dann läge das Bild zu hoch.
+  if (rahmen.scrollTop !== 0) rahmen.scrollTop = 0;
   setze(rahmen, 1, 0);
   for (const feld of felder) {
     feld.style.removeProperty(MASSSTAB);

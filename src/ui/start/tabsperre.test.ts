@@ -94,12 +94,20 @@ it("fragt ohne Schloss so lange, bis kein anderer Tab mehr antwortet", async () 
   expect(spielt).toHaveBeenCalled();
 });
 
-it("fragt auch dann, wenn der Browser das Schloss verweigert", async () => {
-  vi.stubGlobal("navigator", { locks: { request: () => Promise.reject(new Error("SecurityError")) } });
-  const wartet = vi.fn();
-  const spielt = vi.fn();
-  void sperreTab(wartet).then(spielt);
-  await vi.advanceTimersByTimeAsync(1600);
-  expect(spielt).toHaveBeenCalled();
-  expect(wartet).not.toHaveBeenCalled();
-});
+it.each([false, true])(
+  "spielt auch, wenn der Browser das Schloss verweigert; den Kanal auch: %s",
+  async (ohneKanal) => {
+    const verweigere = () => {
+      throw new Error("SecurityError");
+    };
+    vi.stubGlobal("navigator", { locks: { request: async () => verweigere() } });
+    if (ohneKanal) vi.stubGlobal("BroadcastChannel", verweigere);
+    const wartet = vi.fn();
+    const spielt = vi.fn();
+    void sperreTab(wartet).then(spielt);
+    await vi.advanceTimersByTimeAsync(1600);
+    expect(spielt).toHaveBeenCalled();
+    expect(wartet).not.toHaveBeenCalled();
+    expect(antworteAnderenTabs).not.toThrow();
+  },
+);

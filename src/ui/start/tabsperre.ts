@@ -14,7 +14,14 @@ interface Nachricht {
   art: "wer-spielt" | "ich-spiele" | "melde-dich";
 }
 
-const hatKanal = () => typeof BroadcastChannel !== "undefined";
+/** null, wo es keinen gibt oder der Browser ihn mit dem Speicher der Seite sperrt */
+function oeffneKanal(): BroadcastChannel | null {
+  try {
+    return new BroadcastChannel(SPIEL_KANAL);
+  } catch {
+    return null;
+  }
+}
 
 /** Ist der Rückruf gelaufen, wartet dieser Tab auf einen anderen. Das Ergebnis kommt, sobald er spielen darf. */
 export async function sperreTab(beiWarten: () => void): Promise<void> {
@@ -23,10 +30,9 @@ export async function sperreTab(beiWarten: () => void): Promise<void> {
     if (wartet) return;
     wartet = true;
     beiWarten();
-    if (!hatKanal()) return;
-    const kanal = new BroadcastChannel(SPIEL_KANAL);
-    kanal.postMessage({ art: "melde-dich" } satisfies Nachricht);
-    kanal.close();
+    const kanal = oeffneKanal();
+    kanal?.postMessage({ art: "melde-dich" } satisfies Nachricht);
+    kanal?.close();
   };
   const { locks } = navigator;
   if (!locks) return sperreTabPerKanal(warte);
@@ -62,8 +68,8 @@ function haltenBisZumVerlassen(): Promise<void> {
 
 /** Ohne Schloss: fragen, ob jemand spielt. */
 async function sperreTabPerKanal(beiWarten: () => void): Promise<void> {
-  if (!hatKanal()) return;
-  const kanal = new BroadcastChannel(SPIEL_KANAL);
+  const kanal = oeffneKanal();
+  if (!kanal) return;
   while (await antwortetJemand(kanal)) {
     beiWarten();
     await new Promise((weiter) => setTimeout(weiter, FRAGEPAUSE_MS));
@@ -87,8 +93,8 @@ function antwortetJemand(kanal: BroadcastChannel): Promise<boolean> {
 
 /** Der spielende Tab antwortet den anderen und blinkt im Titel, wenn einer ihn sucht. */
 export function antworteAnderenTabs(): void {
-  if (!hatKanal()) return;
-  const kanal = new BroadcastChannel(SPIEL_KANAL);
+  const kanal = oeffneKanal();
+  if (!kanal) return;
   const blinker = baueBlinker();
   kanal.onmessage = ({ data }: MessageEvent<Nachricht>) => {
     if (data.art === "wer-spielt") kanal.postMessage({ art: "ich-spiele" } satisfies Nachricht);
