@@ -16,6 +16,7 @@ import {
   ROLLWIDERSTAND,
   WATT_JE_PS,
 } from "../../lauf/kontext.ts";
+import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan.ts";
 import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss.ts";
 import { begrenze } from "../../zug/grund/zahlen.ts";
 import type { Radbetrieb } from "../../zug/lok/ausruestung.ts";
@@ -51,7 +52,6 @@ const GEWICHT = { kraft: 0.25, leistung: 0.45, tempo: 0.15 };
 const VERSORGUNG = { tempoKmh: 30, wasserLueckeKm: 13, kohleLueckeKm: 35, haltH: 5 / 60 };
 const ELEKTRO_REICHWEITE_H = 2.5;
 const LEISTUNG_EXPONENT = 0.5;
-const REISETEMPO_ANTEIL = 0.75;
 /** Beim Anfahren bleibt Kraft für eine kleine Steigung übrig. */
 const STEIGUNGSRESERVE_N_JE_KG = 0.02;
 const FUEHRERSTAND: Readonly<Record<Fuehrerstand, number>> = { keiner: 0.85, schutzwand: 0.92, fenster: 1, dach: 1 };

@@ -1,5 +1,4 @@
 // Wer eine Ware abnimmt, wie weit er weg ist und wie viel er noch braucht.
-import { weltdienst } from "../../stand/buchung/weltdienst.ts";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
 import { alleWege } from "../../zug/netz/pfade.ts";
 import { bahnhofsName, istBahnhof, namensIndex, neuerSchluessel } from "../../zug/netz/schluessel.ts";
@@ -15,7 +14,7 @@ import {
 import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import { ungefaehr } from "../../zug/waren/preisspanne.ts";
 import { verkaufsKapazitaet } from "../../zug/waren/vorrat.ts";
-import { frischeLagerAuf, lagerFrisch } from "../gesellschaft/weltlager.ts";
+import type { Lagerauffrischer } from "../gesellschaft/lagerauffrischer.ts";
 
 interface Abnehmerort {
   /** Name in der Wirtschaftsdatei */
@@ -104,9 +103,6 @@ export function schaetzeAbnahme(
   return ungefaehr(menge, zugfuehrerUnsicherheit(stufe), [datei.name, gut, "v", "m", stufe].join("|"));
 }
 
-const VERSUCHE_HOECHSTENS = 3;
-const NOCHMAL_NACH_MS = 5000;
-
 function ladungsgueter({ zugLadung }: Pick<Spielzustand, "zugLadung">): string {
   return [...new Set(zugLadung.map(({ gut }) => gut))].sort().join("|");
 }
@@ -117,64 +113,12 @@ export function lagerName(schluessel: string): string {
   return datei?.name ?? schluessel;
 }
 
-/** Hält die Vorräte der Abnehmer frisch, solange ein Bildschirm sie zeigt. */
-export class Abnehmerauffrischer {
-  private gueter = "";
-  private versuche = new Map<string, number>();
-  private zuletzt = "";
-  private nochmal: ReturnType<typeof setTimeout> | undefined;
-  private nummer = 0;
-  private beendet = false;
-
-  /** Bei jeder Auffrischung des Bildschirms zu rufen. */
-  frischeAbnehmerLagerAuf(
-    zustand: Pick<Spielzustand, "zugLadung" | "bahnhofLager">,
-    schluessel: Iterable<string>,
-    beiNeuem: () => void,
-  ): void {
-    this.beendet = false;
-    const gueter = ladungsgueter(zustand);
-    if (gueter !== this.gueter) {
-      this.gueter = gueter;
-      this.versuche.clear();
-      this.zuletzt = "";
-    }
-    const offen = weltdienst.handelt() ? [...schluessel].filter((ort) => this.istOffen(zustand, ort)).sort() : [];
-    const marke = offen.join("|");
-    if (marke === this.zuletzt) return;
-    this.zuletzt = marke;
-    if (offen.length > 0) void this.hole(zustand, offen, beiNeuem);
-  }
-
-  /** Wenn der Bildschirm verlassen wird. */
-  beende(): void {
-    this.beendet = true;
-    clearTimeout(this.nochmal);
-  }
-
-  private istOffen(zustand: Pick<Spielzustand, "bahnhofLager">, ort: string): boolean {
-    const versuche = this.versuche.get(ort);
-    if (versuche === undefined) return true;
-    return versuche < VERSUCHE_HOECHSTENS && !lagerFrisch(zustand, lagerName(ort));
-  }
-
-  private async hole(
-    zustand: Pick<Spielzustand, "zugLadung" | "bahnhofLager">,
-    orte: readonly string[],
-    beiNeuem: () => void,
-  ): Promise<void> {
-    clearTimeout(this.nochmal);
-    const nummer = ++this.nummer;
-    for (const ort of orte) this.versuche.set(ort, (this.versuche.get(ort) ?? 0) + 1);
-    const neues = await frischeLagerAuf(zustand, orte.map(lagerName)).catch(() => false);
-    const alt = orte.filter((ort) => !lagerFrisch(zustand, lagerName(ort)));
-    for (const ort of orte) if (!alt.includes(ort)) this.versuche.set(ort, 0);
-    if (this.beendet) return;
-    if (neues) beiNeuem();
-    if (alt.length === 0 || nummer !== this.nummer) return;
-    this.nochmal = setTimeout(() => {
-      this.zuletzt = "";
-      beiNeuem();
-    }, NOCHMAL_NACH_MS);
-  }
+/** Fragt nach den Vorräten der Abnehmer; andere Ware im Zug ist ein neuer Anlass. */
+export function frischeAbnehmerLagerAuf(
+  auffrischer: Lagerauffrischer,
+  zustand: Pick<Spielzustand, "zugLadung" | "bahnhofLager">,
+  schluessel: Iterable<string>,
+  beiNeuem: () => void,
+): void {
+  auffrischer.frische(zustand, [...schluessel].map(lagerName), beiNeuem, ladungsgueter(zustand));
 }

@@ -2,9 +2,10 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vite
 import { legeInLadung } from "../../stand/buchung/ladung.ts";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
 import { schwelleFuer } from "../../zug/personal/personal.ts";
+import { Lagerauffrischer } from "../gesellschaft/lagerauffrischer.ts";
 import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
-import { Abnehmerauffrischer, findeAbnehmerOrte, schaetzeAbnahme, sucheBahnhofSchluessel } from "./abnehmer.ts";
+import { findeAbnehmerOrte, frischeAbnehmerLagerAuf, schaetzeAbnahme, sucheBahnhofSchluessel } from "./abnehmer.ts";
 
 const HEIM = "Basel SBB";
 const ORTE = [HEIM, "Liestal", "Olten", "Aarau", "Bern", "Luzern", "Zürich HB"];
@@ -99,8 +100,8 @@ describe("Abnehmer", () => {
   it("fragt einen stummen Bahnhof dreimal, und wieder, wenn andere Ware geladen ist", async () => {
     const holeLagerstand = vi.fn(async () => null);
     verbindeWeltdienst({ handelt: () => true, holeLagerstand });
-    const auffrischer = new Abnehmerauffrischer();
-    const zeichne = () => auffrischer.frischeAbnehmerLagerAuf(spiel.zustand, ["Olten"], zeichne);
+    const auffrischer = new Lagerauffrischer();
+    const zeichne = () => frischeAbnehmerLagerAuf(auffrischer, spiel.zustand, ["Olten"], zeichne);
     for (let n = 0; n < 5; n++) {
       zeichne();
       zeichne();

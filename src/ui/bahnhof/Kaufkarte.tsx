@@ -1,5 +1,6 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useMemo, useState } from "react";
+import { Lagerauffrischer } from "../../spiel/gesellschaft/lagerauffrischer.ts";
 import { handleMitMeldung } from "../../spiel/gesellschaft/onlineHandel.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
@@ -9,7 +10,6 @@ import { zaehle } from "../bausteine/zahlen.ts";
 import { sucheErstesGeschaeft } from "../hilfe/erstesGeschaeft.ts";
 import { Kaufware } from "./Kaufware.tsx";
 import { kaufangebot, waehleZiele } from "./kaufangebot.ts";
-import { Zielauffrischer } from "./zielauffrischer.ts";
 
 interface Angaben {
   spiel: Spiel;
@@ -35,7 +35,7 @@ function nutzeNachfrage(spiel: Spiel, bahnhof: string, nr: number) {
 function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
   const [fehler, setzeFehler] = useState<{ gut: string; text: string } | null>(null);
   const [nr, setzeNr] = useState(0);
-  const [auffrischer] = useState(() => new Zielauffrischer());
+  const [auffrischer] = useState(() => new Lagerauffrischer());
   // Auf der ersten Fahrt steht die Ware offen, zu der die Anleitung rät.
   const [empfohlen] = useState(() =>
     spiel.zustand.ersteFahrt === "laeuft" ? sucheErstesGeschaeft(spiel)?.gut : undefined,

@@ -1,6 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useCallback, useEffect, useRef, useState } from "react";
-import { Abnehmerauffrischer } from "../../spiel/handel/abnehmer.ts";
+import { Lagerauffrischer } from "../../spiel/gesellschaft/lagerauffrischer.ts";
+import { frischeAbnehmerLagerAuf } from "../../spiel/handel/abnehmer.ts";
 import type { Ladungsabnehmer } from "../../spiel/handel/markt.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 
@@ -12,7 +13,7 @@ export function nutzeAbnehmerDerLadung(
   aktualisiere: () => void,
 ): { abnehmer: Abnehmerkarte; neu: () => void } {
   const merk = useRef<{ marke: string; abnehmer: Abnehmerkarte } | null>(null);
-  const [auffrischer] = useState(() => new Abnehmerauffrischer());
+  const [auffrischer] = useState(() => new Lagerauffrischer());
   const { zugLadung, aktuellerBahnhofName } = spiel.zustand;
   const marke = [
     JSON.stringify(zugLadung),
@@ -26,7 +27,7 @@ export function nutzeAbnehmerDerLadung(
     merk.current = null;
     aktualisiere();
   }, [aktualisiere]);
-  useEffect(() => auffrischer.frischeAbnehmerLagerAuf(spiel.zustand, abnehmer.keys(), neu));
+  useEffect(() => frischeAbnehmerLagerAuf(auffrischer, spiel.zustand, abnehmer.keys(), neu));
   useEffect(() => () => auffrischer.beende(), [auffrischer]);
   return { abnehmer, neu };
 }

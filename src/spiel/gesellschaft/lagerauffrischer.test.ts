@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
-import { Zielauffrischer } from "./zielauffrischer.ts";
+import { Lagerauffrischer } from "./lagerauffrischer.ts";
 
 const lager = { kaufen: {}, verkaufen: { Kohle: 1 } };
 
@@ -26,7 +26,7 @@ test("Ein Ziel ohne Antwort wird dreimal gefragt, eines mit Antwort einmal", asy
     holeLager: async () => null,
   });
   const zustand = { bahnhofLager: {} };
-  const auffrischer = new Zielauffrischer();
+  const auffrischer = new Lagerauffrischer();
   const beiNeuem = vi.fn();
   for (let s = 0; s < 30; s++) {
     auffrischer.frische(zustand, ["Olten", "Liestal"], beiNeuem);
@@ -39,7 +39,7 @@ test("Ein Ziel ohne Antwort wird dreimal gefragt, eines mit Antwort einmal", asy
 test("Wer für sich spielt, fragt niemanden", async () => {
   const holeLagerstand = vi.fn();
   verbindeWeltdienst({ handelt: () => false, holeLagerstand });
-  new Zielauffrischer().frische({ bahnhofLager: {} }, ["Olten"], () => {});
+  new Lagerauffrischer().frische({ bahnhofLager: {} }, ["Olten"], () => {});
   await vi.advanceTimersByTimeAsync(10_000);
   expect(holeLagerstand).not.toHaveBeenCalled();
 });
