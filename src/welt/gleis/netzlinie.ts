@@ -1,5 +1,5 @@
 // Die Linie einer Fahrt aus den Gleisen der befahrenen Netzstücke, ohne sie neu zu teilen.
-import { halberPerron } from "../../zug/bau/mastplan.ts";
+import { halberPerronM } from "../../zug/netz/schluessel.ts";
 import { mussWenden } from "../../zug/netz/wenden.ts";
 import { endetGleisIn, PRELLBOCK_M } from "../../zug/strecke/gleisende.ts";
 import type { Gegend, Gegendteil } from "../gegend/gegend.ts";
@@ -122,7 +122,7 @@ class Linienbau {
     const ort = anfangsort(abfahrt);
     this.merkeGrenze(ankunft.bisM);
     const vorS = this.bisherS;
-    const weitM = endetGleisIn(ort) ? 0 : halberPerron(ort) + PRELLBOCK_M;
+    const weitM = endetGleisIn(ort) ? 0 : halberPerronM(ort) + PRELLBOCK_M;
     const [hin, her] = [ankunft, abfahrt].map(({ g }) => folgeGeradeaus(gegend, g, ort, weitM + HINTER_PRELLBOCK_M));
     for (const { x, z, h, tunnel } of [...hin, ...her.toReversed()]) reihe.lege(x, z, h, tunnel);
     this.wenden.push({ spielM: abfahrt.vonM, vorS, nachS: reihe.zahl * SCHRITT_M, weitM });

@@ -5,7 +5,7 @@ import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
 import { Kurzspeicher } from "../grund/kurzspeicher.ts";
 import { aufZehntel } from "../grund/zahlen.ts";
 import { datenSchluessel } from "../netz/netz.ts";
-import { perronM } from "../netz/schluessel.ts";
+import { halberPerronM } from "../netz/schluessel.ts";
 import { streckenAb, variantenNamen } from "../netz/streckenab.ts";
 import { bereicheLesen, ELEKTRIFIZIERUNG, ELEKTRISCH, ELEKTROBAU, ELEKTROBAU_NEU } from "../netz/weltmarken.ts";
 
@@ -89,8 +89,6 @@ function offeneVarianten(freischaltungen: readonly string[]): string {
     .join("|");
 }
 
-export const halberPerron = (bahnhof: string) => perronM(bahnhof) / 2;
-
 export const mastfelder = ({ laenge_m }: Abschnitt) => Math.max(1, Math.ceil(laenge_m / MASTABSTAND_M - 1e-9));
 
 interface Maststelle {
@@ -139,8 +137,8 @@ function baueMastplan(paar: string, freischaltungen: readonly string[]): Mastpla
   const weg = linie(paar, freischaltungen);
   if (!weg) return null;
   const { a, b, laengeM } = weg;
-  const vornM = halberPerron(a) + 1e-6;
-  const hintenM = laengeM - halberPerron(b) - 1e-6;
+  const vornM = halberPerronM(a) + 1e-6;
+  const hintenM = laengeM - halberPerronM(b) - 1e-6;
   const plan: Mastplan = { paar, a, b, laengeM, kanten: [], mastM: [], bahnhof: [], tunnel: [] };
   for (const { kante, anfangM, vorwaerts } of weg.kanten) {
     const masten: Mast[] = [];
@@ -216,8 +214,8 @@ export function baufortschritt(plan: Mastplan, freischaltungen: readonly string[
     raster ??= elektroStreckeRaster(plan.paar, freischaltungen);
     if (!raster) continue;
     const { mastM } = raster;
-    const vornM = halberPerron(plan.a) + RASTER_BAHNHOF_M;
-    const hintenM = plan.laengeM - halberPerron(plan.b) - RASTER_BAHNHOF_M;
+    const vornM = halberPerronM(plan.a) + RASTER_BAHNHOF_M;
+    const hintenM = plan.laengeM - halberPerronM(plan.b) - RASTER_BAHNHOF_M;
     rasterNummern(plan, raster).forEach((alt, nummer) => {
       const amBahnhof = mastM[alt] <= vornM || mastM[alt] >= hintenM;
       if (amBahnhof || masten.has(alt)) gesetzt.add(nummer);

@@ -113,6 +113,7 @@ export function bahnhofsName(schluessel: string): string {
 /** Wo die Daten keinen nennen, ist der Bahnsteig so lang. */
 const PERRON_M = 200;
 export const perronM = (schluessel: string): number => bahnhoefe[schluessel]?.perron_m ?? PERRON_M;
+export const halberPerronM = (schluessel: string): number => perronM(schluessel) / 2;
 
 export function hatStamm(schluessel: string): boolean {
   return Object.hasOwn(knoten, schluessel) && !!knoten[schluessel].stamm;

@@ -1,12 +1,11 @@
 // Die Orte eines Streckenplans: Bahnhöfe, Abzweige und wie es an ihnen weitergeht.
-import { halberPerron } from "../bau/mastplan.ts";
 import type { Abschnitt } from "../daten/netzdaten.ts";
 import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { geradeausAm } from "../netz/abgaenge.ts";
 import { abschnitte } from "../netz/netz.ts";
 import type { Wegschritt } from "../netz/netzgraph.ts";
 import { baueNetzgraph } from "../netz/pfade.ts";
-import { bahnhoefe, istAbzweig, knoten, knotenBasis } from "../netz/schluessel.ts";
+import { bahnhoefe, halberPerronM, istAbzweig, knoten, knotenBasis } from "../netz/schluessel.ts";
 import { wendeRegeln } from "../netz/wenden.ts";
 import type { Planabzweig, Planbahnhof } from "./streckenplan.ts";
 
@@ -22,8 +21,8 @@ export function legeBahnhof(schluessel: string, mitteM: number): Planbahnhof {
   return {
     schluessel,
     name: anzeigename(schluessel),
-    vonM: mitteM - halberPerron(schluessel),
-    bisM: mitteM + halberPerron(schluessel),
+    vonM: mitteM - halberPerronM(schluessel),
+    bisM: mitteM + halberPerronM(schluessel),
     art,
     gebaeudeM: gebaeude_m,
     land,

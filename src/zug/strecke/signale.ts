@@ -1,5 +1,5 @@
-// Einfahrsignale: wo sie an einer Strecke stehen und wann sie Halt zeigen. Die Uhr entscheidet, nicht der Zufall
-// der Fahrt, damit jedes Gerät dasselbe Signal zur selben Zeit rot findet.
+// Einfahrsignale: wo sie an einer Strecke stehen und wann sie Halt zeigen. Der Plan lost aus, was sie vor der Fahrt
+// zeigen; unterwegs entscheidet die Uhr, damit jedes Gerät dasselbe Signal zur selben Zeit rot findet.
 import { bahnhoefe } from "../netz/schluessel.ts";
 
 /** Länge eines Abschnitts, in dem ein Signal seinen Stand behält. */

@@ -1,7 +1,7 @@
 // Der Streckenplan: eine Fahrt als gerade Messlinie in Metern, auf der alles liegt, was sie berührt.
 // 0 ist der Startbahnhof, die Meter wachsen in Fahrtrichtung.
 
-import { elektrobauStand, halberPerron } from "../bau/mastplan.ts";
+import { elektrobauStand } from "../bau/mastplan.ts";
 import type {
   Bahnhofsart,
   Brueckenzeichnung,
@@ -16,7 +16,7 @@ import { rechneDurch } from "../grund/scheiben.ts";
 import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz.ts";
 import type { Wegschritt } from "../netz/netzgraph.ts";
 import { findePfadUeber, wendenAuf } from "../netz/pfade.ts";
-import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel.ts";
+import { bahnhoefe, halberPerronM, istAbzweig, neuerSchluessel } from "../netz/schluessel.ts";
 import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten.ts";
 import { BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltmarken.ts";
 import { BAHNHOEFE_MIT_FAHRLEITUNG } from "../netz/weltschluessel.ts";
@@ -283,7 +283,7 @@ function legeVorlauf({ plan, bau, weg, freischaltungen }: Entwurf): Wegschritt |
 function legeStart({ plan, weg, freischaltungen }: Entwurf, vorlauf: Wegschritt | undefined): Planbahnhof {
   const ort = plan.vonBahnhof;
   // Ohne Vorlauf liegt der Bahnsteig ganz vor dem Zug.
-  const bahnhof = legeBahnhof(ort, vorlauf ? 0 : halberPerron(ort));
+  const bahnhof = legeBahnhof(ort, vorlauf ? 0 : halberPerronM(ort));
   bahnhof.istStart = true;
   if (weg.length > 0) {
     const weiter = fuehrtGleisWeiter(ort, freischaltungen);
@@ -316,7 +316,7 @@ function legeHalt(
   const { schluessel, name, vonM, bisM } = bahnhof;
   if (wendet) plan.wenden.push({ bahnhof: schluessel, vonM, bisM, prellbockM: bisM + PRELLBOCK_M });
   // Es steht überall gleich weit vom Ort, auch wo der ganze Bahnsteig davor liegt: so auch in der Landschaft.
-  einfahrten.push({ schluessel, name, vonM: ortM - Math.min(halberPerron(ort), (bisM - vonM) / 2) });
+  einfahrten.push({ schluessel, name, vonM: ortM - Math.min(halberPerronM(ort), (bisM - vonM) / 2) });
 }
 
 /** Legt die Fahrt und ihren Auslauf Abschnitt für Abschnitt hintereinander. */
