@@ -22,6 +22,7 @@ import { wahrzeichenDatei } from "./netz/einzelstuecke.ts";
 import { packeDatei } from "./packen.ts";
 import rampen from "./tafeln/rampen.json";
 import zahnstangen from "./tafeln/zahnstangen.json";
+import { ohneTabelle, umlegungsdaten, umlegungstafel } from "./umlegungstafel.ts";
 
 let abschnitte: Abschnitt[];
 let orte: Record<string, Netzbahnhof>;
@@ -96,6 +97,11 @@ describe("Form", () => {
     expect(verstoesse((a) => (orte[a.von]!.perron_m ?? 0) + (orte[a.nach]!.perron_m ?? 0) < 2 * a.laenge_m)).toEqual(
       [],
     );
+  });
+
+  it("trägt Spielstände jeder früheren Nummer herüber (npm run umlegen)", () => {
+    expect(ohneTabelle(umlegungstafel)).toEqual([]);
+    expect(spieldaten.umlegungen).toEqual(umlegungsdaten(umlegungstafel));
   });
 
   it("gibt jeder Schadstelle einen eigenen Namen", () => {

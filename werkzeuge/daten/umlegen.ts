@@ -1,8 +1,7 @@
-// Vergleicht die früheren Netze mit dem heutigen und schreibt die Tafel, die alte Spielstände herüberträgt:
-// `npx tsx werkzeuge/daten/umlegen.ts <ältester Ordner data/netz> … <jüngster>`, danach noch einmal `npm run daten`.
+// Vergleicht die früheren Netze mit dem heutigen und schreibt die Tafel, die alte Spielstände herüberträgt. Wann das nötig
+// ist, sagt `data/QUELLEN.md`.
 import { readFileSync, writeFileSync } from "node:fs";
-import { basename, join } from "node:path";
-import { fileURLToPath } from "node:url";
+import { readFile } from "node:fs/promises";
 import { ladeNetzdaten } from "../../src/zug/daten/datenlader.ts";
 import type { Lagepunkt } from "../../src/zug/daten/netzdaten.ts";
 import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
@@ -10,13 +9,14 @@ import { abschnitte, datenSchluessel, meterLage } from "../../src/zug/netz/netz.
 import { umkreis } from "../../src/zug/netz/pfade.ts";
 import { bahnhoefe, knoten } from "../../src/zug/netz/schluessel.ts";
 import { streckenAb } from "../../src/zug/netz/streckenab.ts";
-import type { Netzumbau, Stuetzstelle, Umlegungseintrag, Umlegungstabelle } from "../../src/zug/netz/umlegung.ts";
+import type { Netzumbau, Stuetzstelle, Umlegungseintrag } from "../../src/zug/netz/umlegung.ts";
 import { REPARIERBAR, stellenId } from "../../src/zug/netz/weltmarken.ts";
 import { wendeRegeln } from "../../src/zug/netz/wenden.ts";
-import { alsDatendatei, alsZeilen } from "./datendatei.ts";
+import { alsDatendatei, alsZeilen, schreibeNetzdatei } from "./datendatei.ts";
 import { abstandM, lotAuf, teile } from "./erdmass.ts";
 import { ERSATZHALTE } from "./nachfuehrung/spaetere.ts";
-import bisher from "./tafeln/umlegung.json";
+import { ausGeschichte, letzterStand } from "./netzgeschichte.ts";
+import { type Netztabelle, ohneTabelle, umlegungsdaten, umlegungstafel } from "./umlegungstafel.ts";
 
 const GLEICHES_GLEIS_M = 15;
 /** Liegt ein Stück des alten Verlaufs so weit vom neuen, genügt es nicht, die Meter zu strecken. */
@@ -69,8 +69,8 @@ function findeErsatz(heutige: ReadonlyMap<string, string>): Record<string, strin
   );
 }
 
-async function liesNetz(ordner: string, heutige?: ReadonlyMap<string, string>) {
-  await ladeNetzdaten(async (adresse) => readFileSync(join(ordner, basename(adresse.pathname))));
+async function liesNetz(leser: Parameters<typeof ladeNetzdaten>[0], heutige?: ReadonlyMap<string, string>) {
+  await ladeNetzdaten(leser);
   const gleise = new Map<string, Gleis>();
   for (const a of abschnitte) {
     const stellen = (a.hindernisse ?? []).filter(({ art }) => REPARIERBAR.has(art));
@@ -124,25 +124,31 @@ function abweichend<T>(alt: ReadonlyMap<string, T>, neu: ReadonlyMap<string, T>,
   return Object.fromEntries([...alt].filter(([key, wert]) => !gleich(key, wert)));
 }
 
-function vergleiche(alt: Netz, neu: Netz): Umlegungstabelle {
+type Regeln = Pick<Netzumbau, "staemme" | "wenden" | "strecken">;
+
+/** Worin sich die Wege der Züge vom nächsten Netz unterschieden. */
+const andereRegeln = (alt: Netz, danach: Netz): Regeln => ({
+  staemme: abweichend(alt.staemme, danach.staemme, ""),
+  wenden: abweichend(alt.wenden, danach.wenden),
+  strecken: abweichend(alt.strecken, danach.strecken),
+});
+
+function vergleiche(alt: Netz, neu: Netz, spaetere: Netzumbau["verlaeufe"]) {
   const verlegt: Record<string, Umlegungseintrag> = {};
-  const umbau: Netzumbau = {
-    neu: [...neu.gleise.keys()].filter((key) => !alt.gleise.has(key)),
-    entfallen: {},
-    verlaeufe: {},
-    staemme: abweichend(alt.staemme, neu.staemme, ""),
-    wenden: abweichend(alt.wenden, neu.wenden),
-    strecken: abweichend(alt.strecken, neu.strecken),
-    ersatzhalte: alt.ersatzhalte,
-  };
+  const entfallen: Record<string, number> = {};
+  const verlaeufe: Record<string, Lagepunkt[]> = {};
   for (const [key, frueher] of alt.gleise) {
     const heute = neu.gleise.get(key);
-    if (heute?.laenge === frueher.laenge) continue;
-    if (heute) verlegt[key] = eintrag(frueher, heute);
-    else umbau.entfallen[key] = frueher.laenge;
-    if (!heute || verlassen(frueher, heute)) umbau.verlaeufe[key] = [...frueher.verlauf];
+    const geblieben = heute?.laenge === frueher.laenge;
+    if (!heute) entfallen[key] = frueher.laenge;
+    else if (!geblieben) verlegt[key] = eintrag(frueher, heute);
+    // Lag der Abschnitt erst danach woanders, gälte sonst dieser spätere Verlauf.
+    if (!heute || Object.hasOwn(spaetere, key) || (!geblieben && verlassen(frueher, heute))) {
+      verlaeufe[key] = [...frueher.verlauf];
+    }
   }
-  return { abschnitte: verlegt, umbau };
+  const neue = [...neu.gleise.keys()].filter((key) => !alt.gleise.has(key));
+  return { verlegt, neue, entfallen, verlaeufe };
 }
 
 function neueKennungen(alt: Netz, neu: Netz): [string, string][] {
@@ -167,31 +173,44 @@ function neueNamen(alt: Netz, neu: Netz): [string, string][] {
   });
 }
 
-/** Wie Züge auf einem Netz wendeten, stand fest, als es abgelöst wurde; die heutigen Regeln wissen es nicht mehr. */
-function mitDamaligenRegeln(tabelle: Umlegungstabelle, i: number): Umlegungstabelle {
-  const damals = (bisher.tabellen as unknown as Umlegungstabelle[])[i]?.umbau;
-  if (!damals) return tabelle;
-  const { staemme, wenden, strecken } = damals;
-  return { ...tabelle, umbau: { ...tabelle.umbau!, staemme, wenden, strecken } };
-}
+/** Was das nächste Netz auch noch hatte, nennt nur dessen Tabelle. */
+const ohneSpaetere = <T>(alt: Record<string, T>, danach: Record<string, T>): Record<string, T> =>
+  abweichend(new Map(Object.entries(alt)), new Map(Object.entries(danach)));
 
-/** Einen Verlauf, den auch das letzte Netz noch hatte, nennt nur dessen Tabelle. */
-function ohneSpaetere({ abschnitte, umbau }: Umlegungstabelle, letzte: Umlegungstabelle): Umlegungstabelle {
-  const spaetere = new Map(Object.entries(letzte.umbau!.verlaeufe));
-  return {
-    abschnitte,
-    umbau: { ...umbau!, verlaeufe: abweichend(new Map(Object.entries(umbau!.verlaeufe)), spaetere) },
+const gesucht = [
+  ...umlegungstafel.tabellen,
+  ...ohneTabelle(umlegungstafel).map((nummer) => ({ nummern: [nummer], netz: letzterStand(nummer), umbau: undefined })),
+];
+const heute = await liesNetz(readFile);
+const fruehere: Netz[] = [];
+for (const { netz } of gesucht) fruehere.push(await liesNetz(ausGeschichte(netz), heute.namen));
+
+const tabellen: Netztabelle[] = [];
+let spaetere: Pick<Netzumbau, "verlaeufe" | "ersatzhalte"> = { verlaeufe: {}, ersatzhalte: {} };
+for (let i = gesucht.length - 1; i >= 0; i--) {
+  const { nummern, netz, umbau: bisher } = gesucht[i];
+  const { verlegt, neue, entfallen, ...damals } = vergleiche(fruehere[i], heute, spaetere.verlaeufe);
+  const verlaeufe = ohneSpaetere(damals.verlaeufe, spaetere.verlaeufe);
+  // Wie Züge auf einem Netz fuhren, stand fest, als es abgelöst wurde: Die heutigen Regeln wissen es bald nicht mehr.
+  const steht = bisher && i < gesucht.length - 1;
+  const { staemme, wenden, strecken } = steht ? bisher : andereRegeln(fruehere[i], fruehere[i + 1] ?? heute);
+  const ersatzhalte = ohneSpaetere(fruehere[i].ersatzhalte, spaetere.ersatzhalte);
+  const umbau = { neu: neue, entfallen, verlaeufe, staemme, wenden, strecken, ersatzhalte };
+  tabellen.unshift({ nummern, netz, abschnitte: verlegt, umbau });
+  spaetere = {
+    verlaeufe: { ...spaetere.verlaeufe, ...verlaeufe },
+    ersatzhalte: { ...spaetere.ersatzhalte, ...ersatzhalte },
   };
 }
 
-const heute = await liesNetz(fileURLToPath(new URL("../../data/netz", import.meta.url)));
-const fruehere: Netz[] = [];
-for (const ordner of process.argv.slice(2)) fruehere.push(await liesNetz(ordner, heute.namen));
-const namen = new Map(fruehere.flatMap((alt) => neueNamen(alt, heute)));
-const [letzte, ...davor] = fruehere.map((alt) => vergleiche(alt, heute)).reverse();
 const tafel = {
-  tabellen: [...davor.reverse().map((tabelle, i) => mitDamaligenRegeln(ohneSpaetere(tabelle, letzte), i)), letzte],
+  tabellen,
   kennungen: Object.fromEntries(fruehere.flatMap((alt) => neueKennungen(alt, heute))),
-  umbenennen: [...namen].map(([name_vorher, name]) => ({ name_vorher, name })),
+  umbenennen: [...new Map(fruehere.flatMap((alt) => neueNamen(alt, heute)))].map(([name_vorher, name]) => ({
+    name_vorher,
+    name,
+  })),
 };
 writeFileSync(new URL("tafeln/umlegung.json", import.meta.url), alsDatendatei(alsZeilen(tafel)));
+const netztafeln = JSON.parse(readFileSync(new URL("../../data/netz/tafeln.json", import.meta.url), "utf8"));
+schreibeNetzdatei("tafeln", { ...netztafeln, umlegungen: umlegungsdaten(tafel) });

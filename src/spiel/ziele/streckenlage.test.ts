@@ -5,6 +5,7 @@ import { holeStreckenprofil } from "../../zug/strecke/profil.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { schleppeFern, weiterZurueck } from "../fahrt/schleppen.ts";
 import { patzerOrt } from "../fahrt/wache.ts";
+import { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 afterEach(() => {
@@ -44,6 +45,28 @@ describe("Strecke laden", () => {
     const perron = strecke.segmente.find(({ params }) => params.name === "Basel SBB");
     expect(zustand.streckePositionM).toBeLessThan(perron?.end ?? 0);
     expect(zustand.zugStehtInBahnhof).toBe(true);
+  });
+
+  test("ein Zug, der länger ist als der Bahnsteig, bleibt stehen, wo er gehalten hat", async () => {
+    const spiel = await neuesTestspiel({
+      ort: "Olten",
+      ziel: "Aarburg-Oftringen",
+      zustand: (zustand) => {
+        const wagen = { art: "gedeckt", bremserhaus: false, ladung: [] };
+        zustand.gueterwagen = Array.from({ length: 60 }, (_, nr) => ({ ...wagen, nr }));
+      },
+    });
+    const { zustand, strecke } = spiel;
+    const { start, end, params } = strecke.segmente.findLast(({ type }) => type === "station")!;
+    const laengeM = rechneZuglaenge(zustand);
+    expect(laengeM).toBeGreaterThan(2 * (end - start));
+    zustand.aktuellerBahnhofName = params.name!;
+    // Mit der Spitze am Ende des Bahnsteigs, und so, dass die Lok gerade noch daran steht.
+    for (const spitzeM of [end, start + 20]) {
+      zustand.streckePositionM = spitzeM - laengeM / 2;
+      const weiter = new Spiel(structuredClone(zustand));
+      expect(weiter.zustand.streckePositionM).toBe(zustand.streckePositionM);
+    }
   });
 
   test("wer früher halb über das Gleisende hinaus stand, steht ganz am Bahnsteig davor", async () => {

@@ -9,11 +9,11 @@ import { rechneStartPositionM } from "../../lauf/strecke/startplatz.ts";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { formatiereMinSek } from "../../zug/grund/texte.ts";
-import { findeBahnsteig } from "../../zug/strecke/bahnsteig.ts";
+import { findeBahnhofUnterZug, findeBahnsteig, findeGefuelltenBahnsteig } from "../../zug/strecke/bahnsteig.ts";
 import { richteBildAus } from "../../zug/strecke/bildrichtung.ts";
 import { kehrpunktM } from "../../zug/strecke/gleisende.ts";
 import { standardStrecke } from "../../zug/strecke/profil.ts";
-import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Spiel } from "../spiel.ts";
 import { findeHalteplatzM, pruefeLadeLage, setzeInBahnsteig } from "./platzierung.ts";
 
@@ -51,11 +51,25 @@ function ladeAktuelleStrecke(spiel: Spiel): void {
   richteBildAus(strecke, zustand.streckePositionM);
 }
 
+/** Der Bahnhof, in dessen Bahnsteig der geladene Zug rücken darf; null, wenn er bleibt, wo er ist. */
+function bahnhofZumRuecken({ strecke: { segmente }, zustand }: Spiel): string | null {
+  const bahnhof = zustand.aktuellerBahnhofName;
+  if (!zustand.zugStehtInBahnhof || !bahnhof) return null;
+  // Ist der Zug länger als der Bahnsteig, liegt seine Mitte oft daneben: Es zählt, was beim Halten gezählt hat.
+  const laengeM = rechneZuglaenge(zustand);
+  const spitzeM = zustand.streckePositionM + laengeM / 2;
+  const bahnsteig =
+    findeBahnhofUnterZug(segmente, spitzeM, rechneLoklaenge(zustand), rechneVorlaenge(zustand)) ??
+    findeGefuelltenBahnsteig(segmente, spitzeM, laengeM);
+  const zuKurz = bahnsteig?.params.name === bahnhof && bahnsteig.end - bahnsteig.start < laengeM;
+  return zuKurz ? null : bahnhof;
+}
+
 /** Ein Zug, der im Bahnhof stand, steht nach dem Laden wieder an dessen Bahnsteig. */
 function anDenBahnsteigNachLaden(spiel: Spiel): void {
   const { strecke, zustand } = spiel;
-  const bahnhof = zustand.aktuellerBahnhofName;
-  if (!zustand.zugStehtInBahnhof || !bahnhof) return;
+  const bahnhof = bahnhofZumRuecken(spiel);
+  if (!bahnhof) return;
   const platzM = findeHalteplatzM(strecke, bahnhof, zustand.streckePositionM, rechneZuglaenge(zustand));
   if (platzM === null) return;
   if (zustand.streckeWendeFreiM !== undefined) {
@@ -75,13 +89,9 @@ function stelleAnfangslageHer(spiel: Spiel, geladen: boolean): void {
     zustand.streckeAnfangSetzen = undefined;
   }
   if (!geladen) return;
-  if (zustand.zugStehtInBahnhof && zustand.aktuellerBahnhofName) {
-    zustand.streckePositionM = setzeInBahnsteig(
-      strecke,
-      zustand.aktuellerBahnhofName,
-      zustand.streckePositionM,
-      laengeM,
-    );
+  const bahnhof = bahnhofZumRuecken(spiel);
+  if (bahnhof) {
+    zustand.streckePositionM = setzeInBahnsteig(strecke, bahnhof, zustand.streckePositionM, laengeM);
   }
   const lage = pruefeLadeLage(
     strecke,

@@ -87,22 +87,62 @@ function sucheWeg(alter: string, von: string, nach: string, hoechstensM: number)
   return weg.reverse();
 }
 
-/** Ein heutiger Abschnitt bleibt; ein alter bleibt auch, und die heutigen auf seinem Weg kommen dazu. */
-export function zerlegeAbschnitt(schluessel: string): readonly string[] {
-  const { schluessel: heutige, nachbarn } = baueAbschnittNetz();
-  if (heutige.has(schluessel)) return [schluessel];
-  const bekannt = zerlegte.get(schluessel);
-  if (bekannt) return bekannt;
+/** So viel länger als die Luftlinie darf der Weg sein, der einen alten Abschnitt ersetzt. */
+const UMWEG = 3;
+/** Über gestrichene Halte sind die Stücke länger: Ein weiterer Umweg wäre dort schon eine andere Linie. */
+const UMWEG_UEBER_HALTE = 2;
+const UMWEG_M = 2000;
+
+function heutigerWeg(schluessel: string, umweg: number): string[] {
+  const { nachbarn } = baueAbschnittNetz();
   const [von, nach = ""] = schluessel.split("|").map(neuerSchluessel);
   const [a, b] = [von, nach].map((ort) => (nachbarn.has(ort) ? knoten[ort]?.lage : undefined));
-  const weg = a && b ? sucheWeg(schluessel, von, nach, 3 * luftlinieM(a, b) + 2000) : [];
-  const ergebnis = [schluessel, ...weg];
+  return a && b ? sucheWeg(schluessel, von, nach, umweg * luftlinieM(a, b) + UMWEG_M) : [];
+}
+
+/** Ein heutiger Abschnitt bleibt; ein alter bleibt auch, und die heutigen auf seinem Weg kommen dazu. */
+export function zerlegeAbschnitt(schluessel: string): readonly string[] {
+  if (baueAbschnittNetz().schluessel.has(schluessel)) return [schluessel];
+  const bekannt = zerlegte.get(schluessel);
+  if (bekannt) return bekannt;
+  const ergebnis = [schluessel, ...heutigerWeg(schluessel, UMWEG)];
   zerlegte.set(schluessel, ergebnis);
   return ergebnis;
 }
 
+/**
+ * Paare heutiger Orte, zwischen denen die Liste nur über Halte führt, die es nicht mehr gibt: Wer beide Abschnitte an
+ * einem gestrichenen Halt kannte, kennt den, der sie ersetzt.
+ */
+function ueberGestrichene(liste: readonly string[]): string[] {
+  const { schluessel: heutige, nachbarn } = baueAbschnittNetz();
+  const alteNachbarn = new Map<string, string[]>();
+  for (const schluessel of liste) {
+    if (heutige.has(schluessel)) continue;
+    const [a, b = ""] = schluessel.split("|").map(neuerSchluessel);
+    if (nachbarn.has(a) && nachbarn.has(b)) continue;
+    alteNachbarn.set(a, [...(alteNachbarn.get(a) ?? []), b]);
+    alteNachbarn.set(b, [...(alteNachbarn.get(b) ?? []), a]);
+  }
+  const paare = new Set<string>();
+  for (const anfang of alteNachbarn.keys()) {
+    if (!nachbarn.has(anfang)) continue;
+    // Die Menge wächst, während sie durchlaufen wird; an einem heutigen Ort ist der Weg zu Ende.
+    const erreicht = new Set([anfang]);
+    for (const ort of erreicht) {
+      if (ort !== anfang && nachbarn.has(ort)) paare.add(abschnittSchluessel(anfang, ort));
+      else for (const nachbar of alteNachbarn.get(ort) ?? []) erreicht.add(nachbar);
+    }
+  }
+  return [...paare];
+}
+
 export function zerlegeAbschnitte(liste: readonly string[]): string[] {
-  return ohneDoppelte(liste.flatMap(zerlegeAbschnitt));
+  const { schluessel: heutige } = baueAbschnittNetz();
+  const ersetzte = ueberGestrichene(liste).flatMap((paar) =>
+    heutige.has(paar) ? paar : heutigerWeg(paar, UMWEG_UEBER_HALTE),
+  );
+  return ohneDoppelte([...liste.flatMap(zerlegeAbschnitt), ...ersetzte]);
 }
 
 export function ersetzeOhligsAbschnitte(liste: readonly string[]): string[] {

@@ -105,6 +105,45 @@ describe("Zug unterwegs", () => {
     expect(leseStreckenName(zustand.streckeName)!.von).toBe("Walldorf (Hess.)");
   });
 
+  it("kennt den Ersatz eines Halts, der selbst ein neues Schild bekam", () => {
+    const { aktuellerBahnhofName } = ladeMit({
+      gleisumbau: 14,
+      ...unterwegs("Aachen Schanz-Aachen Rheinischer Bahnhof", 0),
+      bahnhof: { zug_steht_in_bahnhof: true, aktueller_bahnhof_name: "Aachen Schanz" },
+    });
+    expect(aktuellerBahnhofName).toBe("Aachen West");
+  });
+
+  it.each([14, 15])("nennt einen gestrichenen Halt nirgends mehr (Nummer %i)", (gleisumbau) => {
+    const gruppe = { von: "Basel SBB", anzahl: 3, km: 9, anBordS: 1 };
+    const zustand = ladeMit({
+      gleisumbau,
+      ...unterwegs("Frankfurt (Main)-Darmstadt", 3000),
+      lokstationen: ["Zeppelinheim"],
+      besuchte_bahnhoefe: ["Zeppelinheim", "Walldorf (Hess.)"],
+      reisende: [{ ...gruppe, ziel: "Frankfurt (Main)", endziel: "Zeppelinheim" }],
+      reisende_umsteiger: {
+        "Zeppelinheim>^Olten#2": 4,
+        "Walldorf (Hess.)>^Olten#2": 1,
+        "Olten>^Zeppelinheim": 2,
+        "Walldorf (Hess.)>^Zeppelinheim": 5,
+      },
+      gesellschafts_bau: { id: 7, seit_ms: 1, von: {}, depots: ["Zeppelinheim"], lokstationen: ["Zeppelinheim"] },
+      bauauftraege: { a: { name: "Damm", bahnhoefe: ["Zeppelinheim", "Olten"], liefern: { Holz: 1 }, abfahren: {} } },
+      lager_rueckgaben: [{ art: "ein", depot: "Zeppelinheim", gut: "Holz", menge: 2 }],
+      bauteil_abgaben: { Zeppelinheim: { gab: { masten: 1, trommeln: 0 }, dort: { masten: 2, trommeln: 0 } } },
+    });
+    expect(JSON.stringify(zustand)).not.toContain("Zeppelinheim");
+    expect(zustand).toMatchObject({
+      reisende: [{ endziel: "Walldorf (Hess.)" }],
+      reisendeUmsteiger: { "Walldorf (Hess.)>^Olten#2": 5, "Olten>^Walldorf (Hess.)": 2 },
+      gesellschaftsBau: { depots: ["Walldorf (Hess.)"], lokstationen: ["Walldorf (Hess.)"] },
+      bauauftraege: { a: { bahnhoefe: ["Walldorf (Hess.)", "Olten"] } },
+      lagerRueckgaben: [{ depot: "Walldorf (Hess.)" }],
+      bauteilAbgaben: { "Walldorf (Hess.)": { gab: { masten: 1 } } },
+    });
+  });
+
   it("zieht von einer gestrichenen Linie samt Depot an ihren Anfang", () => {
     const zustand = ladeMit({
       ...unterwegs("Lenggries-Gaißach", 2000),

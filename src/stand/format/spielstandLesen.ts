@@ -26,7 +26,7 @@ import {
   leseVorraete,
 } from "./leseZug.ts";
 import { kappeFristen, pruefeUhr } from "./uhrsprung.ts";
-import { benenneOrteNeu, legeGleiseUm, stelleHalteUm, stelleOhligsUm } from "./umzug.ts";
+import { benenneOrteNeu, legeGleiseUm, stelleHalteUm, stelleOhligsUm, verlasseGestricheneHalte } from "./umzug.ts";
 
 /** Ein einzelner Schritt, der misslingt, darf das Laden nicht verhindern. */
 function ohneAbbruch(schritt: () => void): void {
@@ -205,6 +205,7 @@ function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {
   if (ueberOhligs) ohneAbbruch(() => stelleOhligsUm(zustand));
   ohneAbbruch(() => stelleHalteUm(zustand));
   ohneAbbruch(() => legeGleiseUm(zustand, stand.gleisumbau));
+  ohneAbbruch(() => verlasseGestricheneHalte(zustand));
   if (!Array.isArray(stand.bekannte_abschnitte)) {
     zustand.bekannteAbschnitte = bekannteAusBesuchten(abschnitte, zustand.besuchteBahnhoefe);
   }

@@ -136,6 +136,9 @@ describe("neu vermessene Gleise", () => {
     expect(zerlegeAbschnitt("Liestal|Olten")).toEqual(["Liestal|Olten", "Liestal|Sissach", "Olten|Sissach"]);
     expect(zerlegeAbschnitt("Nirgends|Olten")).toEqual(["Nirgends|Olten"]);
     expect(zerlegeAbschnitte(["Liestal|Olten", "Liestal|Sissach"])).toHaveLength(3);
+    // Wer beide Abschnitte an einem gestrichenen Halt kannte, kennt den, der sie ersetzt.
+    expect(zerlegeAbschnitte(["Itingen|Liestal", "Itingen|Sissach"])).toContain("Liestal|Sissach");
+    expect(zerlegeAbschnitte(["Itingen|Liestal"])).toEqual(["Itingen|Liestal"]);
     expect(ersetzeOhligsAbschnitte(["Haan|Solingen", "Hilden|Solingen"])).toEqual(["Ohligs|Solingen", "Hilden|Ohligs"]);
   });
 });

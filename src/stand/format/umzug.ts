@@ -5,7 +5,13 @@ import { startortVon } from "../../zug/bau/depotorte.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade.ts";
 import { alteSchluessel, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel.ts";
-import { entfernteHalte, haltUmbenennung, netzumbau, neuerHaltName, umlegungsNummer } from "../../zug/netz/umlegung.ts";
+import {
+  entfernteHalte,
+  gestricheneHalte,
+  haltUmbenennung,
+  neuerHaltName,
+  umlegungsNummer,
+} from "../../zug/netz/umlegung.ts";
 import type { Depotbauteile, Spielzustand } from "../../zug/spielzustand.ts";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import { START_GUETERWAGEN_IM_DEPOT } from "../../zug/wagen/wagenliste.ts";
@@ -13,7 +19,7 @@ import { bahnhofsdateiSchluessel } from "../../zug/waren/bahnhofsdatei.ts";
 import { wagenAusStuecken } from "../../zug/waren/mengen.ts";
 import { rechneErloes } from "../buchung/handel.ts";
 import { EINZELWAGEN_AUSGLEICH_EURO, EINZELWAGEN_MODELL } from "../neuesSpiel.ts";
-import { vereineBauteile, zieheLagerUm } from "./ersatzhalte.ts";
+import { type Umbenennung, vereineBauteile, zieheZumErsatz } from "./ersatzhalte.ts";
 import { legeZugUm } from "./gleisumlegung.ts";
 import { ohneDoppelte } from "./lesehilfen.ts";
 import { legeFahrleitungUm } from "./mastumlegung.ts";
@@ -22,8 +28,6 @@ const ORTSNAMEN_NEU: Readonly<Record<string, string>> = {
   Mülhausen: "Mulhouse",
   "St. Ludwig": "Saint-Louis",
 };
-
-type Umbenennung = (ort: string) => string;
 
 function neuerOrtsname(ort: string): string {
   return Object.hasOwn(ORTSNAMEN_NEU, ort) ? ORTSNAMEN_NEU[ort] : neuerSchluessel(ort);
@@ -204,19 +208,25 @@ function legeInsHeimatdepot(zustand: Spielzustand, teile: Depotbauteile): void {
   zustand.depotBauteile = { ...zustand.depotBauteile, [heim]: vereineBauteile(vorrat, teile) };
 }
 
-/** Bringt Besitz, Fahrleitung und Zug aus einem früheren Netz ins heutige. */
+/** Bringt Fahrleitung und Zug aus einem früheren Netz ins heutige. */
 export function legeGleiseUm(zustand: Spielzustand, gleisumbau: unknown): void {
   const nummer = umlegungsNummer(gleisumbau);
   if (nummer === null) return;
-  const { ersatzhalte } = netzumbau(nummer);
-  const ersatz: Umbenennung = (ort) => (Object.hasOwn(ersatzhalte, ort) ? ersatzhalte[ort] : ort);
-  benenneBesitzUm(zustand, ersatz);
-  zustand.lokstationen &&= ohneDoppelte(zustand.lokstationen.map(ersatz));
-  zieheLagerUm(zustand, ersatzhalte);
   const { freischaltungen, zurueck } = legeFahrleitungUm(zustand.freischaltungen, nummer);
   zustand.freischaltungen = freischaltungen;
   legeInsHeimatdepot(zustand, zurueck);
   if (zustand.streckeName) legeZugUm(zustand, nummer);
+}
+
+/** Auch heutige Spielstände nennen noch gestrichene Halte: Früher zog nicht alles mit um. */
+export function verlasseGestricheneHalte(zustand: Spielzustand): void {
+  const ersatzhalte = gestricheneHalte();
+  const neu: Umbenennung = (ort) => (Object.hasOwn(ersatzhalte, ort) ? ersatzhalte[ort] : ort);
+  zustand.aktuellerBahnhofName = neu(zustand.aktuellerBahnhofName);
+  benenneBesuchteUm(zustand, neu);
+  benenneBedienteUm(zustand, Object.entries(ersatzhalte));
+  benenneBesitzUm(zustand, neu);
+  zieheZumErsatz(zustand, neu);
 }
 
 function loeseLadungAuf(zustand: Spielzustand, bahnhof: string | undefined): number {

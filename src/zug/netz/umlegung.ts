@@ -3,6 +3,7 @@
 import type { Lagepunkt } from "../daten/netzdaten.ts";
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
 import { kantenkennung } from "../strecke/planabschnitt.ts";
+import { bahnhofSchluesselVon } from "./orte.ts";
 import { istBahnhof } from "./schluessel.ts";
 import { BAUAUFTRAG, BEHELF, EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "./weltmarken.ts";
 
@@ -104,20 +105,18 @@ const KEIN_UMBAU: Netzumbau = {
   ersatzhalte: {},
 };
 
-/** Ab dieser Tabelle nennt jede nur, was ihre Umlegung änderte: Verläufe und Regeln galten auch in allen Netzen davor. */
-const EINZELN_AB = 14;
-
+/** Wo eine Tabelle schweigt, war es wie auf dem nächsten Netz. */
 export function netzumbau(n: number): Readonly<Netzumbau> {
   const umbau = ganzeTabelle(n)?.umbau ?? KEIN_UMBAU;
-  const { verlaeufe, staemme, wenden, strecken } = umbau;
   if (n >= GLEISUMBAU) return umbau;
-  const danach = netzumbau(Math.max(n + 1, EINZELN_AB));
+  const danach = netzumbau(n + 1);
   return {
     ...umbau,
-    verlaeufe: { ...danach.verlaeufe, ...verlaeufe },
-    staemme: { ...danach.staemme, ...staemme },
-    wenden: { ...danach.wenden, ...wenden },
-    strecken: { ...danach.strecken, ...strecken },
+    verlaeufe: { ...danach.verlaeufe, ...umbau.verlaeufe },
+    staemme: { ...danach.staemme, ...umbau.staemme },
+    wenden: { ...danach.wenden, ...umbau.wenden },
+    strecken: { ...danach.strecken, ...umbau.strecken },
+    ersatzhalte: { ...danach.ersatzhalte, ...umbau.ersatzhalte },
   };
 }
 
@@ -157,11 +156,19 @@ export function benenneBauschluesselUm(schluessel: string): string {
 }
 
 let halte: { entfernt: Map<string, EntfernterHalt>; namen: Map<string, string> } | undefined;
+let gestrichene: Readonly<Record<string, string>> | undefined;
 let abschnitte: Map<string, string> | undefined;
 beiDatenwechsel(() => {
   halte = undefined;
+  gestrichene = undefined;
   abschnitte = undefined;
 });
+
+/** Alle Halte, die es je gab und nicht mehr gibt -> der Bahnhof an ihrer Stelle. */
+export function gestricheneHalte(): Readonly<Record<string, string>> {
+  gestrichene ??= netzumbau(1).ersatzhalte;
+  return gestrichene;
+}
 
 function haltTabellen(): NonNullable<typeof halte> {
   if (halte) return halte;
@@ -169,7 +176,7 @@ function haltTabellen(): NonNullable<typeof halte> {
   halte = { entfernt: new Map(), namen: new Map() };
   for (const { name_vorher, name } of umbenennen) {
     // Was heute noch ein Schlüssel ist, bleibt einer; manche Stände führen den Bahnhof unter seinem Namen.
-    if (!istBahnhof(name_vorher)) halte.namen.set(name_vorher, name);
+    if (!istBahnhof(name_vorher)) halte.namen.set(name_vorher, bahnhofSchluesselVon(name));
     else if (!istBahnhof(name)) halte.namen.set(name, name_vorher);
   }
   for (const halt of entfernen) {

@@ -5,12 +5,10 @@ import { packeOrte, packeVerlaeufe } from "../../../src/zug/daten/netzkodierung.
 import type { TafelDatei } from "../../../src/zug/daten/netztafeln.ts";
 import { setzeSpieldaten } from "../../../src/zug/daten/spieldaten.ts";
 import { klasseVon } from "../../../src/zug/netz/linienklassen.ts";
-import type { Netzumbau, Umlegungstabelle } from "../../../src/zug/netz/umlegung.ts";
 import type { Urland } from "../../gelaende/urland.ts";
 import { grosskreisM } from "../erdmass.ts";
 import type { Fakten } from "../fakten.ts";
-import fruehereWenden from "../tafeln/fruehereWenden.json";
-import umlegung from "../tafeln/umlegung.json";
+import { umlegungsdaten, umlegungstafel } from "../umlegungstafel.ts";
 import { bauwerkeAuf, setzeFlussbruecken } from "./bauwerke.ts";
 import { brueckenaufnahme, flussbreiten } from "./brueckenaufnahme.ts";
 import { kleinbauten, ordneWahrzeichenZu, wahrzeichenDatei } from "./einzelstuecke.ts";
@@ -87,11 +85,7 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
     versorgungsDaten: { bahnhoefe: versorgung(netz) },
     klassenDaten,
     wahrzeichenDatei: wahrzeichenDatei(),
-    umlegungen: {
-      tabellen: umlegungstabellen(),
-      kennungen: umlegung.kennungen,
-      halte1903: { halte: [], entfernen: [], umbenennen: umlegung.umbenennen },
-    },
+    umlegungen: umlegungsdaten(umlegungstafel),
   };
   // Erst hier: Gleis, Wasser und Kohle hängen nicht an der Größe des Hauses.
   verkleinereWeilerbahnhoefe(netz);
@@ -109,18 +103,6 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
       kartengrund: kartengrund(netz),
     },
   };
-}
-
-/** Bis zu dieser Umlegung hatten alle Netze dieselben Gleise. */
-const ERSTER_UMBAU = 11;
-
-function umlegungstabellen(): (Umlegungstabelle | number)[] {
-  const [erste, ...spaetere] = umlegung.tabellen as unknown as Umlegungstabelle[];
-  const letzte = spaetere.pop()!;
-  // Das vorletzte Netz hatte dieselben Gleise wie das letzte, nur wendeten Züge darauf anders.
-  const umbau = { ...letzte.umbau, verlaeufe: {}, ...fruehereWenden } as unknown as Netzumbau;
-  const vorletzte = { ...letzte, umbau };
-  return [erste, ...new Array<number>(ERSTER_UMBAU - 1).fill(1), ...spaetere, vorletzte, letzte];
 }
 
 /** Halbe Bahnsteige an beiden Enden: So weit liegt das Gleis waagrecht. */
