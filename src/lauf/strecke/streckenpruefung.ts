@@ -198,6 +198,38 @@ function kannAnfahren(
   return true;
 }
 
+const PROBELAST_KG = 1000;
+
+/** Mit welcher Last er nach einem Halt auf jeder Rampe wieder anführe: Der Widerstand wächst mit ihr gleichmäßig. */
+export function rechneAnfahrgrenzeKg(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  haftFaktor: number,
+): number {
+  const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor);
+  const profil = holeSteigungsprofil(strecke);
+  const leer = { ...zugdaten, wagenKg: 0 };
+  const beladen = { ...zugdaten, wagenKg: PROBELAST_KG };
+  const widerstandN = (zug: Zugdaten, promille: number, vonM: number, bisM: number) => {
+    const bogenN = rechneBogenWiderstandN(lok, zug, strecke, vonM, bisM);
+    return rechneFahrwiderstandN(lok, rechneZugMasseKg(lok, zug), promille, bogenN);
+  };
+  let kg = Number.POSITIVE_INFINITY;
+  for (const { vonM, bisM } of listeRampen(strecke)) {
+    if (bisM - vonM < RAMPE_MIN_M) continue;
+    for (let m = vonM; m < bisM; m += PLAN_SCHRITT_M) {
+      const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
+      const promille = findeProfilStueck(profil, m)?.promille ?? 0;
+      const leerN = widerstandN(leer, promille, m, endeM);
+      const jeKgN = (widerstandN(beladen, promille, m, endeM) - leerN) / PROBELAST_KG;
+      const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
+      kg = Math.min(kg, (hoechstN - leerN) / jeKgN);
+    }
+  }
+  return Math.max(0, kg);
+}
+
 export function pruefeStreckeFuerZug(
   lok: Lokmodell,
   zugdaten: Zugdaten,

@@ -49,6 +49,9 @@ export interface Warnzug {
   talfahrten: readonly Talfahrt[];
 }
 
+/** Was vom Schnee bekannt ist */
+export type Schneekunde = Pick<Spielzustand, "wehen" | "wehenGesehen" | "wehenNachtMs" | "wehenStand" | "schneelage">;
+
 export type Namenskunde = (name: string) => string | null | undefined;
 
 const GESPERRT = "Gesperrt: hier kommt kein Zug durch";
@@ -65,7 +68,7 @@ class Ortskunde {
 
   constructor(
     readonly strecke: Strecke,
-    bekannteAbschnitte: readonly string[],
+    bekannteAbschnitte: Iterable<string>,
     readonly nameFuerSpieler: Namenskunde,
     abM: number,
     readonly zugM: number | undefined,
@@ -243,7 +246,7 @@ function beschreibeTalfahrt({ vonM, bisM, promille, kurveKmh }: Talfahrt, orte: 
 function sammleWehen(
   segmente: readonly Streckensegment[],
   orte: Ortskunde,
-  zustand: Spielzustand,
+  schnee: Schneekunde,
   jetztMs: number,
 ): Streckenhinweis[] {
   const jeWehe = new Map<string, Streckensegment>();
@@ -252,14 +255,14 @@ function sammleWehen(
     if (wehe_id !== undefined && !jeWehe.has(wehe_id)) jeWehe.set(wehe_id, segment);
   }
   if (jeWehe.size === 0) return [];
-  const prognose = wehenPrognose(zustand, jetztMs);
+  const prognose = wehenPrognose(schnee, jetztMs);
   const hinweise: Streckenhinweis[] = [];
   const moegliche: { vonM: number }[] = [];
   for (const [id, { start, end }] of jeWehe) {
-    const jetzt = rechneWehenStufe(zustand.wehen[id]?.cm ?? 0);
+    const jetzt = rechneWehenStufe(schnee.wehen[id]?.cm ?? 0);
     const morgen = prognose.get(id) ?? 0;
-    const gesehenMs = zustand.wehenGesehen[id];
-    const gesehen = gesehenMs !== undefined && gesehenMs >= (zustand.wehenNachtMs ?? 0);
+    const gesehenMs = schnee.wehenGesehen[id];
+    const gesehen = gesehenMs !== undefined && gesehenMs >= (schnee.wehenNachtMs ?? 0);
     if (gesehen ? morgen > jetzt : morgen > 0 || jetzt > 0) moegliche.push({ vonM: start });
     if (!gesehen || jetzt === 0) continue;
     hinweise.push({
@@ -293,11 +296,11 @@ function sammleWehen(
 /** `abM`: wo die Fahrt beginnt; `zugM`: wo der Zug steht, wenn er schon auf dieser Strecke fährt. */
 export function sammleStreckenwarnungen(
   strecke: Strecke,
-  zustand: Spielzustand,
+  schnee: Schneekunde,
   jetzt: Date = new Date(),
   nameFuerSpieler: Namenskunde = (name) => name,
   zug?: Warnzug | null,
-  bekannteAbschnitte: readonly string[] = zustand.bekannteAbschnitte,
+  bekannteAbschnitte: Iterable<string> = [],
   abM = 0,
   zugM?: number,
 ): Streckenhinweis[] {
@@ -312,6 +315,6 @@ export function sammleStreckenwarnungen(
       if (talfahrt.bisM > abM) hinweise.push(beschreibeTalfahrt(talfahrt, orte, zug));
     }
   }
-  hinweise.push(...sammleWehen(alle, orte, zustand, jetzt.getTime()));
+  hinweise.push(...sammleWehen(alle, orte, schnee, jetzt.getTime()));
   return hinweise.sort((a, b) => (a.beiM ?? 0) - (b.beiM ?? 0));
 }

@@ -5,6 +5,8 @@ import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/strecke
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { haltePunkte } from "./probefahrt/halte.ts";
+import { beschreibeProbezug } from "./probefahrt/probezug.ts";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 5, 15, 12), toFake: ["Date"] });
@@ -21,27 +23,27 @@ function kenneStrecke({ zustand, strecke }: Spiel): void {
 describe("Streckenauskunft", () => {
   test("Steigungen kennt nur, wer jeden Abschnitt bis zum Ziel kennt", async () => {
     const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24" });
-    const fremd = spiel.auskunftAuf(spiel.strecke);
+    const fremd = spiel.fahrtAuskunft();
     expect(fremd).toMatchObject({ bekannt: false, steil: false, zuSchwer: null });
     expect(fremd).not.toHaveProperty("steckt");
     kenneStrecke(spiel);
-    const bekannt = spiel.auskunftAuf(spiel.strecke);
+    const bekannt = spiel.fahrtAuskunft();
     expect(bekannt).toMatchObject({ bekannt: true, steckt: null, anfahren: null });
     expect(bekannt).not.toHaveProperty("steil");
-    expect(bekannt.steilste?.promille).toBeGreaterThan(15);
+    expect(bekannt?.steilste?.promille).toBeGreaterThan(15);
   });
 
   test("ein zu schwerer Zug erfährt, wo er stecken bleibt und wie viel er mitnehmen dürfte", async () => {
     const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24" });
     kenneStrecke(spiel);
-    const { zustand, strecke } = spiel;
+    const { zustand } = spiel;
     zustand.gueterwagen = Array.from({ length: 20 }, (_, nr) => ({
       nr,
       art: "offen",
       bremserhaus: false,
       ladung: [{ gut: "Kohle", menge: 10_000 }],
     }));
-    const { steckt, wagen = 0, jeWagenKg = 0 } = spiel.auskunftAuf(strecke);
+    const { steckt, wagen = 0, jeWagenKg = 0 } = spiel.fahrtAuskunft()!;
     expect(steckt?.karte?.anteil).toBeGreaterThan(0);
     expect(steckt?.hoechstensKg).toBeGreaterThan(0);
     expect(steckt?.hoechstensKg).toBeLessThan(wagen * jeWagenKg);
@@ -50,19 +52,17 @@ describe("Streckenauskunft", () => {
   test("unterwegs zählt nur noch der Rest der Strecke", async () => {
     const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24" });
     kenneStrecke(spiel);
-    const { strecke } = spiel;
     const ganz = spiel.fahrtAuskunft();
     expect(spiel.fahrtAuskunft()).toBe(ganz);
     Object.assign(spiel.zustand, { streckePositionM: 15_000, zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
     const rest = spiel.fahrtAuskunft();
     expect(rest?.fahrzeitS).toBeLessThan(0.8 * (ganz?.fahrzeitS ?? 0));
     expect(rest?.spitzeKm).toBeCloseTo(spiel.lokSpitzeM() / 1000);
-    expect(spiel.auskunftAuf(strecke, 15_000).fahrzeitS).toBeNull();
   });
 
   test("am Handrad ist der Spieler so schnell da wie am Regler, erst ein geschulter Lokführer fährt gemächlich", async () => {
     const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24", geld: 1e5 });
-    const fahrzeitS = () => spiel.auskunftAuf(spiel.strecke).fahrzeitS ?? 0;
+    const fahrzeitS = () => spiel.fahrtAuskunft()?.fahrzeitS ?? 0;
     const selbst = fahrzeitS();
     spiel.stelleEin("lokfuehrer");
     expect(spiel.setzeSteuerung(true)).toBe(true);
@@ -78,14 +78,14 @@ describe("Streckenauskunft", () => {
     const halte = Object.fromEntries(
       (["alle", "gross", "durch", "leer"] as const).map((halteart) => {
         zustand.halteart = halteart;
-        return [halteart, spiel.haltePunkte(strecke).length];
+        return [halteart, haltePunkte(beschreibeProbezug(spiel), strecke).length];
       }),
     );
     expect(halte).toMatchObject({ durch: 0, leer: 0 });
     expect(halte.gross).toBeGreaterThan(0);
     expect(halte.alle).toBeGreaterThan(halte.gross);
     Object.assign(zustand, { halteart: "alle", personenwagen: [] });
-    expect(spiel.haltePunkte(strecke)).toEqual([]);
+    expect(haltePunkte(beschreibeProbezug(spiel), strecke)).toEqual([]);
   });
 });
 

@@ -15,17 +15,10 @@ import {
 } from "../fahrt/vorausschau.ts";
 import type { Spiel } from "../spiel.ts";
 import { nenneOrt } from "../ziele/genannteOrte.ts";
-import {
-  auskunftAuf,
-  auskunftStand,
-  fahrtAuskunft,
-  haltePunkte,
-  ladePlanstrecke,
-  pruefeHindernisAuf,
-  schlechtesteSchieneAuf,
-  zielAuskunft,
-  zielAuskunftUnterwegs,
-} from "./streckenauskunft.ts";
+import { Antworten } from "./probefahrt/antworten.ts";
+import { ladePlanstrecke, type Probefahrt } from "./probefahrt/probefahrt.ts";
+import type { Probezug } from "./probefahrt/probezug.ts";
+import { auskunftStand, fahrtAuskunft, zielAuskunft, zielAuskunftUnterwegs } from "./streckenauskunft.ts";
 import type { Streckenauskunft } from "./streckenurteil.ts";
 
 interface Versorgungsstelle {
@@ -42,14 +35,20 @@ interface Versorgungsauskunft {
 interface AuskunftFelder {
   bergabCache: Map<string, Bergabbefund>;
   sichtMerk: Sichtmerk | null;
-  auskunftCache: { stand: string; antworten: Map<string, Streckenauskunft | null> };
+  auskuenfte: Antworten<Streckenauskunft | null>;
+  probezug: Probezug | null;
+  letzteProbe: Probefahrt | null;
+  letzteProbeNr: number;
   naechsteMerk: Map<Versorgungsart, { schluessel: string; orte: { key: string; km: number }[] }>;
 }
 
 export const auskunftFelder = (): AuskunftFelder => ({
   bergabCache: new Map(),
   sichtMerk: null,
-  auskunftCache: { stand: "", antworten: new Map() },
+  auskuenfte: new Antworten(),
+  probezug: null,
+  letzteProbe: null,
+  letzteProbeNr: 0,
   naechsteMerk: new Map(),
 });
 
@@ -108,17 +107,13 @@ function bahnsteigHinweis(spiel: Spiel): string {
 }
 
 export const auskunftMethoden = {
-  auskunftAuf,
   auskunftStand,
   bahnsteigHinweis,
   bergabHinweis,
   fahrtAuskunft,
   fahrtVorschau,
-  haltePunkte,
-  pruefeHindernisAuf,
   ladePlanstrecke,
   naechsteVersorgung,
-  schlechtesteSchieneAuf,
   sicht,
   signalWartezeit,
   zielAuskunft,

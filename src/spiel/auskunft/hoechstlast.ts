@@ -2,14 +2,18 @@
 // Strecke: darum in Schritten, eine Probe je Schritt.
 import type { Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
 import type { Pruefstrecke } from "../../lauf/strecke/fahrtprofil.ts";
-import { type pruefeStreckeFuerZug, pruefeStreckeInSchritten } from "../../lauf/strecke/streckenpruefung.ts";
+import {
+  type pruefeStreckeFuerZug,
+  pruefeStreckeInSchritten,
+  rechneAnfahrgrenzeKg,
+} from "../../lauf/strecke/streckenpruefung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 
 const GENAU_KG = 200;
 
 type Steigurteil = ReturnType<typeof pruefeStreckeFuerZug>;
 
-/** Wie `pruefeStreckeFuerZug`; steckt der Zug, steht dabei, mit welcher Last er über die ganze Strecke käme. */
+/** Wie `pruefeStreckeFuerZug`; dabei steht, mit welcher Last er über die ganze Strecke käme oder überall wieder anführe. */
 export function* pruefeStreckeMitHoechstlast(
   lok: Lokmodell,
   zug: Zugdaten,
@@ -17,6 +21,7 @@ export function* pruefeStreckeMitHoechstlast(
   haftFaktor: number,
 ): Generator<void, Steigurteil> {
   const urteil = yield* pruefeStreckeInSchritten(lok, zug, strecke, haftFaktor);
+  if (urteil.anfahren) urteil.anfahren.hoechstensKg = rechneAnfahrgrenzeKg(lok, zug, strecke, haftFaktor);
   if (!urteil.steckt) return urteil;
   const kommtDurch = function* (wagenKg: number) {
     const { steckt, zuSchwer } = yield* pruefeStreckeInSchritten(lok, { ...zug, wagenKg }, strecke, haftFaktor);

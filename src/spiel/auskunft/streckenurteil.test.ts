@@ -18,6 +18,7 @@ const texte = (auskunft: Partial<Streckenauskunft>) =>
 test.each([
   [250, "unter 5 min"],
   [1900, "etwa 30 min"],
+  [3500, "etwa 1 h"],
   [4000, "etwa 1 h 10 min"],
   [7150, "etwa 2 h"],
 ])("%i s heißen „%s“", (sekunden, text) => {
@@ -40,6 +41,21 @@ describe("Rampen", () => {
   ])("acht Wagen zu %i kg: „%s“", (jeWagenKg, grenze, hoechstensKg) => {
     const befund = { steckt: rampe(25, 7.4, hoechstensKg), jeWagenKg, wagen: 8, spitzeKm: 4 };
     expect(texte(befund)).toEqual([`Zu schwer: 25 ‰ in 3,4 km${grenze}`]);
+  });
+
+  test("wer die genannte Grenze einhält, liest danach von keiner kleineren", () => {
+    const zug = { jeWagenKg: 10_000, wagen: 20 };
+    const zuSchwer = { promille: 0, hoechstensKg: 145_000 };
+    const steckt = rampe(8, 3, 75_000);
+    const zuHaus = "Zu schwer zum Anfahren: die Lok bringt den Zug nicht los – höchstens";
+    expect(texte({ ...zug, zuSchwer })).toEqual([`${zuHaus} 14 Wagen`]);
+    expect(texte({ ...zug, zuSchwer, steckt })).toEqual([`${zuHaus} 7 Wagen`]);
+    expect(texte({ ...zug, steckt, anfahren: rampe(9, 5, 42_000) })).toEqual([
+      "Zu schwer: 8 ‰ bei km 3 – höchstens 7 Wagen, mit Halt am Berg 4",
+    ]);
+    expect(texte({ ...zug, zuSchwer, steckt, anfahren: rampe(9, 5, 2000) })).toEqual([
+      `${zuHaus} 7 Wagen ohne Halt am Berg`,
+    ]);
   });
 
   test("die schlechte Schiene steht nur dann eigens da, wenn sie etwas ändert", () => {
@@ -73,6 +89,29 @@ describe("Rampen", () => {
       "Zu schwer zum Anfahren bei 8 ‰: die Lok bringt den Zug nicht los – höchstens 2 Wagen",
       "Strecke sehr steil – könnte nicht geschafft werden",
       "Steigungen unbekannt – Strecke noch nicht ganz befahren",
+    ]);
+  });
+});
+
+describe("Bremsen", () => {
+  const tal = (fehlt?: string) => ({ promille: 26, beiKm: 4, kmh: fehlt ? 0 : 25, fehlt });
+  const schnee = { lage: "verschneiter Schiene", sand: true };
+  const drei = "es fehlen 3 Wagen mit Bremserhaus";
+
+  test("was erst bei Glätte fehlt, steht schon vor der Fahrt da", () => {
+    const schafft = "Strecke bekannt: bei trockener Schiene schafft der Zug sie, auch nach einem Halt";
+    expect(texte({ tal: tal(), schlecht: { ...schnee, tal: tal(drei) } }).slice(0, 2)).toEqual([
+      schafft,
+      `Bei verschneiter Schiene: ${drei}`,
+    ]);
+    expect(texte({ schlecht: { ...schnee, tal: tal("es helfen nur weniger Wagen") } })).toContain(
+      "Bei verschneiter Schiene halten die Bremsen den Zug nicht – es helfen nur weniger Wagen",
+    );
+  });
+
+  test("fehlt schon heute dasselbe, steht es einmal da", () => {
+    expect(texte({ tal: tal(drei), schlecht: { ...schnee, tal: tal(drei) } })).toEqual([
+      `Gefälle 26 ‰ bei km 4: die Bremsen halten den Zug nicht – ${drei}`,
     ]);
   });
 });

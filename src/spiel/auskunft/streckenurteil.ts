@@ -25,6 +25,7 @@ interface Schienenbefund extends Lastbefund {
   lage: string;
   /** die Lok hat einen Sandstreuer */
   sand: boolean;
+  tal?: Talbefund | null;
 }
 
 interface Vollbefund extends Lastbefund {
@@ -73,6 +74,7 @@ export interface Streckenauskunft extends Lastbefund {
 
 const LEICHT_BIS_T = 5;
 const FLACH_BIS_PROMILLE = 0.5;
+const NENNT_BREMSWAGEN = /Bremserhaus$/;
 
 const klein = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
 const gleich = (a: readonly Streckenhinweis[], b: readonly Streckenhinweis[]) =>
@@ -81,7 +83,8 @@ const gleich = (a: readonly Streckenhinweis[], b: readonly Streckenhinweis[]) =>
 export function fahrzeitText(sekunden: number): string {
   const minuten = sekunden / 60;
   if (minuten < 5) return "unter 5 min";
-  if (minuten < 60) return `etwa ${Math.round(minuten / 5) * 5} min`;
+  const aufFuenf = Math.round(minuten / 5) * 5;
+  if (aufFuenf < 60) return `etwa ${aufFuenf} min`;
   const gerundet = Math.round(minuten / 10) * 10;
   const rest = gerundet % 60;
   return `etwa ${Math.floor(gerundet / 60)} h${rest > 0 ? ` ${rest} min` : ""}`;
@@ -93,19 +96,22 @@ function rampeText(promille: number, beiKm: number, spitzeKm?: number): string {
   return beiKm <= spitzeKm ? `${steil} hier` : `${steil} in ${kmText((beiKm - spitzeKm) * 1000)} km`;
 }
 
-/** Wie viel der Zug höchstens mitnehmen darf. */
-function lastGrenze({ hoechstensKg }: Pick<Anfahrlast, "hoechstensKg">, jeWagenKg: number, wagen: number): string {
+/** Wie viel der Zug höchstens mitnehmen darf, und wie viel, wenn er am Berg anhalten muss. */
+function lastGrenze(hoechstensKg: number, jeWagenKg: number, wagen: number, nachHaltKg = hoechstensKg): string {
   if (!(wagen > 0) || !(jeWagenKg > 0)) return "";
   const geht = Math.floor(hoechstensKg / jeWagenKg);
   if (geht >= wagen) return "";
-  if (geht > 0) return ` – höchstens ${geht} Wagen`;
+  if (geht > 0) {
+    const nachHalt = Math.floor(nachHaltKg / jeWagenKg);
+    const mitHalt = nachHalt >= geht ? "" : nachHalt > 0 ? `, mit Halt am Berg ${nachHalt}` : " ohne Halt am Berg";
+    return ` – höchstens ${geht} Wagen${mitHalt}`;
+  }
   const tonnen = Math.floor(hoechstensKg / 1000);
   return tonnen < LEICHT_BIS_T ? " – dort nur ohne Wagen" : ` – höchstens ${tonnen} t Last`;
 }
 
-function zuSchwerMeldung(zuSchwer: Anfahrlast, jeWagenKg: number, wagen: number): Streckenhinweis {
-  const steigung = zuSchwer.promille > FLACH_BIS_PROMILLE ? ` bei ${Math.round(zuSchwer.promille)} ‰` : "";
-  const grenze = lastGrenze(zuSchwer, jeWagenKg, wagen);
+function zuSchwerMeldung({ promille }: Anfahrlast, grenze: string): Streckenhinweis {
+  const steigung = promille > FLACH_BIS_PROMILLE ? ` bei ${Math.round(promille)} ‰` : "";
   return { stufe: "steckt", text: `Zu schwer zum Anfahren${steigung}: die Lok bringt den Zug nicht los${grenze}` };
 }
 
@@ -117,10 +123,14 @@ interface Rampenfrage extends Lastbefund {
 
 function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
   const { steckt, anfahren, zuSchwer, jeWagenKg = 0, wagen = 0, spitzeKm } = frage;
-  if (zuSchwer) return [zuSchwerMeldung(zuSchwer, jeWagenKg, wagen)];
+  // Wer die Grenze einhält, soll danach nicht von einer kleineren lesen.
+  const kg = [zuSchwer, steckt, anfahren].map((befund) => befund?.hoechstensKg ?? Number.POSITIVE_INFINITY);
+  const faehrtKg = zuSchwer || steckt ? Math.min(kg[0], kg[1]) : kg[2];
+  const grenze = lastGrenze(faehrtKg, jeWagenKg, wagen, Math.min(...kg));
+  if (zuSchwer) return [zuSchwerMeldung(zuSchwer, grenze)];
   const befund = steckt ?? anfahren;
   if (!befund) return [];
-  const wo = rampeText(befund.rampe.promille, befund.beiKm, spitzeKm) + lastGrenze(befund, jeWagenKg, wagen);
+  const wo = rampeText(befund.rampe.promille, befund.beiKm, spitzeKm) + grenze;
   const warum = wagen > 0 ? "Zu schwer" : "Zu steil für die Lok";
   const hinweis: Streckenhinweis = steckt
     ? { stufe: "steckt", text: `${warum}: ${wo}` }
@@ -133,7 +143,7 @@ function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
 function vergleicheSchiene(
   trocken: readonly Streckenhinweis[],
   schlecht: readonly Streckenhinweis[],
-  info: Pick<Schienenbefund, "lage" | "sand"> | undefined,
+  info: Pick<Schienenbefund, "lage" | "sand" | "tal"> | undefined,
   bekannt: boolean,
   steilste?: Steilstelle | null,
 ): Streckenhinweis[] {
@@ -155,7 +165,7 @@ function vergleicheSchiene(
     return [...trocken.map((h) => ({ ...h, text: `${h.text} (trockene Schiene)` })), ...beiSchlechter];
   }
   if (!bekannt) return beiSchlechter;
-  if (ebenso) return [gut(`${schafft} und bei ${lage}`)];
+  if (ebenso && !info.tal?.fehlt) return [gut(`${schafft} und bei ${lage}`)];
   const nurTrocken = rampe
     ? `${rampe}: bei trockener Schiene schafft er sie, auch nach einem Halt`
     : "Strecke bekannt: bei trockener Schiene schafft der Zug sie, auch nach einem Halt";
@@ -194,6 +204,16 @@ function bremsHinweis({ tal, spitzeKm, bekannt }: Streckenauskunft): Streckenhin
   if (!tal?.fehlt) return [];
   const wo = bekannt ? `Gefälle ${rampeText(tal.promille, tal.beiKm, spitzeKm)}` : "Steiles Gefälle";
   return [{ stufe: "steckt", text: `${wo}: die Bremsen halten den Zug nicht – ${tal.fehlt}` }];
+}
+
+/** Bei Glätte brauchte er mehr: Das Wetter kann unterwegs umschlagen. */
+function bremsHinweisBeiGlaette({ tal, schlecht }: Streckenauskunft): Streckenhinweis[] {
+  const fehlt = schlecht?.tal?.fehlt;
+  if (!schlecht || !fehlt || fehlt === tal?.fehlt) return [];
+  const text = NENNT_BREMSWAGEN.test(fehlt)
+    ? `Bei ${schlecht.lage}: ${fehlt}`
+    : `Bei ${schlecht.lage} halten die Bremsen den Zug nicht – ${fehlt}`;
+  return [{ stufe: "steckt", text }];
 }
 
 function langsamsteStelle({ hinweise, achslast, zugKmh, tal, spitzeKm, bekannt }: Streckenauskunft): Streckenhinweis[] {
@@ -290,6 +310,7 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
     ...vergleicheSchiene(trocken, schlecht, info, bekannt && frei, bekannt ? auskunft.steilste : null),
     ...vollBesetzt(auskunft, trocken, schlecht),
     ...unbekannt,
+    ...bremsHinweisBeiGlaette(auskunft),
     ...langsamsteStelle(auskunft),
     ...nurKarte,
   ];

@@ -61,7 +61,7 @@ test("der Depotwagen wird nur für die Auskunft angehängt, und sie wird gemerkt
   const spiel = await ein("Basel SBB");
   let fragen = 0;
   spiel.fahrtZielSchluessel = () => "Olten";
-  spiel.auskunftStand = () => "1";
+  spiel.auskunftStand = () => 1;
   const zielAuskunft = spiel.zielAuskunft.bind(spiel);
   spiel.zielAuskunft = (strecke) => {
     fragen++;

@@ -1,47 +1,19 @@
 // Hält der Zug bergab? Danach fährt der Lokführer langsamer, oder er bleibt stehen und sagt, was fehlt.
 
-import { holeZugdaten, type Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
-import { bremsenFehlen, type Talstueck } from "../../lauf/bremse/talfahrt.ts";
+import type { Talstueck } from "../../lauf/bremse/talfahrt.ts";
 import { SCHNEEMAUER } from "../../lauf/wetter/schnee.ts";
-import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
-import { beschreibeLok, beschreibeZug, mitTalstuecken } from "../auskunft/streckenauskunft.ts";
+import { fehltImTal, holeTalplan, type Talplan } from "../auskunft/probefahrt/talplan.ts";
 import type { Spiel } from "../spiel.ts";
 
 interface TalfahrtFelder {
-  talfahrtMerk: { segmente: readonly Streckensegment[]; stand: string; stuecke: readonly Talstueck[] } | null;
+  talplan: Talplan | null;
 }
 
-export const talfahrtFelder = (): TalfahrtFelder => ({ talfahrtMerk: null });
-
-const MASSE_SCHRITT_KG = 1000;
-
-function zugstand({ zustand, fahrweise }: Spiel, zug: Zugdaten): string {
-  const lok = zustand.aktuellerZugtypName;
-  return [
-    lok,
-    JSON.stringify(zustand.ausruestung[lok] ?? null),
-    zustand.lokSchaden?.art,
-    fahrweise,
-    Math.round((zug.wagenKg + zug.vorratKg) / MASSE_SCHRITT_KG),
-    zug.wagen,
-    zug.bremser,
-    zug.bremserStufe,
-    zug.luftWagen,
-    Math.round(100 * (zug.lokFaktor ?? 1)),
-  ].join("|");
-}
+export const talfahrtFelder = (): TalfahrtFelder => ({ talplan: null });
 
 /** Wo der Zug auf der geladenen Strecke bergab langsamer fahren muss, als er könnte; die Karte sagt dasselbe. */
-function talstuecke(spiel: Spiel): readonly Talstueck[] {
-  const { zustand, strecke, eigenschaften, talfahrtMerk } = spiel;
-  const stand = zugstand(spiel, holeZugdaten(zustand, eigenschaften));
-  if (talfahrtMerk?.segmente === strecke.segmente && talfahrtMerk.stand === stand) return talfahrtMerk.stuecke;
-  const zug = rechneDurch(mitTalstuecken(spiel, beschreibeLok(spiel), beschreibeZug(spiel), strecke));
-  const { talstuecke: stuecke = [] } = zug;
-  spiel.talfahrtMerk = { segmente: strecke.segmente, stand, stuecke };
-  return stuecke;
-}
+const talstuecke = (spiel: Spiel): readonly Talstueck[] => holeTalplan(spiel).stuecke;
 
 interface Sperre {
   /** bis dorthin, von der Spitze aus */
@@ -53,12 +25,12 @@ interface Sperre {
 
 function steilesVoraus(spiel: Spiel, bisM: number): Sperre | null {
   const spitzeM = spiel.lokSpitzeM();
-  const stueck = talstuecke(spiel).find((tal) => tal.kmh === 0 && tal.bisM > spitzeM && tal.vonM < bisM);
+  const plan = holeTalplan(spiel);
+  const stueck = plan.stuecke.find((tal) => tal.kmh === 0 && tal.bisM > spitzeM && tal.vonM < bisM);
   if (!stueck) return null;
-  const fehlt = bremsenFehlen(beschreibeLok(spiel).lok, beschreibeZug(spiel), stueck.promille);
   return {
     distanzM: Math.max(0, stueck.vonM - spitzeM),
-    text: `Die Bremsen halten den Zug im Gefälle voraus nicht (${stueck.promille} ‰) – ${fehlt}`,
+    text: `Die Bremsen halten den Zug im Gefälle voraus nicht (${stueck.promille} ‰) – ${fehltImTal(plan, stueck)}`,
     bremsen: true,
   };
 }

@@ -1,7 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import type { Wetter } from "../../lauf/wetter/wetter.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
+import { uebernimmWetter } from "../fahrt/zugwetter.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { istAuftragMachbar } from "./warenauftraege.ts";
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"], now: new Date("2026-05-05T10:00:00Z") }));
 afterEach(() => void vi.useRealTimers());
@@ -34,4 +39,41 @@ it("das Angebot sagt vor der Annahme, was die Karte danach sagt", async () => {
     urteile.add(vorher === null);
   }
   expect(urteile.size).toBe(2);
+});
+
+it("nach dem Weg zum Werk wird von dort gefragt, wo der Zug jetzt steht", async () => {
+  const spiel = await neuesTestspiel({ ort: "Aesch", lok: "koechlin", geld: 1e6 });
+  const [auftrag] = spiel.warenAuftraegeHier("Grellingen");
+  expect(spiel.auftragsweg(auftrag)?.text).toMatch(/^Schon der Weg zum Werk – /);
+  spiel.starteFahrt(streckenName("Zwingen", "Grellingen"));
+  Object.assign(spiel.zustand, { zugStehtInBahnhof: true, aktuellerBahnhofName: "Zwingen" });
+  expect(spiel.auftragsweg(auftrag)).toBeNull();
+});
+
+it("was heute auf glatter Schiene liegen bliebe, gilt nicht als machbar", async () => {
+  const trocken: Wetter = {
+    temperaturC: 14,
+    bewoelkung: 0.2,
+    windKmh: 5,
+    windRichtungGrad: 250,
+    boeenKmh: 8,
+    niederschlagMmH: 0,
+    niederschlagsart: "kein",
+    gewitter: 0,
+    nebel: 0,
+    feuchte: 0.6,
+    quelle: "gerechnet",
+    lage: "",
+  };
+  const spiel = await neuesTestspiel({ ort: "Biglen", lok: "koechlin", geld: 1e6 });
+  const [auftrag] = spiel.warenAuftraegeHier("Biglen");
+  const beiWetter = (wetter: Partial<Wetter>) => {
+    uebernimmWetter(spiel, { ...trocken, ...wetter });
+    return [rechneDurch(istAuftragMachbar(spiel, auftrag)), spiel.bekannterAuftragsweg(auftrag)?.nurBeiNaesse];
+  };
+  expect(beiWetter({})).toEqual([true, true]);
+  expect(beiWetter({ temperaturC: -3, feuchte: 1, niederschlagMmH: 2, niederschlagsart: "schnee" })).toEqual([
+    false,
+    undefined,
+  ]);
 });

@@ -1,9 +1,11 @@
 // Käme der Zug mit der Ware eines Auftrags ans Ziel? Zeitung, Angebot und Karte sagen dasselbe: gefragt wird für den
 // Zug, wie er dann dastünde, und die Antwort hat den Wortlaut der Karte.
 
+import { behalteGleiches } from "../../zug/grund/gleich.ts";
+import { luftlinieKm } from "../../zug/grund/luftlinie.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { suchePfad } from "../../zug/netz/pfade.ts";
-import { wirksameStufe } from "../../zug/personal/personal.ts";
+import { bahnhoefe } from "../../zug/netz/schluessel.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import { sucheStreckenplan } from "../../zug/strecke/streckenplan.ts";
@@ -14,49 +16,43 @@ import { wagenFassung } from "../../zug/waren/mengen.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis.ts";
-import { type Weghindernis, zaehleGeseheneWehen } from "../auskunft/streckenauskunft.ts";
+import { type Probefahrt, planeProbefahrt } from "../auskunft/probefahrt/probefahrt.ts";
+import { besetzt } from "../auskunft/probefahrt/probezug.ts";
+import { ANKUNFT_KMH } from "../auskunft/probefahrt/schiene.ts";
+import { pruefeHindernisAuf, type Weghindernis } from "../auskunft/weghindernis.ts";
 import type { Spiel } from "../spiel.ts";
 import { sucheUmweg } from "../ziele/ziele.ts";
 
 type Auftragsfahrt = Pick<Warenauftrag, "id" | "von" | "ziel" | "gut" | "menge" | "fristMs">;
 
+/** Woran die Antwort hängt: woher der Zug käme, wie er ist und womit er beladen würde. */
+interface Auftragsfrage {
+  /** von hier zum Werk, mit besetzten Plätzen */
+  fahrt: Probefahrt;
+  wagen: readonly Wagenangabe[];
+  imDepot: Spielzustand["gueterwagenImDepot"];
+}
+
+type Wagenangabe = Pick<Gueterwagen, "art" | "bremserhaus"> & { ladung: readonly [gut: string, menge: number][] };
+
+interface Auftragsmerk {
+  /** die jüngste; bleibt dasselbe Objekt, solange sich nichts geändert hat */
+  frage: Auftragsfrage | null;
+  /** die Frage, der die letzte Antwort galt */
+  beantwortet?: Auftragsfrage;
+  hindernis?: Weghindernis | null;
+}
+
 interface AuftragswegFelder {
-  /** Antwort je Auftrag und der Stand, für den sie gilt */
-  auftragswegMerk: Map<string, { stand: string; hindernis: Weghindernis | null }>;
+  /** je Auftrag */
+  auftragswegMerk: Map<string, Auftragsmerk>;
 }
 
 export const auftragswegFelder = (): AuftragswegFelder => ({ auftragswegMerk: new Map() });
 
 const MERK_HOECHSTENS = 200;
-const ZUSTAND_STUFEN = 20;
 
 const stehtDort = (spiel: Spiel, { von }: Auftragsfahrt) => spiel.bahnhofHier() === von;
-
-/** Was am Zug die Antwort ändert. Wo er gerade fährt, ändert sie nicht. */
-function auftragswegStand(spiel: Spiel, auftrag: Auftragsfahrt): string {
-  const { zustand } = spiel;
-  const lok = zustand.aktuellerZugtypName;
-  const dort = stehtDort(spiel, auftrag);
-  return [
-    lok,
-    JSON.stringify(zustand.ausruestung[lok] ?? null),
-    Math.round(ZUSTAND_STUFEN * (zustand.lokZustand[lok] ?? 1)),
-    zustand.lokSchaden?.art,
-    zustand.personenwagen.join(),
-    zustand.depotwagen,
-    zustand.bauwagen?.length,
-    wirksameStufe(zustand.personal, "bremser"),
-    spiel.fahrweise,
-    dort,
-    zustand.gueterwagen
-      .map(({ art, bremserhaus, ladung }) => [art, bremserhaus, dort && JSON.stringify(ladung)])
-      .join(),
-    zustand.freischaltungen.length,
-    spiel.bekannteAbschnitte().size,
-    zaehleGeseheneWehen(spiel),
-    new Date().getDate(),
-  ].join("|");
-}
 
 /** Der Zug, wie er am Werk abführe. Woanders ist bis dahin verkauft, was er jetzt geladen hat. */
 function beladeProbe(spiel: Spiel, auftrag: Auftragsfahrt): { leer: Spielzustand; voll: Spielzustand } {
@@ -83,53 +79,86 @@ function beladeProbe(spiel: Spiel, auftrag: Auftragsfahrt): { leer: Spielzustand
   return { leer, voll: { ...zustand, ...vorrat, gueterwagen } };
 }
 
-function* pruefeWeg(
-  spiel: Spiel,
-  von: string,
-  nach: string,
-  zustand: Spielzustand,
-  fristMs: number,
-): Generator<void, Weghindernis | null> {
-  const { freischaltungen } = spiel.zustand;
-  const ganzerName = yield* sucheUmweg(spiel, streckenName(von, nach));
+/** So viele Stunden vergehen, bis der Zug am Werk ist. */
+function anfahrtH(ab: string, von: string): number {
+  const hier = bahnhoefe[ab]?.lage;
+  const dort = bahnhoefe[von]?.lage;
+  return hier && dort ? luftlinieKm(hier, dort) / ANKUNFT_KMH : 0;
+}
+
+const fahrtBeginn = (spiel: Spiel, { von }: Auftragsfahrt) => spiel.bahnhofHier() ?? spiel.fahrtZielSchluessel() ?? von;
+
+const beschreibeWagen = (liste: readonly Gueterwagen[], mitLadung: boolean): Wagenangabe[] =>
+  liste.map(({ art, bremserhaus, ladung }) => ({
+    art,
+    bremserhaus,
+    ladung: mitLadung ? ladung.map(({ gut, menge }) => [gut, menge]) : [],
+  }));
+
+function stelleFrage(spiel: Spiel, auftrag: Auftragsfahrt): Auftragsfrage {
+  const { gueterwagen, gueterwagenImDepot } = spiel.zustand;
+  const fahrt = planeProbefahrt(spiel, streckenName(fahrtBeginn(spiel, auftrag), auftrag.von));
+  return {
+    fahrt: { ...fahrt, zug: besetzt(fahrt.zug) },
+    wagen: beschreibeWagen(gueterwagen, stehtDort(spiel, auftrag)),
+    imDepot: [...gueterwagenImDepot],
+  };
+}
+
+function merkeFrage(spiel: Spiel, auftrag: Auftragsfahrt): Auftragsmerk & { frage: Auftragsfrage } {
+  const { auftragswegMerk: alle } = spiel;
+  const merk = alle.get(auftrag.id) ?? { frage: null };
+  if (alle.size >= MERK_HOECHSTENS && !alle.has(auftrag.id)) alle.clear();
+  alle.set(auftrag.id, merk);
+  return Object.assign(merk, { frage: behalteGleiches(merk.frage, stelleFrage(spiel, auftrag)) });
+}
+
+function* pruefeWeg(spiel: Spiel, fahrt: Probefahrt, fristMs: number): Generator<void, Weghindernis | null> {
+  const { name, freischaltungen } = fahrt.strecke;
+  const ganzerName = yield* sucheUmweg(spiel, name);
   yield;
-  if (!ganzerName) return { text: (yield* suchePfad(von, nach, freischaltungen)) ? KEIN_FAHRDRAHT : KEIN_WEG };
+  const gelesen = leseStreckenName(ganzerName ?? name);
+  if (!ganzerName) {
+    const weg = gelesen && (yield* suchePfad(gelesen.von, gelesen.nach, freischaltungen));
+    return { text: weg ? KEIN_FAHRDRAHT : KEIN_WEG };
+  }
   // Erst der Plan, dann das Profil daraus: Auf einer langen Strecke dauert beides.
-  const gelesen = leseStreckenName(ganzerName);
   if (gelesen) yield* sucheStreckenplan(gelesen, freischaltungen);
   yield;
   holeStreckenprofil(ganzerName, freischaltungen);
   yield;
   const strecke = spiel.ladePlanstrecke(ganzerName);
   yield;
-  return strecke ? yield* spiel.pruefeHindernisAuf(strecke, zustand, fristMs) : { text: KEIN_WEG };
+  return strecke ? yield* pruefeHindernisAuf(fahrt, strecke, fristMs) : { text: KEIN_WEG };
 }
 
-function* rechne(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, Weghindernis | null> {
+/** Zwei Fahrten: mit der Ware ans Ziel, und vorher mit leeren Wagen zum Werk, falls der Zug nicht dort steht. */
+function* pruefeFahrten(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, Weghindernis | null> {
   const { von, ziel, fristMs } = auftrag;
   const geladen = spiel.laufenderWarenAuftrag(auftrag.id) !== undefined;
-  yield;
   const { leer, voll } = geladen ? { leer: spiel.zustand, voll: spiel.zustand } : beladeProbe(spiel, auftrag);
+  const ab = fahrtBeginn(spiel, auftrag);
+  const weg = planeProbefahrt(spiel, streckenName(von, ziel), { zustand: voll, inStunden: anfahrtH(ab, von) });
+  const hin = ab === von ? null : planeProbefahrt(spiel, streckenName(ab, von), { zustand: leer });
   yield;
-  const hindernis = yield* pruefeWeg(spiel, von, ziel, voll, fristMs);
-  const ab = spiel.bahnhofHier() ?? spiel.fahrtZielSchluessel();
-  if (hindernis || !ab || ab === von) return hindernis;
-  const hinweg = yield* pruefeWeg(spiel, ab, von, leer, Number.POSITIVE_INFINITY);
-  return hinweg && { ...hinweg, text: `Schon der Weg zum Werk – ${hinweg.text}` };
+  const hindernis = yield* pruefeWeg(spiel, weg, fristMs);
+  if (!hin || (hindernis && !hindernis.nurBeiNaesse)) return hindernis;
+  const hinweg = yield* pruefeWeg(spiel, hin, Number.POSITIVE_INFINITY);
+  if (!hinweg || (hindernis && hinweg.nurBeiNaesse)) return hindernis;
+  return { ...hinweg, text: `Schon der Weg zum Werk – ${hinweg.text}` };
 }
 
 /** Warum der Zug mit diesem Auftrag nicht ankäme, in Schritten; null: er kommt gut an. */
 export function* pruefeAuftragsweg(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, Weghindernis | null> {
-  const { auftragswegMerk: merk } = spiel;
-  const stand = auftragswegStand(spiel, auftrag);
-  const bekannt = merk.get(auftrag.id);
-  if (bekannt?.stand === stand) return bekannt.hindernis;
+  const merk = merkeFrage(spiel, auftrag);
+  const { frage, hindernis: bisher = null } = merk;
+  if (merk.beantwortet === frage) return bisher;
   // Einmal unterwegs, sagt die Karte, wie es weitergeht; der Auftrag behält seine letzte Antwort.
   const laeuft = spiel.laufenderWarenAuftrag(auftrag.id) !== undefined;
-  if (laeuft && !stehtDort(spiel, auftrag)) return bekannt?.hindernis ?? null;
-  const hindernis = yield* rechne(spiel, auftrag);
-  if (merk.size >= MERK_HOECHSTENS) merk.clear();
-  merk.set(auftrag.id, { stand, hindernis });
+  if (laeuft && !stehtDort(spiel, auftrag)) return bisher;
+  const hindernis = yield* pruefeFahrten(spiel, auftrag);
+  // Solange hier gerechnet wurde, kann eine jüngere Frage schon beantwortet sein.
+  if (merk.beantwortet !== merk.frage) Object.assign(merk, { hindernis, beantwortet: frage });
   return hindernis;
 }
 
@@ -137,9 +166,12 @@ function auftragsweg(spiel: Spiel, auftrag: Auftragsfahrt): Weghindernis | null 
   return rechneDurch(pruefeAuftragsweg(spiel, auftrag));
 }
 
+/** Bleibt dasselbe Objekt, solange die Antwort dieselbe ist. */
+const auftragsfrage = (spiel: Spiel, auftrag: Auftragsfahrt): object => merkeFrage(spiel, auftrag).frage;
+
 /** Die letzte Antwort, ohne zu rechnen; undefined, solange noch niemand fragte. */
 function bekannterAuftragsweg(spiel: Spiel, { id }: Pick<Warenauftrag, "id">): Weghindernis | null | undefined {
   return spiel.auftragswegMerk.get(id)?.hindernis;
 }
 
-export const auftragswegMethoden = { auftragsweg, auftragswegStand, bekannterAuftragsweg };
+export const auftragswegMethoden = { auftragsweg, auftragsfrage, bekannterAuftragsweg };

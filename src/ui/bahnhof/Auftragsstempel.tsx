@@ -1,4 +1,4 @@
-import type { Weghindernis } from "../../spiel/auskunft/streckenauskunft.ts";
+import type { Weghindernis } from "../../spiel/auskunft/weghindernis.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 
 interface Angaben {

@@ -1,31 +1,25 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useEffectEvent, useState } from "react";
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
-import { zaehleGeseheneWehen } from "../../spiel/auskunft/streckenauskunft.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { beurteileZiel } from "./zielwahl.ts";
 
 /** Erst soll die Tafel da sein, dann wird gerechnet. */
 const DANACH_MS = 40;
 
-/** Das Urteil über den Weg zum Ort, ohne Ort das über die Fahrt; null, solange es fehlt. */
+/**
+ * Das Urteil über den Weg zum Ort, ohne Ort das über die Fahrt; null, solange es fehlt. Ändert sich am Zug etwas, bleibt
+ * das alte stehen, bis das neue gerechnet ist.
+ */
 export function nutzeUrteil(spiel: Spiel, ort: string | null): readonly Streckenhinweis[] | null {
-  const { zustand, strecke } = spiel;
-  const marke = [
-    ort,
-    spiel.bahnhofHier(),
-    strecke.name,
-    zustand.halteart,
-    zustand.freischaltungen.length,
-    zustand.lokSchaden?.art,
-    zaehleGeseheneWehen(spiel),
-  ].join("|");
-  const [urteil, setzeUrteil] = useState<{ marke: string; hinweise: readonly Streckenhinweis[] } | null>(null);
-  const rechne = useEffectEvent(() => setzeUrteil({ marke, hinweise: beurteileZiel(spiel, ort) }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: die Marke steht für alles, wovon das Urteil abhängt
+  const weg = [ort, spiel.bahnhofHier(), spiel.strecke.name].join("|");
+  const stand = spiel.auskunftStand();
+  const [urteil, setzeUrteil] = useState<{ weg: string; hinweise: readonly Streckenhinweis[] } | null>(null);
+  const rechne = useEffectEvent(() => setzeUrteil({ weg, hinweise: beurteileZiel(spiel, ort) }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Weg und Stand sagen, wann neu zu rechnen ist
   useEffect(() => {
     const warten = setTimeout(rechne, DANACH_MS);
     return () => clearTimeout(warten);
-  }, [marke]);
-  return urteil?.marke === marke ? urteil.hinweise : null;
+  }, [weg, stand]);
+  return urteil?.weg === weg ? urteil.hinweise : null;
 }

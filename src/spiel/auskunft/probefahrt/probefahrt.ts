@@ -1,0 +1,123 @@
+// Die eine Frage vor jeder Fahrt: Kommt dieser Zug dort an? Alles, wovon die Antwort abhängt, steht in einem Satz.
+// Jede Prüfung liest nur ihn und seine Strecke, darum haben zwei gleiche Probefahrten dieselbe Antwort.
+
+import type { Schneekunde } from "../../../lauf/vorschau/streckenwarnungen.ts";
+import { behalteGleiches } from "../../../zug/grund/gleich.ts";
+import type { Spielzustand } from "../../../zug/spielzustand.ts";
+import { Strecke } from "../../../zug/strecke/strecke.ts";
+import type { Spiel } from "../../spiel.ts";
+import { beschreibeProbezug, type Probezug } from "./probezug.ts";
+import { sageSchieneHier, type Wetterfrage } from "./schiene.ts";
+
+/** Der Zug ist schon auf der Strecke: es zählt nur noch ihr Rest. */
+export interface Unterwegs {
+  abM: number;
+  steht: boolean;
+  tempoMs: number;
+  spitzeM: number;
+}
+
+export interface Probefahrt {
+  zug: Probezug;
+  strecke: { name: string; freischaltungen: readonly string[]; schneegrenzeM: number; wehenStand: number };
+  start: "geplant" | Unterwegs;
+  kunde: Streckenkunde;
+  wetter: Wetterfrage;
+}
+
+/** Was der Spieler und seine Gesellschaft wissen */
+interface Streckenkunde {
+  abschnitte: ReadonlySet<string>;
+  bahnhoefe: ReadonlySet<string>;
+  schnee: Schneekunde;
+}
+
+export interface Probenwunsch {
+  start?: Probefahrt["start"];
+  /** der Zug, um den es geht, auch einer, der erst noch beladen wird */
+  zustand?: Spielzustand;
+  /** Er fährt anderswo los und erst dann. */
+  inStunden?: number;
+}
+
+const STUNDE_MS = 3_600_000;
+const ORT_SCHRITT_M = 250;
+const TEMPO_SCHRITT_MS = 10 / 3.6;
+
+/** Gesehen ist eine Wehe bis zur nächsten Nacht; wann genau, ändert nichts. */
+function beschreibeSchnee({ wehen, wehenGesehen, wehenNachtMs, wehenStand, schneelage }: Spielzustand): Schneekunde {
+  const nachtMs = wehenNachtMs ?? 0;
+  const gesehen: Record<string, number> = {};
+  for (const id in wehenGesehen) if (wehenGesehen[id] >= nachtMs) gesehen[id] = nachtMs;
+  return { wehen, wehenGesehen: gesehen, wehenNachtMs, wehenStand, schneelage };
+}
+
+/** Der Zug, wie er jetzt dasteht; dasselbe Objekt, solange sich an ihm nichts ändert. */
+export function holeProbezug(spiel: Spiel): Probezug {
+  return (spiel.probezug = behalteGleiches(spiel.probezug, beschreibeProbezug(spiel)));
+}
+
+/** Das Wetter einer Fahrt, die hier beginnt, oder nach so vielen Stunden anderswo */
+export function stelleWetterfrage(spiel: Spiel, inStunden = 0): Wetterfrage {
+  const jetztMs = Date.now();
+  const schieneHier = sageSchieneHier(spiel, jetztMs);
+  return {
+    abMs: Math.floor(jetztMs / STUNDE_MS + inStunden) * STUNDE_MS,
+    schieneHier: schieneHier !== null && inStunden > 0 ? 1 : schieneHier,
+  };
+}
+
+export function planeProbefahrt(
+  spiel: Spiel,
+  name: string,
+  { start = "geplant", zustand, inStunden }: Probenwunsch = {},
+): Probefahrt {
+  const { strecke } = spiel;
+  return {
+    zug: zustand ? beschreibeProbezug(spiel, zustand) : holeProbezug(spiel),
+    strecke: {
+      name,
+      freischaltungen: [...spiel.zustand.freischaltungen],
+      schneegrenzeM: strecke.schneegrenzeM,
+      wehenStand: strecke.wehenStand,
+    },
+    start,
+    kunde: {
+      abschnitte: spiel.bekannteAbschnitte(),
+      bahnhoefe: spiel.bekannteBahnhoefe(),
+      schnee: beschreibeSchnee(spiel.zustand),
+    },
+    wetter: stelleWetterfrage(spiel, inStunden),
+  };
+}
+
+/** Wo der Zug auf der geladenen Strecke ist. Rollt er, ändert ein kurzes Stück Weg die Antwort nicht. */
+export function unterwegsHier(spiel: Spiel): Unterwegs {
+  const { steht, zustand } = spiel;
+  const { streckePositionM, zugGeschwindigkeitMs } = zustand;
+  const abM = steht ? streckePositionM : Math.round(streckePositionM / ORT_SCHRITT_M) * ORT_SCHRITT_M;
+  return {
+    abM: Math.max(0, abM),
+    steht,
+    tempoMs: Math.round(Math.abs(zugGeschwindigkeitMs) / TEMPO_SCHRITT_MS) * TEMPO_SCHRITT_MS,
+    spitzeM: Math.round(abM + spiel.lokSpitzeM() - streckePositionM),
+  };
+}
+
+/** Die Fahrt auf der geladenen Strecke: von ihrem Anfang, solange er dort steht, sonst über ihren Rest */
+export function planeFahrtHier(spiel: Spiel): Probefahrt {
+  const { zustand, strecke } = spiel;
+  const amStart = zustand.zugStehtInBahnhof && zustand.aktuellerBahnhofName === strecke.startBahnhof;
+  return planeProbefahrt(spiel, strecke.name, { start: amStart ? "geplant" : unterwegsHier(spiel) });
+}
+
+export const beginntBeiM = ({ start }: Probefahrt): number => (start === "geplant" ? 0 : start.abM);
+
+/** Die Strecke mit dem Schnee, der jetzt auf ihr liegt; null, wenn es sie nicht gibt. */
+export function ladePlanstrecke({ zustand, strecke }: Spiel, name: string): Strecke | null {
+  const plan = new Strecke();
+  if (!plan.ladeStrecke(name, true, zustand.freischaltungen)) return null;
+  plan.setzeSchneegrenze(strecke.schneegrenzeM);
+  plan.setzeWehen(strecke.wehenLage, strecke.wehenStand);
+  return plan;
+}

@@ -1,0 +1,109 @@
+// Der Zug, wie er auf der Probefahrt fährt: Lok, Wagen, Personal, und was davon sein Tempo bestimmt.
+
+import { rechneZugSchwerpunktFaktor } from "../../../lauf/bewegung/entgleisung.ts";
+import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
+import { FAHRWEISEN } from "../../../lauf/lokfuehrer/fahrweisen.ts";
+import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../../lauf/lokfuehrer/haltplan.ts";
+import { holeSchadensfolge, rechneZugHoechstKmh } from "../../../lauf/schaden/lokschaden.ts";
+import { holeLokZustand, rechneLokFaktor } from "../../../lauf/schaden/lokzustand.ts";
+import { type Radbetrieb, radbetrieb } from "../../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
+import { lokfuehrerFehler } from "../../../zug/personal/personal.ts";
+import type { Spielzustand } from "../../../zug/spielzustand.ts";
+import { abteilPlaetze, REISENDER_KG, wagenKurvenTeil, zugPlaetze } from "../../../zug/wagen/personenwagen.ts";
+import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge.ts";
+import type { Spiel } from "../../spiel.ts";
+
+export interface Probezug {
+  /** die heile Lok mit ihrer Ausrüstung */
+  lok: Lokmodell;
+  schaden: ReturnType<typeof holeSchadensfolge>;
+  daten: Zugdaten;
+  /** derselbe mit lauter besetzten Plätzen, wenn noch welche frei sind */
+  voll: Zugdaten | null;
+  hoechstKmh: number;
+  /** so schnell fährt ihn, wer ihn fährt */
+  reiseKmh: number;
+  /** an welchen Bahnhöfen unterwegs er für Reisende hält */
+  halte: "alle" | "gross" | "keine";
+  raeder: Radbetrieb | null;
+  gegendampfMitSchaden: boolean;
+}
+
+/** Vorräte und Abnutzung ändern sich beim Fahren dauernd, das Urteil nicht. */
+const VORRAT_SCHRITT_KG = 500;
+const ZUSTAND_STUFEN = 100;
+
+const rundeAuf = (wert: number, schritt: number) => Math.round(wert / schritt) * schritt;
+
+function beschreibeWagenzug(zustand: Spielzustand, lok: Lokmodell, schaden: Probezug["schaden"], anBord: number) {
+  const zug: Zugdaten = holeZugdaten(zustand, lok);
+  zug.vorratKg = rundeAuf(zug.vorratKg, VORRAT_SCHRITT_KG);
+  zug.lokFaktor = rechneLokFaktor(Math.round(ZUSTAND_STUFEN * holeLokZustand(zustand)) / ZUSTAND_STUFEN);
+  zug.notKmh = schaden?.kmh;
+  zug.laengeM = rechneZuglaenge(zustand);
+  zug.kurvenFaktor = rechneZugSchwerpunktFaktor(zustand, lok);
+  zug.wagenKurve = rechneWagenKurve(zug, zustand, lok, anBord);
+  return zug;
+}
+
+const rechneWagenKurve = (zug: Zugdaten, { personenwagen }: Spielzustand, lok: Lokmodell, reisende: number) =>
+  wagenKurvenTeil(personenwagen, zug.wagenKg, reisende, abteilPlaetze(lok.abteil), zug.bremserKg);
+
+/** Derselbe Zug, wenn auf jedem freien Platz noch jemand sitzt */
+function fuelle(leer: Zugdaten, zustand: Spielzustand, lok: Lokmodell, anBord: number, frei: number): Zugdaten {
+  const zug = { ...leer };
+  zug.wagenKg += frei * REISENDER_KG;
+  if (zug.luftWagen) zug.luftKg = (zug.luftKg ?? 0) + frei * REISENDER_KG;
+  zug.wagenKurve = rechneWagenKurve(zug, zustand, lok, anBord + frei);
+  return zug;
+}
+
+/**
+ * Ein geschulter Lokführer fährt langsamer, als der Zug könnte, solange er unerfahren ist noch vorsichtiger. Wer selbst
+ * fährt oder am Handrad das Tempo vorgibt, darf ihn ausfahren.
+ */
+function reisetempoKmh(spiel: Spiel, zugKmh: number): number {
+  const { steuerung, personal } = spiel.zustand;
+  if (steuerung !== "indirekt" || !personal.lokfuehrer.geschult || !spiel.lokfuehrerFaehrtMit()) return zugKmh;
+  const fehler = lokfuehrerFehler(personal.lokfuehrer);
+  return spiel.elektroGangKmh() ?? rechneSicheresZielKmh(REISETEMPO_ANTEIL * zugKmh, fehler, zugKmh);
+}
+
+function halteUnterwegs(spiel: Spiel): Probezug["halte"] {
+  const { halteart } = spiel.zustand;
+  if (halteart === "durch" || halteart === "leer" || spiel.sitzwagen().length === 0) return "keine";
+  return halteart === "alle" ? "alle" : "gross";
+}
+
+/** `zustand` kann auch der eines Zugs sein, der erst noch beladen wird. */
+export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.zustand): Probezug {
+  const { eigenschaften: lok } = spiel;
+  const schaden = holeSchadensfolge(zustand);
+  const hoechstKmh = Math.min(rechneZugHoechstKmh(zustand, lok), schaden?.kmh ?? Number.POSITIVE_INFINITY);
+  const anBord = spiel.reisendeAnBord();
+  const daten = beschreibeWagenzug(zustand, lok, schaden, anBord);
+  const frei = zugPlaetze(spiel.sitzwagen()).plaetze - anBord;
+  return {
+    lok,
+    schaden,
+    daten,
+    voll: frei > 0 ? fuelle(daten, zustand, lok, anBord, frei) : null,
+    hoechstKmh,
+    reiseKmh: reisetempoKmh(spiel, hoechstKmh),
+    halte: halteUnterwegs(spiel),
+    raeder: radbetrieb(zustand),
+    gegendampfMitSchaden: FAHRWEISEN[spiel.fahrweise].gegendampfMitSchaden,
+  };
+}
+
+/** Der Zug mit lauter besetzten Plätzen: Wer gerade ein- oder aussteigt, ändert ihn nicht. */
+export const besetzt = (zug: Probezug): Probezug => ({ ...zug, daten: zug.voll ?? zug.daten, voll: null });
+
+/** Was ein Schaden von der Zugkraft lässt, auch von der auf griffiger Schiene */
+export const restkraft = ({ schaden }: Probezug): number => schaden?.kraft ?? 1;
+
+/** Die Lok, wie sie heute zieht: abgenutzt und vielleicht beschädigt. */
+export function ziehendeLok(zug: Probezug): Lokmodell {
+  return skaliereLokLeistung(zug.lok, (zug.daten.lokFaktor ?? 1) * restkraft(zug));
+}

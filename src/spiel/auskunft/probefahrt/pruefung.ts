@@ -1,0 +1,94 @@
+// Die Prüfungen einer Probefahrt in ihrer Reihenfolge, in Schritten: erst auf griffiger Schiene, dann auf schlechter.
+
+import type { Talstueck } from "../../../lauf/bremse/talfahrt.ts";
+import type { Streckenhinweis } from "../../../lauf/vorschau/streckenwarnungen.ts";
+import type { Strecke } from "../../../zug/strecke/strecke.ts";
+import type { Streckenauskunft, Talbefund } from "../streckenurteil.ts";
+import { findeSperre } from "./hindernisse.ts";
+import type { Probefahrt } from "./probefahrt.ts";
+import { findeReststrecke, type Reststrecke } from "./reststrecke.ts";
+import { type Haftung, sageSchieneVoraus, type Tagesschiene, TROCKEN } from "./schiene.ts";
+import { istZuSteil, pruefeLast } from "./steigung.ts";
+import { findeTal, planeTalfahrt, stelleTalfrage, type Talfrage } from "./talfahrt.ts";
+
+/** Was jede Prüfung braucht */
+export interface Pruefstand {
+  fahrt: Probefahrt;
+  rest: Reststrecke;
+  /** die Schiene, mit der nach dem Wetter zu rechnen ist */
+  erwartet: Haftung;
+  talfrage: Talfrage;
+  talstuecke: readonly Talstueck[];
+}
+
+export function* bereitePruefungVor(fahrt: Probefahrt, strecke: Strecke): Generator<void, Pruefstand> {
+  const rest = findeReststrecke(fahrt, strecke);
+  const erwartet = yield* sageSchieneVoraus(fahrt.wetter, fahrt.zug.lok, strecke, rest.abM);
+  yield;
+  const talfrage = stelleTalfrage(fahrt.zug, strecke, erwartet);
+  return { fahrt, rest, erwartet, talfrage, talstuecke: yield* planeTalfahrt(talfrage, strecke) };
+}
+
+const jeWagenKg = ({ wagenKg, wagen }: Probefahrt["zug"]["daten"]) => (wagen > 0 ? wagenKg / wagen : 0);
+
+/** Was ihn auf griffiger Schiene aufhält; bergab zählt das Wetter gleich mit, denn danach fährt der Lokführer. */
+export function* pruefeGriffig(
+  { fahrt, rest, talfrage, talstuecke }: Pruefstand,
+  holeHinweise: () => readonly Streckenhinweis[],
+): Generator<void, Streckenauskunft> {
+  const { zug } = fahrt;
+  const { daten, voll } = zug;
+  const auskunft: Streckenauskunft = {
+    bekannt: rest.bekannt,
+    jeWagenKg: jeWagenKg(daten),
+    wagen: daten.wagen,
+    hinweise: [],
+    achslast: [],
+    sperre: findeSperre(fahrt, rest, holeHinweise),
+    tal: findeTal(rest, talfrage, talstuecke),
+    ...(yield* pruefeLast(rest, zug, daten, TROCKEN)),
+  };
+  yield;
+  if (!rest.bekannt) auskunft.steil = yield* istZuSteil(rest, zug, voll ?? daten, TROCKEN);
+  if (voll) auskunft.voll = { jeWagenKg: jeWagenKg(voll), ...(yield* pruefeLast(rest, zug, voll, TROCKEN)) };
+  yield;
+  return auskunft;
+}
+
+/** Was ihn bergab aufhält, wenn es glatter wird, als das Wetter erwarten lässt */
+function* pruefeTalBeiGlaette(
+  { fahrt: { zug }, rest, erwartet }: Pruefstand,
+  { tal }: Streckenauskunft,
+  haftung: Haftung,
+): Generator<void, Talbefund | null> {
+  if (haftung.bremsen >= erwartet.bremsen) return tal ?? null;
+  const talfrage = stelleTalfrage(zug, rest.strecke, haftung);
+  return findeTal(rest, talfrage, yield* planeTalfahrt(talfrage, rest.strecke));
+}
+
+/** Dazu, was ihn erst auf dieser Schiene aufhält */
+export function* pruefeAufSchiene(
+  stand: Pruefstand,
+  griffig: Streckenauskunft,
+  { lage, sand, haftung }: Tagesschiene,
+): Generator<void, Streckenauskunft> {
+  const { rest } = stand;
+  const { zug } = stand.fahrt;
+  const { daten, voll } = zug;
+  const auskunft = { ...griffig };
+  auskunft.schlecht = {
+    lage,
+    sand,
+    tal: yield* pruefeTalBeiGlaette(stand, griffig, haftung),
+    ...(yield* pruefeLast(rest, zug, daten, haftung)),
+  };
+  yield;
+  if (!rest.bekannt) {
+    auskunft.steilBeiNaesse = !griffig.steil && (yield* istZuSteil(rest, zug, voll ?? daten, haftung));
+    yield;
+  }
+  if (griffig.voll && voll) {
+    auskunft.voll = { ...griffig.voll, schlecht: yield* pruefeLast(rest, zug, voll, haftung) };
+  }
+  return auskunft;
+}

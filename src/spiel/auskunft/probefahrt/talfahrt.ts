@@ -1,0 +1,54 @@
+// Hält der Zug bergab? Der Lokführer plant danach, die Karte sagt es, und beide fragen hier.
+
+import { bremsenFehlen, sucheTalstuecke, type Talstueck, type Talzug } from "../../../lauf/bremse/talfahrt.ts";
+import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
+import type { Strecke } from "../../../zug/strecke/strecke.ts";
+import type { Talbefund } from "../streckenurteil.ts";
+import { listeStillstaende } from "./halte.ts";
+import { type Probezug, ziehendeLok } from "./probezug.ts";
+import type { Reststrecke } from "./reststrecke.ts";
+import type { Haftung } from "./schiene.ts";
+
+/** Alles, woran der Plan einer Talfahrt hängt. */
+export interface Talfrage {
+  lok: Lokmodell;
+  zug: Talzug;
+  hoechstKmh: number;
+}
+
+export function stelleTalfrage(zug: Probezug, strecke: Strecke, { bremsen }: Haftung): Talfrage {
+  return {
+    lok: ziehendeLok(zug),
+    zug: {
+      ...zug.daten,
+      gegendampfMitSchaden: zug.gegendampfMitSchaden,
+      haftFaktor: bremsen,
+      haltM: listeStillstaende(zug, strecke),
+    },
+    hoechstKmh: zug.hoechstKmh,
+  };
+}
+
+/** Die Gefälle, auf denen ihn die Bremsen zurückhalten */
+export function planeTalfahrt({ lok, zug, hoechstKmh }: Talfrage, strecke: Strecke): Generator<void, Talstueck[]> {
+  return sucheTalstuecke(lok, zug, strecke, hoechstKmh);
+}
+
+/** Was ihm auf einem Gefälle fehlt, das ihn bei keinem Tempo hält */
+export const sageWasFehlt = ({ lok, zug }: Talfrage, { promille }: Pick<Talstueck, "promille">): string =>
+  bremsenFehlen(lok, zug, promille);
+
+/** Das erste Gefälle, auf dem ihn die Bremsen nicht halten, sonst das, auf dem er am langsamsten fahren muss */
+export function findeTal(
+  { abM, bisM }: Pick<Reststrecke, "abM" | "bisM">,
+  frage: Talfrage,
+  stuecke: readonly Talstueck[],
+): Talbefund | null {
+  let langsamstes: Talbefund | null = null;
+  for (const { vonM, bisM: endeM, kmh, promille } of stuecke) {
+    if (endeM <= abM || vonM >= bisM || (langsamstes && langsamstes.kmh <= kmh)) continue;
+    langsamstes = { kmh, promille, beiKm: Math.max(vonM, abM) / 1000 };
+    if (kmh === 0) return { ...langsamstes, fehlt: sageWasFehlt(frage, { promille }) };
+  }
+  return langsamstes;
+}

@@ -1,0 +1,38 @@
+// Der Plan des Lokführers für die Gefälle der geladenen Strecke: dieselbe Frage, die auch die Karte stellt.
+
+import type { Talstueck } from "../../../lauf/bremse/talfahrt.ts";
+import { gleicheDaten } from "../../../zug/grund/gleich.ts";
+import { rechneDurch } from "../../../zug/grund/scheiben.ts";
+import type { Streckensegment } from "../../../zug/strecke/strecke.ts";
+import type { Spiel } from "../../spiel.ts";
+import { holeProbezug, stelleWetterfrage } from "./probefahrt.ts";
+import type { Probezug } from "./probezug.ts";
+import { sageSchieneVoraus } from "./schiene.ts";
+import { planeTalfahrt, sageWasFehlt, stelleTalfrage, type Talfrage } from "./talfahrt.ts";
+
+export interface Talplan {
+  segmente: readonly Streckensegment[];
+  zug: Probezug;
+  /** Haftung unter gebremsten Rädern */
+  haftung: number;
+  frage: Talfrage;
+  stuecke: readonly Talstueck[];
+}
+
+/** Der Knopf fragt zwanzigmal in der Sekunde: gerechnet wird nur, wenn sich an der Frage etwas ändert. */
+export function holeTalplan(spiel: Spiel): Talplan {
+  const { strecke, zustand, talplan: bisher } = spiel;
+  const { segmente } = strecke;
+  const zug = holeProbezug(spiel);
+  const beiM = Math.max(0, zustand.streckePositionM);
+  const haftung = rechneDurch(sageSchieneVoraus(stelleWetterfrage(spiel), zug.lok, strecke, beiM));
+  const gleicheStrecke = bisher?.segmente === segmente;
+  if (gleicheStrecke && bisher.zug === zug && bisher.haftung === haftung.bremsen) return bisher;
+  const frage = stelleTalfrage(zug, strecke, haftung);
+  const stuecke =
+    gleicheStrecke && gleicheDaten(bisher.frage, frage) ? bisher.stuecke : rechneDurch(planeTalfahrt(frage, strecke));
+  return (spiel.talplan = { segmente, zug, haftung: haftung.bremsen, frage, stuecke });
+}
+
+/** Was dem Zug auf einem Gefälle fehlt, das ihn bei keinem Tempo hält */
+export const fehltImTal = ({ frage }: Talplan, stueck: Talstueck): string => sageWasFehlt(frage, stueck);

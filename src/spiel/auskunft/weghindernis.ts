@@ -1,0 +1,54 @@
+// Was einem Zug auf einem ganzen Weg im Weg stünde, im Wortlaut der Karte.
+
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { radbetriebKm } from "../depot/lokwertung.ts";
+import { schaetzeFahrt } from "./probefahrt/fahrzeit.ts";
+import { warneVor } from "./probefahrt/hindernisse.ts";
+import type { Probefahrt } from "./probefahrt/probefahrt.ts";
+import { bereitePruefungVor, pruefeAufSchiene, pruefeGriffig } from "./probefahrt/pruefung.ts";
+import { istTrocken, schlechtesteSchiene } from "./probefahrt/schiene.ts";
+import { bewerteStrecke, type Streckenauskunft } from "./streckenurteil.ts";
+
+export interface Weghindernis {
+  text: string;
+  /** nur auf schlechterer Schiene, als das Wetter erwarten lässt; so kommt er gut an */
+  nurBeiNaesse?: true;
+  /** er kommt durch, nur nach einem Halt auf der Rampe nicht wieder los */
+  nurNachHalt?: true;
+}
+
+const findeHalt = (auskunft: Streckenauskunft) =>
+  bewerteStrecke(auskunft).find(({ stufe }) => stufe === "steckt" || stufe === "halt");
+
+/**
+ * Null, wenn er auch voll besetzt und auf der schlechtesten Schiene des Tages in der Frist ankommt. In Schritten: Auf
+ * einer langen Strecke hielte die Rechnung sonst ein Telefon auf, und nach dem ersten Hindernis ist sie zu Ende.
+ */
+export function* pruefeHindernisAuf(
+  fahrt: Probefahrt,
+  strecke: Strecke,
+  fristMs: number,
+): Generator<void, Weghindernis | null> {
+  const { zug } = fahrt;
+  const stand = yield* bereitePruefungVor(fahrt, strecke);
+  yield;
+  const griffig = yield* pruefeGriffig(stand, () => warneVor(fahrt, strecke));
+  const immer = findeHalt(griffig);
+  if (immer) return immer.stufe === "halt" ? { text: immer.text, nurNachHalt: true } : { text: immer.text };
+  yield;
+  if (radbetriebKm(zug.raeder, strecke, 0, stand.rest.bisM)) {
+    return { text: "Die Räder der Lok passen nicht zu dieser Strecke" };
+  }
+  const fahrzeitS = (yield* schaetzeFahrt(fahrt, strecke, stand.talstuecke)) ?? 0;
+  if (1000 * fahrzeitS > fristMs) return { text: "Deine Lok ist für die Frist zu langsam" };
+  yield;
+  const schlechteste = schlechtesteSchiene(zug.lok, strecke, new Date(fahrt.wetter.abMs));
+  const beiNaesse = findeHalt(yield* pruefeAufSchiene(stand, griffig, schlechteste));
+  if (!beiNaesse) return null;
+  const { text } = beiNaesse;
+  if (istTrocken(stand.erwartet)) return { text, nurBeiNaesse: true };
+  yield;
+  const heute = findeHalt(yield* pruefeAufSchiene(stand, griffig, { ...schlechteste, haftung: stand.erwartet }));
+  if (!heute) return { text, nurBeiNaesse: true };
+  return heute.stufe === "halt" ? { text, nurNachHalt: true } : { text };
+}
