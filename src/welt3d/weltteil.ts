@@ -5,6 +5,7 @@ import type { Weltmodell } from "../welt/weltmodell.ts";
 import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten.ts";
 import type { Bildschritt } from "./bildfolge.ts";
 import type { Landvorrat } from "./boden/landvorrat.ts";
+import type { Gleiswechsel } from "./fahrt/gleiswechsel.ts";
 import type { Takt } from "./takt.ts";
 
 export interface Streckenwechsel {
@@ -13,8 +14,10 @@ export interface Streckenwechsel {
   vorrat?: Landvorrat;
   /** das Modell, das bisher galt; beim ersten Mal keines */
   altes: Weltmodell | undefined;
-  /** Nullpunkt und Freischaltungen sind geblieben: Was gebaut ist, steht noch richtig. */
+  /** Der Nullpunkt ist geblieben: Was gebaut ist, steht noch richtig. */
   gleicheWelt: boolean;
+  /** Wo der Spieler ein Gleis legte, entsteht die Welt neu; bis dahin steht dort die alte. */
+  neubauten?: Gleiswechsel;
   /** Das Fenster ist nur mit dem Zug weitergerückt. */
   gleicheStrecke: boolean;
 }

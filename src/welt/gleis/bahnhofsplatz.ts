@@ -2,13 +2,15 @@
 // auch kein anderes Gleis des Bahnhofs hindurchführt. Seite, Worker und Kamera finden denselben Platz.
 import { type Bahnhofsgroesse, type Bahnhofsland, breiteVon, landFuer } from "../../bauten/bahnhofsbauten.ts";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
+import { endetGleisIn, hatDenSteig } from "../../zug/strecke/gleisende.ts";
 import type { Gegend } from "../gegend/gegend.ts";
 import type { Punkt } from "../gegend/projektion.ts";
+import type { Netzgleisform } from "../welttypen.ts";
 import { dammfussM } from "./dammfuss.ts";
 import { holeNetzgleisform } from "./netzgleis.ts";
-import { abschnitteAmBahnhof, abschnitteUm, ersterAbschnitt, holeNetzBahnhof } from "./netzindex.ts";
+import { abschnitteAmBahnhof, abschnitteUm, ersterAbschnitt, holeAbschnitt, holeNetzBahnhof } from "./netzindex.ts";
 import { punktNeben } from "./punktNeben.ts";
-import { steigmitteAm } from "./steigmitte.ts";
+import { type Steigmitte, steigmitteAm } from "./steigmitte.ts";
 
 export interface Bahnhofsplatz {
   ort: string;
@@ -38,6 +40,12 @@ const ANDERE_SEITE_M = 5;
 /** So weit neben seinem üblichen Platz steht ein Gebäude, ehe der Bahnhof keines hat. */
 const UMWEG_HOECHSTENS_M = 120;
 const LAENGS_SCHRITT_M = 5;
+/** So weit liegen die Bahnsteige zweier Linien auseinander, wenn dazwischen ein Gebäude steht. */
+const KEIL_AB_M = 15;
+/** Weiter als so neben den haltenden Zügen steht es nicht dort. */
+const KEIL_HOECHSTENS_M = 60;
+/** So viel weiter weg als für die erste Linie darf es für die weitere sein. */
+const NEBENLINIE_M = 10;
 const UMKREIS_M = 200;
 /** Ein niedrigerer Damm läuft in den Bahnhofsplatz aus. */
 const DAMM_AB_M = 1;
@@ -98,6 +106,59 @@ function sucheAusweichplatz(weg: Wegfrage, seiten: readonly (1 | -1)[]): Standpl
   return bester;
 }
 
+/** Ein Punkt vom Bahnsteig aus: längs des Gleises und quer dazu nach rechts. */
+interface Nebenpunkt {
+  laengsM: number;
+  querM: number;
+}
+
+/**
+ * Wo der Zug einer weiteren Linie hält, die am selben Gleisende von anderswo ankommt; undefined, wo beide
+ * beisammenliegen.
+ */
+function andererSteig(
+  gegend: Gegend,
+  ort: string,
+  heim: Netzgleisform,
+  { k, tx, tz }: Steigmitte,
+): Nebenpunkt | undefined {
+  if (!endetGleisIn(ort)) return undefined;
+  for (const key of abschnitteAmBahnhof(ort)) {
+    const g = key !== heim.key && !holeAbschnitt(key)?.variante && holeNetzgleisform(gegend.zuLage, key);
+    if (!g || !hatDenSteig(ort, g.a === ort ? g.b : g.a)) continue;
+    const dort = steigmitteAm(g, ort).k;
+    const [dx, dz] = [g.x[dort] - heim.x[k], g.z[dort] - heim.z[k]];
+    const querM = dz * tx - dx * tz;
+    if (Math.abs(querM) > KEIL_AB_M) return { laengsM: dx * tx + dz * tz, querM };
+  }
+  return undefined;
+}
+
+/** Zwischen zwei Bahnsteigen, die auseinanderlaufen, steht das Gebäude so, dass beide Züge davor halten. */
+function suchePlatzImKeil(
+  frei: (seite: number, vorn: number, laengsM: number) => boolean,
+  andere: Nebenpunkt,
+  { halb, tief }: Pick<Bahnhofsplatz, "halb" | "tief">,
+): Standplatz | null {
+  const seite = andere.querM > 0 ? 1 : -1;
+  const breitM = Math.abs(andere.querM);
+  let bester: Standplatz | null = null;
+  let fern = KEIL_HOECHSTENS_M;
+  for (let laengsM = -KEIL_HOECHSTENS_M; laengsM <= KEIL_HOECHSTENS_M; laengsM += LAENGS_SCHRITT_M) {
+    for (let m = 0; VORN_M + m + tief < breitM; m++) {
+      const vorn = VORN_M + m;
+      const neben = (laengs: number) => Math.max(0, Math.abs(laengs - laengsM) - halb);
+      const hier = Math.hypot(neben(0), vorn);
+      const dort = Math.hypot(neben(andere.laengsM), breitM - vorn - tief);
+      const weiter = Math.max(hier, dort - NEBENLINIE_M);
+      if (weiter >= fern || !frei(seite, vorn, laengsM)) continue;
+      fern = weiter;
+      bester = { seite, m, laengsM };
+    }
+  }
+  return bester;
+}
+
 function waehleStandplatz(weg: Wegfrage, ueblich: 1 | -1): Standplatz | null {
   const hier: Standplatz = { seite: ueblich, m: weg(ueblich), laengsM: 0 };
   if (hier.m <= ANDERE_SEITE_M) return hier;
@@ -112,7 +173,8 @@ function suchePlatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
   const key = bahnhof?.halt && !bahnhof.verlad ? ersterAbschnitt(ort) : null;
   const g = key === null ? null : holeNetzgleisform(gegend.zuLage, key);
   if (!bahnhof || !g) return null;
-  const { k, tx, tz } = steigmitteAm(g, ort);
+  const mitte = steigmitteAm(g, ort);
+  const { k, tx, tz } = mitte;
   if (g.tunnel[k]) return null;
   const land = landFuer(bahnhof.land);
   const groesse = groesseVon(bahnhof.art);
@@ -135,7 +197,9 @@ function suchePlatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
     while (m <= bisM && !frei(seite, VORN_M + m, laengsM)) m += 0.5;
     return m;
   };
-  const platz = waehleStandplatz(weg, ueblicheSeite(tx, tz));
+  const andere = andererSteig(gegend, ort, g, mitte);
+  const platz =
+    (andere && suchePlatzImKeil(frei, andere, { halb, tief })) ?? waehleStandplatz(weg, ueblicheSeite(tx, tz));
   if (!platz) return null;
   const { seite, m, laengsM } = platz;
   const vorn = (VORN_M + m) * seite;

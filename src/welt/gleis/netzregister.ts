@@ -4,7 +4,7 @@ import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { erzeugeZufall } from "../../zug/grund/zufall.ts";
 import { fussanteil } from "../fussanteil.ts";
 import type { Gegend } from "../gegend/gegend.ts";
-import type { Punkt } from "../gegend/projektion.ts";
+import type { Projektion, Punkt } from "../gegend/projektion.ts";
 import type {
   Bogen,
   Kasten,
@@ -39,6 +39,7 @@ import {
   streckenAbstand,
 } from "./netzindex.ts";
 import { setzePortalnaehe } from "./portalnaehe.ts";
+import { SCHRITT_M } from "./proben.ts";
 import { Segmentraster } from "./segmentraster.ts";
 import { steigmitteAm } from "./steigmitte.ts";
 
@@ -84,6 +85,12 @@ interface Probenzelle {
 /** Landschaft eines Abschnitts als Läufe von … bis …; die Bänder nennen nur ihr Ende. */
 function landschaftslaeufe(baender: readonly Landschaftsband[] = []): Landschaftslauf[] {
   return baender.map(({ bis_m, art, hang = "" }, i) => ({ vonM: baender[i - 1]?.bis_m ?? 0, bisM: bis_m, art, hang }));
+}
+
+/** Was ein Gleis kreuzt, steht bei ihm. Kommt in der Nähe eines dazu, zählt es neu. */
+export function vergissKreuzungen(zuLage: Projektion, nah: (kasten: Kasten, randM: number) => boolean): void {
+  for (const g of gelegteNetzgleise(zuLage).values())
+    if (g && nah(kastenUm(g.x, g.z, PUNKT_PROBEN), PUNKT_PROBEN * SCHRITT_M)) g.boegen = g.ueberfuehrungen = undefined;
 }
 
 export class Netzregister {

@@ -1,9 +1,9 @@
 // Was neben dem Gleis dem Zug und dem Spiel folgt, als Teil der Welt: Signale, Prellböcke, Schranken, Schiffe und die
 // Leute auf den Bahnsteigen.
 import { Mesh } from "three";
-import { ersterAbschnitt } from "../../welt/gleis/netzindex.ts";
 import { bahnhofsmuster } from "../bahnhof/empfang.ts";
-import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "../bahnhof/wartende.ts";
+import { steigabschnitt } from "../bahnhof/spur.ts";
+import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige, raeumeVerlasseneSteige } from "../bahnhof/wartende.ts";
 import { Bauzeit } from "../bauzeit.ts";
 import { ohneSpiegelbild, szene } from "../buehne.ts";
 import { nurNahes } from "../erstesBild.ts";
@@ -36,7 +36,7 @@ let warBelebt = false;
 /** Ob Blöcke auf ihre Schiffe warten; die Pflege sieht wieder nach. */
 let schiffeFehlen = true;
 
-const steht = (ort: string) => weltModell3d.netzStueck(ersterAbschnitt(ort) ?? "")?.da === true;
+const steht = (ort: string) => weltModell3d.netzStueck(steigabschnitt(ort))?.da === true;
 
 function sucheSchiffe(x: number, z: number): boolean {
   if (schiffe.baue()) return true;
@@ -69,6 +69,7 @@ export const bahnrandTeil: Weltteil = {
     setzeBauumgebung(weltModell3d);
     // Ohne Netz hängen die Leute an den Metern der alten Strecke.
     if (!gleicheWelt || !weltModell3d.NETZ_AN) raeumeBahnsteige();
+    else raeumeVerlasseneSteige();
     if (gleicheWelt) return;
     schiffe.raeume(0, 0, true);
   },

@@ -8,6 +8,7 @@ import { gegendDaten, weltModell3d } from "../weltstand.ts";
 import { baueBahnsteige } from "./bahnsteig.ts";
 import { setzeEmpfangsgebaeude } from "./empfang.ts";
 import { halteListe } from "./halte.ts";
+import { wendeZuDenLeuten } from "./spur.ts";
 import { platzAmHalt } from "./streckenplatz.ts";
 
 /** Ein Bahnhof an der Grenze zweier Abschnitte gehört dem zweiten. */
@@ -18,7 +19,8 @@ function plaetzeIn({ key, von, bis }: Bauplatz): (Bahnhofsplatz | null)[] {
   const enden = [...(hier(0) ? [a] : []), ...(hier(n) ? [b] : [])];
   return enden
     .filter((ort) => ersterAbschnitt(ort) === key)
-    .map((ort) => gegendDaten && bahnhofsplatz(gegendDaten, ort));
+    .map((ort) => gegendDaten && bahnhofsplatz(gegendDaten, ort))
+    .map((haus) => haus && wendeZuDenLeuten(haus));
 }
 
 export function* baueBahnhoefe(platz: Bauplatz): Generator<void, void> {

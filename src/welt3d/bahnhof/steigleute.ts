@@ -50,11 +50,12 @@ export class Steigleute {
   readonly personal = new Bahnbilder();
   private readonly saat: number;
 
-  /** `empfangsSeite`: wo an der Spur das Gebäude steht. */
+  /** `empfangsSeite`: wo an der Spur das Gebäude steht; `abschnitt`: des Netzes, dem sie folgt. */
   constructor(
     private readonly ort: string,
     private readonly spur: Bahnlinie,
     empfangsSeite: number,
+    readonly abschnitt?: string,
   ) {
     this.saat = bahnhofssaat(ort);
     this.personal.zeige(mitLinie(spur, () => this.stellePersonal(empfangsSeite)));

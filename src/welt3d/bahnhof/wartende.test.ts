@@ -1,8 +1,12 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe.ts";
+import { bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz.ts";
 import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe.ts";
 import { sendeAnSpiel } from "../post.ts";
 import { welt3dWartende } from "../spielpost.ts";
-import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "./wartende.ts";
+import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand.ts";
+import { wendeZuDenLeuten } from "./spur.ts";
+import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige, raeumeVerlasseneSteige } from "./wartende.ts";
 
 vi.mock("../post", () => ({ sendeAnSpiel: vi.fn() }));
 
@@ -50,4 +54,32 @@ it("nennt dem Spiel die nahen Bahnhöfe, wenn sich ihre Folge ändert", () => {
   vi.mocked(sendeAnSpiel).mockClear();
   for (const x of [200, 2100, 2200, 7000]) zugBei(x);
   expect(vi.mocked(sendeAnSpiel).mock.calls.map(([post]) => post.ferrovane3dHalte?.join(""))).toEqual(["BCA", "CB"]);
+});
+
+it("wo zwei Linien auseinander enden, warten die Leute an der, auf der der Zug ankommt; das Haus steht dazwischen", () => {
+  const ort = (x: number, z: number) => ({ x, z, hoehe: 400 });
+  setzeTestwelt({ Ende: ort(0, 0), Nord: ort(-4000, -1200), Sued: ort(-4000, 1200) }, [
+    { von: "Ende", nach: "Nord" },
+    { von: "Ende", nach: "Sued" },
+  ]);
+  welt3dWartende.Ende = 40;
+  const neben = ({ x, z }: { x: number; z: number }, steigung: number) => Math.abs(z - steigung * x) / 1.044;
+  for (const [ziel, steigung] of [
+    ["Nord", 0.3],
+    ["Sued", -0.3],
+  ] as const) {
+    setzeWelt(
+      "test",
+      testgegend(["Ende", ziel], () => 400),
+    );
+    weltModell3d.netzVorbereiten(-3000, -3000, 3000, 3000);
+    raeumeVerlasseneSteige();
+    pflegeBahnsteigLeute(0, 0, 0, () => true);
+    const { liste } = netzSteige.get("Ende")!.reisende;
+    expect([liste.length, Math.max(...liste.map((leute) => neben(leute, steigung))) < 9]).toEqual([40, true]);
+  }
+  const haus = bahnhofsplatz(gegendDaten!, "Ende")!;
+  expect(Math.abs(haus.z)).toBeLessThan(12);
+  // Seine Vorderseite sieht zum Zug: hier nach Süden.
+  expect(wendeZuDenLeuten(haus).z).toBeGreaterThan(haus.z + 5);
 });

@@ -7,7 +7,7 @@ import { spielModus } from "../seitenparameter.ts";
 import { welt3dWartende } from "../spielpost.ts";
 import { gegendDaten, weltModell3d } from "../weltstand.ts";
 import { halteListe } from "./halte.ts";
-import { bahnhofsSpur, streckenSpur } from "./spur.ts";
+import { bahnhofsSpur, hausseite, steigabschnitt, streckenSpur } from "./spur.ts";
 import { Steigleute } from "./steigleute.ts";
 import { artOhneAngabe, empfangsSeite } from "./streckenplatz.ts";
 
@@ -50,6 +50,10 @@ export function raeumeBahnsteige(bleibt: (ort: string) => boolean = () => false)
   }
 }
 
+/** Fährt der Zug nun auf einer anderen Linie, warten an manchem Gleisende auch die Leute anderswo. */
+export const raeumeVerlasseneSteige = (): void =>
+  raeumeBahnsteige((ort) => netzSteige.get(ort)!.abschnitt === steigabschnitt(ort));
+
 function wartendeIn(ort: string): number | undefined {
   if (spielModus || ort in welt3dWartende) return welt3dWartende[ort];
   return OHNE_SPIEL[groesseVon(holeNetzBahnhof(ort)?.art ?? artOhneAngabe(ort))];
@@ -69,9 +73,11 @@ function pflege(abstand: ReadonlyMap<string, number>, beleben: (ort: string) => 
 }
 
 function leuteImNetz(ort: string): Steigleute | undefined {
-  const spur = holeNetzBahnhof(ort)?.halt && bahnhofsSpur(ort);
+  const abschnitt = steigabschnitt(ort);
+  const spur = holeNetzBahnhof(ort)?.halt && bahnhofsSpur(ort, abschnitt);
   if (!spur || !gegendDaten) return undefined;
-  return new Steigleute(ort, spur, bahnhofsplatz(gegendDaten, ort)?.seite ?? 1);
+  const haus = bahnhofsplatz(gegendDaten, ort);
+  return new Steigleute(ort, spur, haus ? hausseite(abschnitt, haus) : 1, abschnitt);
 }
 
 function leuteAnDerStrecke(ort: string): Steigleute {

@@ -100,3 +100,12 @@ it("rechnet seltene Ausfälle nicht zusammen", () => {
   }
   expect([faeden.some(({ ohneWorker }) => ohneWorker), endgueltig]).toEqual([false, []]);
 });
+
+it("beginnt mit anderem Gleis von vorn und gibt zurück, was die alten Worker bauten", () => {
+  baue(1);
+  arbeiter.wechsle({ gegend: "netz:A|B|0|f=neu" });
+  expect(faeden.slice(2).map(({ art, post }) => [art, ...post].join())).toEqual(["grund,start", "kachel,start,bilder"]);
+  expect([verloren, arbeiter.frei]).toEqual([["1|1|0"], false]);
+  antworte({ art: "bereit" });
+  expect(baue(1)).toBe(true);
+});

@@ -95,6 +95,19 @@ export class Arbeiterschaft {
     this.vergissGleise();
   }
 
+  /** Mit anderem Gleis beginnen andere Worker: Was die alten wissen, gilt nicht mehr. */
+  wechsle(start: Weltstart): void {
+    this.start = { art: "start", ...start };
+    if (!this.arbeitet) return;
+    this.grund?.terminate();
+    this.starteGrundWorker();
+    for (const { worker, offen } of this.kraefte.splice(0)) {
+      worker.terminate();
+      for (const schluessel of offen.keys()) this.haken.verloren(schluessel);
+    }
+    for (let k = 0; k < this.zahl; k++) this.starteKachelWorker();
+  }
+
   private starteGrundWorker(): void {
     this.grundBereit = false;
     this.grundStummMs = 0;

@@ -18,6 +18,7 @@ const STRASSE: Strassenzug = {
 const FELD = { art: "feld", bi: 0, bj: 0, ms: 1 } as const;
 
 let plan: Grundplan;
+let haken: ConstructorParameters<typeof Grundplan>[1];
 let gefragt: Grundnachricht[];
 let rundum: Kachelnachricht[];
 
@@ -38,9 +39,10 @@ function felderGefragt(jetztMs: number, x = 1000): number {
 beforeEach(() => {
   setzeTestwelt({ A: { x: 0, z: 0, hoehe: 400 }, B: { x: 4000, z: 0, hoehe: 400 } }, [{ von: "A", nach: "B" }]);
   [gefragt, rundum] = [[], []];
+  haken = { gelaende() {}, block() {}, feld() {} };
   plan = new Grundplan(
     { grundBereit: true, frageGrund: (n) => void gefragt.push(n), rundum: (n) => void rundum.push(n) },
-    { gelaende() {}, block() {}, feld() {} },
+    haken,
   );
   wechsleNach("Uri");
 });
@@ -135,4 +137,23 @@ it("bestellt eine Strecke ohne Netzstücke Stück für Stück, nach einem Fehler
     [],
     { stuecke: [0, 1] },
   ]);
+});
+
+it("fragt an einem neuen Gleis neu nach Land und Straßen; die alten gelten, bis andere kommen", () => {
+  const andere: Strassenzug = { ...STRASSE, p: STRASSE.p.map(([x, z]) => [x, z + 400]) };
+  plan.nimm({ ...FELD, strassen: [STRASSE] }, 0);
+  const gemeldet: Strassenzug[][] = [];
+  haken.feld = ({ strassen }) => void gemeldet.push([...strassen]);
+  const lege = (nah: boolean) => plan.erneuere({ keys: new Set(), nah: () => nah });
+  lege(false);
+  expect(felderGefragt(100)).toBe(0);
+  lege(true);
+  const strassen = () => [500, 900].map((z) => weltModell3d.strasseNah(1000, z, 0));
+  wechsleNach("Uri");
+  expect([felderGefragt(200), strassen()]).toEqual([1, [true, false]]);
+  plan.nimm({ ...FELD, strassen: [structuredClone(STRASSE), andere] }, 300);
+  expect([gemeldet, strassen()]).toEqual([[[andere]], [true, true]]);
+  lege(true);
+  plan.nimm({ ...FELD, strassen: [andere] }, 400);
+  expect([gemeldet.at(-1), strassen()]).toEqual([[STRASSE], [false, true]]);
 });

@@ -1,6 +1,7 @@
 // Hält bereit, was Kacheln und Gleise voraussetzen: Blöcke mit Landklassen und Flüssen, Brücken der Netzstücke und die
 // Straßen der Felder oder Streckenstücke. Was der Grundworker liefert, bekommen die Seite und alle Kachelworker.
 import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass.ts";
+import { quadrat } from "../../welt/faeden/bauauftrag.ts";
 import type {
   Blocknachricht,
   Fehlernachricht,
@@ -14,10 +15,11 @@ import { Weltabgleich } from "../../welt/faeden/weltabgleich.ts";
 import { gelegteNetzgleise } from "../../welt/gleis/netzgleis.ts";
 import { BLOCK_M } from "../../welt/land/landklassen.ts";
 import { probenkasten } from "../../welt/strassen/planvorgabe.ts";
-import { feldSchluessel } from "../../welt/strassen/strassenzug.ts";
+import { feldSchluessel, type Strassenzug } from "../../welt/strassen/strassenzug.ts";
 import type { Kasten } from "../../welt/welttypen.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { ERSTES_BILD_M } from "../erstesBild.ts";
+import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe.ts";
 import { vergissDaemme } from "../kamera/sichtlinie.ts";
 import { gegendDaten, weltModell3d } from "../weltstand.ts";
@@ -28,6 +30,8 @@ import { type Grundweiten, STRASSEN_RAND_M } from "./grundweiten.ts";
 import type { Grundvorrat } from "./landvorrat.ts";
 
 const VERGISS_AB_M = 5000;
+/** So weit um ein neues Gleis verlaufen vielleicht auch Straßen und Waldränder anders. */
+const NEUBAU_REICHT_M = 1500;
 /** So weit vom Streckenfenster bleiben gelegte Gleise im Speicher. */
 const GLEISE_BLEIBEN_M = 30_000;
 const NETZ_RAND_M = 150;
@@ -53,6 +57,8 @@ interface Grundhaken {
 export class Grundplan {
   private readonly bloecke = new Map<number, Blocknachricht>();
   private readonly felder = new Map<number, Feldnachricht>();
+  /** Felder an einem neuen Gleis: Ihre Straßen gelten, bis die neuen da sind. */
+  private readonly altefelder = new Map<number, Feldnachricht>();
   private readonly netzstuecke = new Map<string, Netznachricht | null>();
   /** nur, wenn die Strecke nicht aus Netzstücken besteht */
   private readonly stuecke = new Map<number, Stuecknachricht>();
@@ -197,7 +203,9 @@ export class Grundplan {
       this.arbeiter.frageGrund({ art: "vergiss", bloecke, stuecke });
       this.verteile({ art: "vergiss", bloecke, stuecke });
     }
-    const felder = nimmFerne(this.felder, weiten.felder + BLOCK_M).map((feld) => feldSchluessel(...feld));
+    const felder = [this.felder, this.altefelder]
+      .flatMap((bekannte) => nimmFerne(bekannte, weiten.felder + BLOCK_M))
+      .map((feld) => feldSchluessel(...feld));
     if (felder.length > 0) this.verteile({ art: "feldWeg", felder });
   }
 
@@ -237,8 +245,11 @@ export class Grundplan {
     this.feldfragen.erledige(schluessel);
     if (this.felder.has(schluessel)) return;
     this.felder.set(schluessel, feld);
+    const altes = this.altefelder.get(schluessel);
+    this.altefelder.delete(schluessel);
+    if (altes) this.verteile({ art: "feldWeg", felder: [schluessel] });
     this.verteile(feld);
-    this.haken.feld(feld);
+    this.haken.feld(altes ? { strassen: unterschied(altes.strassen, feld.strassen) } : feld);
   }
 
   private nimmStueck(stueck: Stuecknachricht): void {
@@ -298,12 +309,27 @@ export class Grundplan {
     this.abgleich = undefined;
     for (const key of this.netzstuecke.keys()) if (!weltModell3d.netzStueck(key)) this.netzstuecke.delete(key);
     const abgleich = new Weltabgleich(weltModell3d);
-    for (const nachricht of this.bekanntes()) abgleich.nimm(nachricht);
+    for (const nachricht of [...this.bekanntes(), ...this.altefelder.values()]) abgleich.nimm(nachricht);
     this.abgleich = abgleich;
     const umgebung = { art: "umgebung", umgebung: weltModell3d.UMGEBUNG } as const;
     this.arbeiter.frageGrund(umgebung);
     this.arbeiter.rundum(umgebung);
     vergissFerneGleise();
+  }
+
+  /** Was an einem neuen Gleis liegt, wird neu erfragt. Im Weltmodell gilt bis dahin das alte. */
+  erneuere({ nah }: Gleiswechsel): void {
+    const anders = ({ bi, bj }: { bi: number; bj: number }) => nah(quadrat(bi, bj, BLOCK_M), NEUBAU_REICHT_M);
+    for (const [schluessel, feld] of this.felder) {
+      if (!anders(feld)) continue;
+      this.felder.delete(schluessel);
+      this.altefelder.set(schluessel, feld);
+    }
+    for (const [schluessel, block] of this.bloecke) if (anders(block)) this.bloecke.delete(schluessel);
+    for (const key of this.netzstuecke.keys())
+      if (nah(weltModell3d.netzStueck(key)!.kasten, NETZ_RAND_M)) this.netzstuecke.delete(key);
+    // Wer gefragt war, antwortet nicht mehr.
+    for (const fragen of [this.blockfragen, this.feldfragen, this.netzfragen, this.stueckfragen]) fragen.leere();
   }
 
   /** Ob alles da ist, was den Boden in diesem Feld formt. */
@@ -335,6 +361,13 @@ export class Grundplan {
   stueckDa(key: string): boolean {
     return this.netzstuecke.has(key);
   }
+}
+
+/** Straßen, die es nur in einer der beiden Listen gibt */
+function unterschied(alte: readonly Strassenzug[], neue: readonly Strassenzug[]): Strassenzug[] {
+  const [a, b] = [alte, neue].map((liste) => new Map(liste.map((strasse) => [JSON.stringify(strasse), strasse])));
+  const nurIn = (eine: typeof a, andere: typeof a) => [...eine].flatMap(([text, s]) => (andere.has(text) ? [] : s));
+  return [...nurIn(a, b), ...nurIn(b, a)];
 }
 
 const kastenabstand = (a: Kasten, b: Kasten) =>

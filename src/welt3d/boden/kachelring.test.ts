@@ -148,3 +148,13 @@ it("verwirft mit der Jahreszeit auch, was noch mit den alten Bildnummern entsteh
   antworte();
   expect([gebauteKacheln.size, schritt()]).toEqual([0, bestellt]);
 });
+
+it("baut an einem neuen Gleis neu und lässt alles andere stehen", () => {
+  schritt();
+  antworte();
+  expect(schritt()).toEqual([]);
+  ring.neuesGleis({ keys: new Set(), nah: ([x0, z0]) => x0 === 400 && z0 === 0 });
+  expect([schritt(), gebauteKacheln.has("1|0"), ring.wirdErneuert]).toEqual([["1|0"], true, true]);
+  antworte();
+  expect([schritt(), ring.wirdErneuert]).toEqual([[], false]);
+});

@@ -1,5 +1,6 @@
 // Der Ring der 400-m-Kacheln um das Auge: bestellt Bäume, Häuser und Leben, stellt auf, was im Bild ist, und baut neu,
 // was eine spätere Straße berührt.
+import { quadrat } from "../../welt/faeden/bauauftrag.ts";
 import type { Bildernachricht, Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
 import type { Kacheldaten, Kacheloptionen } from "../../welt/kachel/kacheldaten.ts";
 import { verlaufVon } from "../../welt/strassen/strassenraster.ts";
@@ -7,6 +8,7 @@ import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { baumBilder, bildAngaben, bildstand, nahBilder } from "../bilder/bildtafel.ts";
+import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { Anfragen } from "./anfragen.ts";
 import { type Arbeiterschaft, kachelschluessel } from "./arbeiter.ts";
 import { abstandZumFeld, type Blick, jedesFeldUm, nebenDemBild } from "./blickfeld.ts";
@@ -23,6 +25,8 @@ const BLEIBT_M = 300;
 const STRASSE_STOERT_M = 60;
 /** Eine Straße dreht die Felder weit um sich, und mit ihnen die Saatreihen. */
 const STRASSE_DREHT_KACHELN = 2;
+/** So weit um ein neues Gleis stehen Bäume und Häuser anders; was neuen Straßen weicht, kommt mit ihnen. */
+const GLEIS_STOERT_M = 300;
 const HOECHSTENS_GEPRUEFT = 40;
 
 interface Ringvorgabe {
@@ -89,6 +93,13 @@ export class Kachelring {
     return this.wuensche.length === 0 && this.umzustellen.length === 0 && !this.arbeit;
   }
 
+  /** Ob für eine Kachel, die steht, noch Ersatz kommt. */
+  get wirdErneuert(): boolean {
+    for (const schluessel of gebauteKacheln.keys())
+      if (this.veraltet.has(schluessel) || this.unterwegs.has(schluessel)) return true;
+    return false;
+  }
+
   bildernachricht(): Bildernachricht {
     return { art: "bilder", bilder: bildAngaben() };
   }
@@ -130,6 +141,13 @@ export class Kachelring {
       const nah = ([i, j]: [number, number]) =>
         Math.max(Math.abs(i - kachel.i), Math.abs(j - kachel.j)) <= STRASSE_DREHT_KACHELN;
       if (stellen.some(nah) && hatSaat(kachel)) this.veraltet.add(schluessel);
+    }
+  }
+
+  neuesGleis({ nah }: Gleiswechsel): void {
+    for (const schluessel of [...gebauteKacheln.keys(), ...this.unterwegs]) {
+      const [i, j] = schluessel.split("|").map(Number);
+      if (nah(quadrat(i, j, KACHEL_M), GLEIS_STOERT_M)) this.veraltet.add(schluessel);
     }
   }
 

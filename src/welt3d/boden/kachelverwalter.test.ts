@@ -63,3 +63,26 @@ it("sammelt das Land des ersten Bildes für den nächsten Besuch und gibt auf, w
   land.verloren(`${stufe}|${i}|${j}`, 0);
   expect([sammle(), auftraege.length]).toEqual([undefined, 0]);
 });
+
+it("der Boden an einem neuen Gleis bleibt liegen, bis der neue da ist", () => {
+  const offen: { stufe: number; i: number; j: number }[] = [];
+  const arbeiter = { frei: true, baue: (auftrag: (typeof offen)[number]) => offen.push(auftrag) > 0 };
+  const land = new Kachelverwalter(STUFE3D_MALEN.spar, arbeiter as never, { bereit: () => true } as never, 1200);
+  const liefere = (hoehe: number) => {
+    const ecken = new Uint32Array(new Float32Array(4 * KACHEL_PUNKTE ** 2).fill(hoehe).buffer);
+    for (const platz of offen.splice(0))
+      land.nimm({ art: "land", d: { ...platz, unten: 0, oben: hoehe, ecken } } as never);
+    while (land.uebernimm());
+  };
+  const plane = () => {
+    land.plane({ x: 10, z: 10, vx: 0, vz: -1, halb: 0.5 }, () => false, 0);
+    land.beliefere(0);
+    return offen.length;
+  };
+  while (plane() > 0) liefere(1);
+  const { kacheln } = land.zahlen;
+  land.neuesGleis({ keys: new Set(), nah: ([x0, z0, x1, z1]) => x0 <= 10 && x1 > 10 && z0 <= 10 && z1 > 10 });
+  expect([plane(), land.zahlen.kacheln, land.anteil]).toEqual([1, kacheln, 1]);
+  liefere(2);
+  expect([plane(), land.zahlen.kacheln]).toEqual([0, kacheln]);
+});

@@ -1,8 +1,10 @@
 // Der Kachelverwalter: bestellt Land, nimmt fertige Kacheln an, zeigt und verwirft sie.
 import { Box3, type Camera, Frustum, Matrix4 } from "three";
+import { quadrat } from "../../welt/faeden/bauauftrag.ts";
 import type { Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
 import { kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/land/landkachel.ts";
 import { nurNahes } from "../erstesBild.ts";
+import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import type { Malvorgabe } from "../stufen.ts";
 import { type Arbeiterschaft, kachelschluessel } from "./arbeiter.ts";
 import { abstandZumFeld, type Blick, imBlick, nebenDemBild } from "./blickfeld.ts";
@@ -23,6 +25,8 @@ const SPIEGELT_JE_M = 3;
 /** Land, das sich kaum über das Wasser hebt, gibt kein Spiegelbild. */
 const SPIEGELT_AB_STEIGUNG = 0.02;
 const GROB_BLEIBEN_MS = 60_000;
+/** So weit formt ein Damm oder Einschnitt den Boden. */
+const GLEIS_FORMT_M = 100;
 /** Das Spiegelbild ist klein und zittert: Dahinter genügt ihm das grobe Gitter. */
 const SPIEGEL_FEIN_M = 200;
 const NACHSICHT = { schritt: 1.1, hoechstens: 4, zurueck: 1.01, zurueckUnter: 0.85 };
@@ -58,6 +62,8 @@ export class Kachelverwalter {
   private readonly auftraege = new Map<string, Auftragsstand>();
   /** Kacheln, deren Teile nicht zu bekommen waren, und bis wann sie darum ganz bleiben */
   private readonly grobBisMs = new Map<string, number>();
+  /** Liegen an einem neuen Gleis und bleiben, bis ihr Ersatz da ist. */
+  private readonly veraltet = new Set<string>();
   private readonly fertig: Landkachel[] = [];
   /** schon gerechnet, wartet auf den, der es sehen will */
   private readonly vorrat = new Map<string, Landkachel>();
@@ -93,6 +99,14 @@ export class Kachelverwalter {
     this.auftraege.clear();
     this.fertig.length = 0;
     this.schlange = [];
+  }
+
+  neuesGleis({ nah }: Gleiswechsel): void {
+    this.vergissSammlung();
+    while (this.uebernimm());
+    for (const [schluessel, { stufe, i, j }] of this.kacheln) {
+      if (stufe <= STUFE_GENAU && nah(quadrat(i, j, kachelweite(stufe)), GLEIS_FORMT_M)) this.veraltet.add(schluessel);
+    }
   }
 
   /** Anteil des gewünschten Landes, das schon steht. */
@@ -200,6 +214,10 @@ export class Kachelverwalter {
     this.schlange = eilig ? bauen.filter((wunsch) => zuSehen.has(wunsch) || wunsch.stufe <= STUFE_GENAU) : bauen;
     if (eilig) this.schlange = this.schlange.filter((wunsch) => !this.nimmAusVorrat(wunsch));
     else this.vorrat.clear();
+    if (this.veraltet.size > 0) {
+      const istAlt = ({ stufe, i, j }: Kachel) => this.veraltet.has(kachelschluessel(stufe, i, j));
+      this.schlange.push(...this.sichtbar.filter(istAlt));
+    }
     this.verwirfUngesehene(jetztMs - RUHE_MS);
   }
 
@@ -230,6 +248,7 @@ export class Kachelverwalter {
       if (gesehenMs >= seitMs) continue;
       this.netz.gibFrei(zeile);
       this.kacheln.delete(schluessel);
+      this.veraltet.delete(schluessel);
     }
   }
 
@@ -282,6 +301,12 @@ export class Kachelverwalter {
     const { ecken, ...d } = fertige;
     const schluessel = kachelschluessel(d.stufe, d.i, d.j);
     this.auftraege.delete(schluessel);
+    const alte = this.veraltet.delete(schluessel) && this.kacheln.get(schluessel);
+    if (alte) {
+      this.netz.gibFrei(alte.zeile);
+      Object.assign(alte, d, { zeile: this.netz.lege(ecken), viertel: viertele({ ...d, ecken }) });
+      return true;
+    }
     if (this.netz.voll) this.verwirfUngesehene(this.gewaehltMs);
     if (!this.kacheln.has(schluessel) && !this.netz.voll) {
       const [zeile, viertel] = [this.netz.lege(ecken), viertele({ ...d, ecken })];

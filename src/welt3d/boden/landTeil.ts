@@ -2,6 +2,7 @@
 // das Spiegelbild im Wasser.
 import { Vector3 } from "three";
 import type { Gegend } from "../../welt/gegend/gegend.ts";
+import type { Weltstart } from "../../welt/gegend/weltlader.ts";
 import { gelegteNetzgleise } from "../../welt/gleis/netzgleis.ts";
 import type { Kacheloptionen } from "../../welt/kachel/kacheldaten.ts";
 import type { Landkachel } from "../../welt/land/landkachel.ts";
@@ -14,6 +15,7 @@ import { bildplaene } from "../bilder/liste/bildliste.ts";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne.ts";
 import { ERSTES_BILD_M, nurNahes } from "../erstesBild.ts";
 import { fensterFuer } from "../fahrt/fahrtfenster.ts";
+import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { zugfahrt } from "../fahrt/zuglage.ts";
 import { zugort } from "../fahrt/zugort.ts";
 import { jahresstand } from "../jahreszeit/jahresstand.ts";
@@ -151,6 +153,13 @@ function packeVorrat(schluessel: string, gegend: Gegend, posM: number, boden: La
   return { schluessel, gleise, grund: grund.vorrat(x, z, ERSTE_WEITEN), bilder: bildplaene(), kacheln, boden };
 }
 
+/** Der Spieler hat ein Gleis gelegt oder verloren: Nur an ihm entsteht das Land neu. */
+function legeGleis(neubauten: Gleiswechsel, start: Weltstart): void {
+  grund.erneuere(neubauten);
+  arbeiter.wechsle(start);
+  for (const bau of [ring, strassen, kacheln]) bau.neuesGleis(neubauten);
+}
+
 let gemerkter = { ort: "", mitBoden: false };
 
 const amGleis: AmGleis = (x0, z0, x1, z1) => weltModell3d.netzTrifft(x0, z0, x1, z1);
@@ -159,7 +168,7 @@ const amGleis: AmGleis = (x0, z0, x1, z1) => weltModell3d.netzTrifft(x0, z0, x1,
 function merkeOrt(): void {
   const { strecke, pos, welt } = spielLage;
   const steht = takt.weltBereit && !takt.wechselt && ring.stehtBisM === Infinity && !bildstand.bilderNeuVermessen;
-  if (!spielModus || !steht || !gegendDaten || !strecke || pos === undefined) return;
+  if (!spielModus || !steht || ring.wirdErneuert || !gegendDaten || !strecke || pos === undefined) return;
   const { schluessel } = fensterFuer({ strecke, pos, welt });
   const bekannt = schluessel === gemerkter.ort;
   if (bekannt && gemerkter.mitBoden) return;
@@ -281,7 +290,7 @@ export const landTeil: Weltteil = {
   },
   erwarte: (start) => arbeiter.beginne(start),
   bereiteVor: meldeNetzAn,
-  wechsle({ start, vorrat, gleicheWelt }) {
+  wechsle({ start, vorrat, gleicheWelt, neubauten }) {
     planschritt = 0;
     if (!gleicheWelt) {
       arbeiter.beende();
@@ -293,6 +302,7 @@ export const landTeil: Weltteil = {
     }
     if (!reichtVorerst(vorrat)) arbeiter.beginneArbeit();
     grund.uebertrage();
+    if (neubauten) legeGleis(neubauten, start);
     if (vorrat) {
       for (const nachricht of vorrat.grund) grund.nimm(nachricht, performance.now());
       ring.uebernimm(vorrat.kacheln);

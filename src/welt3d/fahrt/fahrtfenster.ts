@@ -12,7 +12,7 @@ export type Fahrtlage = Pick<Welt3dZustand, "strecke" | "pos" | "welt">;
 export interface Fahrtfenster {
   schluessel: string;
   strecke: string;
-  welt: string;
+  welt: readonly string[];
   vonM: number;
   bisM: number;
 }
@@ -30,7 +30,7 @@ export function fensterFuer({ strecke, pos, welt = [] }: Fahrtlage): Fahrtfenste
       freischaltungen: [...welt],
     }),
     strecke,
-    welt: welt.join("|"),
+    welt: [...welt],
     vonM: mitte - HALB_M,
     bisM: mitte + HALB_M,
   };
@@ -38,6 +38,6 @@ export function fensterFuer({ strecke, pos, welt = [] }: Fahrtlage): Fahrtfenste
 
 /** Ob der Zug das Fenster bald verlässt oder woanders fährt. */
 export function brauchtNeues(fenster: Fahrtfenster, { strecke, pos, welt = [] }: Fahrtlage): boolean {
-  if (fenster.strecke !== strecke || fenster.welt !== welt.join("|")) return true;
+  if (fenster.strecke !== strecke || fenster.welt.join("|") !== welt.join("|")) return true;
   return (pos < fenster.vonM + RAND_M && fenster.vonM > 0) || pos > fenster.bisM - RAND_M;
 }

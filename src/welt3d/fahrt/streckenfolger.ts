@@ -2,6 +2,7 @@
 import { leseGegendschluessel } from "../../welt/gegend/gegendschluessel.ts";
 import { baueStreckenfenster, type Streckenfenster } from "../../welt/gegend/streckenfenster.ts";
 import { ladeWelt, type Weltstart } from "../../welt/gegend/weltlader.ts";
+import { vergissKreuzungen } from "../../welt/gleis/netzregister.ts";
 import { baueWeltmodell } from "../../welt/weltmodell.ts";
 import type { AnWelt3d } from "../../zug/welt3dNachrichten.ts";
 import { holeLandvorrat } from "../boden/landvorrat.ts";
@@ -13,6 +14,7 @@ import { spielLage, takt } from "../takt.ts";
 import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand.ts";
 import type { Streckenwechsel } from "../weltteil.ts";
 import { brauchtNeues, type Fahrtfenster, type Fahrtlage, fensterFuer } from "./fahrtfenster.ts";
+import { vergleicheNeubauten } from "./gleiswechsel.ts";
 
 const NOCHMAL_MS = 10_000;
 
@@ -87,6 +89,8 @@ export class Streckenfolger {
     const gleicherNullpunkt = !gegendDaten || gegendDaten.nullpunkt?.join() === gegend.nullpunkt?.join();
     // Dieselbe Abbildung behält ihre fertigen Netzgleise.
     if (gegendDaten && gleicherNullpunkt) gegend.zuLage = gegendDaten.zuLage;
+    const neubauten = this.fenster && vergleicheNeubauten(this.fenster.welt, neu.welt, gegend.zuLage);
+    if (neubauten) vergissKreuzungen(gegend.zuLage, neubauten.nah);
     const modell = baueWeltmodell(gegend, neu.schluessel);
     if (takt.weltBereit) await this.teile.jeder((teil) => teil.bereiteVor?.(modell, posM));
     const altes = weltModell3d;
@@ -96,7 +100,8 @@ export class Streckenfolger {
       start,
       vorrat,
       altes,
-      gleicheWelt: gleicherNullpunkt && (this.fenster?.welt ?? neu.welt) === neu.welt,
+      gleicheWelt: gleicherNullpunkt,
+      neubauten,
       gleicheStrecke: this.fenster?.strecke === neu.strecke,
     };
   }

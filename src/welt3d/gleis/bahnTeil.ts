@@ -81,11 +81,12 @@ export const bahnTeil: Weltteil = {
       welt3dFahrdrahtBei: fahrdrahtBei,
     });
   },
-  wechsle({ gleicheWelt }) {
+  wechsle({ gleicheWelt, neubauten }) {
     planeHalte();
     holeNahenBahnhof();
-    if (gleicheWelt) return;
-    strecke.leere();
+    if (gleicheWelt && !neubauten) return;
+    if (neubauten) strecke.neuesGleis(neubauten);
+    else strecke.leere();
     vergissStuetzen();
   },
   nimm(nachricht) {

@@ -112,3 +112,20 @@ it("gibt auch einer Strecke ohne Netz Gebäude, Leute und Schiffe", async () => 
   const { liste } = netzSteige.get("B")!.reisende;
   expect([liste.length, liste.every(({ x, z }) => Math.abs(x - 2000) < 115 && Math.abs(z) < 7)]).toEqual([30, true]);
 });
+
+it("baut neben einem neuen Gleis das alte neu; bis dahin liegt es, und ein verschwundenes geht gleich", () => {
+  const lies = () => strecke.gruppe.children.length;
+  baueAlles();
+  const [vorher, gebaut] = [lies(), strecke.gebaut];
+  strecke.neuesGleis({ keys: new Set(), nah: ([x]) => x < 900 });
+  strecke.plane(2000, 0, () => true);
+  expect([strecke.fehlen, strecke.nahDa]).toEqual([2, true]);
+  let wenigste = Infinity;
+  while (strecke.baue()) wenigste = Math.min(wenigste, lies());
+  expect([wenigste, lies(), strecke.gebaut]).toEqual([vorher, vorher, gebaut]);
+
+  vi.spyOn(weltModell3d, "netzStueck").mockReturnValue(undefined);
+  strecke.neuesGleis({ keys: new Set(["A|B"]), nah: () => false });
+  vi.restoreAllMocks();
+  expect(strecke.gebaut).toBe(gebaut / 2);
+});

@@ -1,5 +1,6 @@
 // Baut die Bahn um den Zug in Abschnitten von 500 m, Schritt für Schritt, und räumt hinter ihm auf.
 import { Group } from "three";
+import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { schattenstand } from "../licht/schattenwerfer.ts";
 import { meldeFehler } from "../post.ts";
 import type { Malvorgabe } from "../stufen.ts";
@@ -14,8 +15,11 @@ import { ueberlasseDerGrafik } from "./nurGrafik.ts";
 import { zeigeNetz } from "./querschnitt.ts";
 
 const ABSCHNITT = 250;
+const HALB_M = (ABSCHNITT * SCHRITT) / 2;
 /** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */
 const ABRISS_RAND_M = 400;
+/** So nah an einem neuen Gleis braucht das alte vielleicht einen Bogen, eine Mauer oder andere Masten. */
+const NEUBAU_STOERT_M = 300;
 /** Was weiter weg liegt, darf nach dem ersten Bild kommen. */
 const NAH_M = 450;
 
@@ -62,6 +66,8 @@ function reisseAb({ gruppe, beimAbriss }: Pick<Bauplatz, "gruppe" | "beimAbriss"
 export class Streckenbau {
   readonly gruppe = new Group();
   private readonly abschnitte = new Map<string, Gleisabschnitt>();
+  /** Stehen, bis sie neu gebaut sind. */
+  private readonly veraltet = new Set<string>();
   private offen: Abschnittsplatz[] = [];
   private bau: Generator<void, void> | undefined;
   private imBau = "";
@@ -93,8 +99,9 @@ export class Streckenbau {
         const abstand = Math.hypot(gx[mitte] - x, gz[mitte] - z);
         if (abstand > weit) continue;
         const name = (key ?? "") + "#" + von;
-        if (this.abschnitte.has(name)) continue;
-        if (abstand < NAH_M) this.nahDa = false;
+        const steht = this.abschnitte.has(name);
+        if (steht && !this.veraltet.has(name)) continue;
+        if (!steht && abstand < NAH_M) this.nahDa = false;
         if (name === this.imBau || !bereit(key, gx[mitte], gz[mitte])) continue;
         this.offen.push({ name, key, von, bis, x: gx[mitte], z: gz[mitte], abstand });
       }
@@ -109,17 +116,29 @@ export class Streckenbau {
     for (const [name, abschnitt] of this.abschnitte) {
       const { platz } = abschnitt;
       const abstand = Math.hypot(platz.x - x, platz.z - z);
-      if (abstand > weit + ABRISS_RAND_M) {
-        reisseAb(abschnitt);
-        this.abschnitte.delete(name);
-      } else this.stufe(abschnitt, abstand);
+      if (abstand > weit + ABRISS_RAND_M) this.verwirf(name, abschnitt);
+      else this.stufe(abschnitt, abstand);
     }
   }
 
+  private verwirf(name: string, abschnitt: Gleisabschnitt): void {
+    reisseAb(abschnitt);
+    this.abschnitte.delete(name);
+    this.veraltet.delete(name);
+  }
+
+  neuesGleis({ keys, nah }: Gleiswechsel): void {
+    for (const [name, abschnitt] of this.abschnitte) {
+      const { key, x, z } = abschnitt.platz;
+      if (key !== null && keys.has(key) && !weltModell3d.netzStueck(key)) this.verwirf(name, abschnitt);
+      else if (nah([x, z, x, z], HALB_M + NEUBAU_STOERT_M)) this.veraltet.add(name);
+    }
+    if (this.imBau) this.veraltet.add(this.imBau);
+  }
+
   private stufe(abschnitt: Gleisabschnitt, abstand: number): void {
-    const halb = (ABSCHNITT * SCHRITT) / 2;
-    const nah = abstand - halb < this.vorgabe.schwellenM;
-    const grob = abstand - halb > this.vorgabe.gleisGrobM;
+    const nah = abstand - HALB_M < this.vorgabe.schwellenM;
+    const grob = abstand - HALB_M > this.vorgabe.gleisGrobM;
     if (nah !== abschnitt.zeigtNah) for (const mesh of abschnitt.nah) mesh.visible = nah;
     if (grob !== abschnitt.zeigtGrob) for (const { geometry } of abschnitt.lang) zeigeNetz(geometry, grob);
     abschnitt.zeigtNah = nah;
@@ -146,6 +165,7 @@ export class Streckenbau {
     const { name, key, von, bis } = platz;
     const gruppe = new Group();
     const beimAbriss: Bauplatz["beimAbriss"] = [];
+    this.veraltet.delete(name);
     let fertig = false;
     try {
       const verdeckt = key === null ? new Uint8Array(bis + 2) : yield* weltModell3d.netzVerdecktInScheiben(key);
@@ -166,6 +186,8 @@ export class Streckenbau {
       this.stufe(abschnitt, platz.abstand);
       this.gruppe.add(gruppe);
       schattenstand.schattenNeu = true;
+      const alter = this.abschnitte.get(name);
+      if (alter) reisseAb(alter);
       this.abschnitte.set(name, abschnitt);
       fertig = true;
     } finally {
@@ -177,6 +199,7 @@ export class Streckenbau {
   leere(): void {
     for (const abschnitt of this.abschnitte.values()) reisseAb(abschnitt);
     this.abschnitte.clear();
+    this.veraltet.clear();
     this.offen = [];
     this.bau?.return();
     this.bau = undefined;

@@ -43,6 +43,8 @@ const WEITE_AM_WASSER = { strom: 1.4, see: 1.2 };
 const STANGE_ABZUG = 0.25;
 /** Unter einer Brücke fährt der Zug gleich hindurch; steht er, soll sie die Lok nicht verdecken. */
 const VERDECKT_ABZUG = 1;
+/** Auch ein einzelner Wagen hinter einem Damm zerteilt den Zug. */
+const UNTERBROCHEN_ABZUG = 0.45;
 /** Ehe ein Blick eine Stange hinnimmt, wendet er sich um so viele Grad, um an ihr vorbeizusehen. */
 const AN_DER_STANGE_VORBEI = [0, 3, -3, 6, -6, 9, -9];
 /** Wer fährt, will sehen, was kommt. */
@@ -303,7 +305,8 @@ export class Aussicht {
     if (imBerg(mitte) && !amStrom) abzug += blick.abzug * (IM_BERG - 1);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
-    if (v === 0) abzug += STANGE_ABZUG * Number(stangeVorn) + VERDECKT_ABZUG * verdeckt;
+    if (v === 0 && stangeVorn) abzug += STANGE_ABZUG;
+    if (v === 0 && verdeckt > 0) abzug += UNTERBROCHEN_ABZUG + VERDECKT_ABZUG * verdeckt;
     blick.verstellt = stangeVorn || verdeckt > 0 || bahnhofDavor;
     if (this.schnittNurQuer && blick.dreh !== 0 && mitSchnitt && !amWasser) abzug += NICHT_HIER;
     blick.wert += (wert - abzug - blick.wert) * neu;

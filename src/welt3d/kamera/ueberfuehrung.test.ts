@@ -4,6 +4,7 @@ import { hoeheRaster } from "../gleis/bodenhoehe.ts";
 import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe.ts";
 import { gleisBei } from "../gleis/linie.ts";
 import { weltModell3d } from "../weltstand.ts";
+import { querbautenUm, verdeckterZug } from "./ueberfuehrung.ts";
 import { Zugkamera } from "./zugkamera.ts";
 
 const ZUG_M = 70;
@@ -62,4 +63,27 @@ it.each([
     expect(blick.filter(([px, pz]) => unterDerBruecke(px, pz))).toEqual([]);
   },
   30_000,
+);
+
+it.each([
+  ["Hörne|Osnabrück", "Osnabrück|Lüstringen"],
+  ["Niesky|Horka (Lausitz)", "Horka (Lausitz)|Uhsmannsdorf"],
+])(
+  "kommt der Zug oben an (%s) und fährt unten weiter (%s), steht kein Damm vor ihm",
+  {
+    timeout: 30_000,
+  },
+  async (ankunft, weiter) => {
+    const kamera = new Zugkamera(false);
+    kamera.stelleBild(900, 500);
+    await stelleEchteStrecke(ankunft, 3000, 500);
+    kamera.fuehre(weltModell3d.HALTE_S!.at(-1)!, 0.05, 90);
+    await stelleEchteStrecke(weiter, 0, 1200);
+    const s = weltModell3d.spielZuS(0);
+    kamera.schneide();
+    kamera.fuehre(s, 0.05, 90);
+    const { x, z, h } = gleisBei(s, 0);
+    const auge = { ...kamera.kamera.position, ax: 0, az: 0, abstandM: 0, format: 1, hinab: 0, zugY: 0 };
+    expect(verdeckterZug(s + 45, 90, auge, querbautenUm(x, z, h))).toBe(0);
+  },
 );

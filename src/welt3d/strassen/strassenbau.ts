@@ -8,6 +8,7 @@ import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "../boden/blickfeld.ts";
 import type { Grundplan } from "../boden/grundplan.ts";
 import { entsorgeObjekt } from "../entsorgen.ts";
+import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { weltModell3d } from "../weltstand.ts";
 import { baueStrassen } from "./baueStrassen.ts";
 
@@ -49,6 +50,12 @@ export class Strassenbau {
       const viertel = this.viertel.get(zellSchluessel(Math.floor(x / VIERTEL_M), Math.floor(z / VIERTEL_M)));
       if (viertel) viertel.veraltet = true;
     }
+  }
+
+  /** Wo Straßen ein neues Gleis kreuzen, bekommen sie einen Übergang. */
+  neuesGleis({ nah }: Gleiswechsel): void {
+    for (const viertel of this.viertel.values())
+      if (nah(quadrat(viertel.i, viertel.j, VIERTEL_M), 0)) viertel.veraltet = true;
   }
 
   private verwirf(schluessel: number, viertel: Viertel): void {

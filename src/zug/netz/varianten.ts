@@ -10,7 +10,7 @@ import { wegFreischaltungen } from "./weltschluessel.ts";
 
 /** Ziele, die mit diesem Wort beginnen, sind Gleise zu einer Baustelle. */
 export const BAUGLEIS = "baustelle:";
-const AUSBAUAUFTRAG = BAUAUFTRAG + "ausbau:";
+export const AUSBAUAUFTRAG = BAUAUFTRAG + "ausbau:";
 
 export interface Bauvariante {
   variante: string;

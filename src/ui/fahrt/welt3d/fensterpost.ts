@@ -4,18 +4,17 @@ import type { Spiel } from "../../../spiel/spiel.ts";
 import { leseGegendschluessel } from "../../../welt/gegend/gegendschluessel.ts";
 import { baueStreckenfenster } from "../../../welt/gegend/streckenfenster.ts";
 import { fensterFuer } from "../../../welt3d/fahrt/fahrtfenster.ts";
-import { landschaftsschluessel } from "../../../zug/netz/varianten.ts";
 import type { AnWelt3d } from "../../../zug/welt3dNachrichten.ts";
-import { streckentext } from "./zustand3d.ts";
+import { streckentext, weltschluessel } from "./zustand3d.ts";
 
 let letzte: AnWelt3d["ferrovane3dFenster"] | undefined;
 
 export function baueFensterpost(spiel: Spiel): AnWelt3d["ferrovane3dFenster"] {
-  const { streckePositionM: pos, freischaltungen } = spiel.zustand;
+  const { streckePositionM: pos } = spiel.zustand;
   const { schluessel } = fensterFuer({
     strecke: streckentext(spiel),
     pos,
-    welt: landschaftsschluessel(freischaltungen),
+    welt: weltschluessel(spiel.zustand),
   });
   if (letzte?.schluessel !== schluessel) {
     const frage = leseGegendschluessel(schluessel);

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { neuesTestspiel } from "../../../spiel/testspiel.testhilfe.ts";
 import { Strecke, type Streckensegment } from "../../../zug/strecke/strecke.ts";
-import { baueZustand3d, wehen3d } from "./zustand3d.ts";
+import { baueZustand3d, wehen3d, weltschluessel } from "./zustand3d.ts";
 
 it("eine angestochene Wehe geht in ganzer Länge hinüber, mit dem Stück, das noch liegt", () => {
   const stelle = (wehe_id: string, start: number) =>
@@ -39,4 +39,12 @@ it("die Landschaft erfährt von jedem Wagen, wie viel er trägt", async () => {
     { nr: 3, art: "offen", bremserhaus: false, ladung: [] },
   ];
   expect(baueZustand3d(spiel, 0, []).ladung).toBe("@lok:1,Posten=Vieh*1:1,Kisten=Uhren*10^BH:1,Leerwagen:offen:1");
+});
+
+it("ein Neubau behält sein Gleis, wenn alles geliefert ist und er nur noch seine Bauzeit abwartet", () => {
+  const begonnen = "bauauftrag:ausbau:adlertunnel";
+  const ausbauten = { adlertunnel: 2e9 };
+  expect(weltschluessel({ freischaltungen: [begonnen], ausbauten })).toEqual([begonnen]);
+  expect(weltschluessel({ freischaltungen: [], ausbauten })).toEqual([begonnen]);
+  expect(weltschluessel({ freischaltungen: [] })).toEqual([]);
 });

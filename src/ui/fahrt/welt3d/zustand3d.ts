@@ -1,7 +1,8 @@
 // Der Satz, den die Landschaft alle 100 ms bekommt.
 import { nenneSchlechtwetter } from "../../../lauf/wetter/wetter.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
-import { landschaftsschluessel } from "../../../zug/netz/varianten.ts";
+import { AUSBAUAUFTRAG, landschaftsschluessel } from "../../../zug/netz/varianten.ts";
+import type { Freischaltung } from "../../../zug/netz/weltmarken.ts";
 import type { Spielzustand } from "../../../zug/spielzustand.ts";
 import { rotNachUhr } from "../../../zug/strecke/signale.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
@@ -13,6 +14,15 @@ import { sammleZugeffekte } from "./zugeffekte.ts";
 export function streckentext({ strecke }: Pick<Spiel, "strecke">): string {
   const { startBahnhof, zielBahnhof, ueber } = strecke;
   return [startBahnhof, zielBahnhof, ...(ueber.length > 0 ? [ueber.join("~")] : [])].join("|");
+}
+
+/** Ist alles geliefert, wartet ein Neubau nur noch seine Bauzeit ab: Auch dann liegt sein Gleis. */
+export function weltschluessel({
+  freischaltungen,
+  ausbauten = {},
+}: Pick<Spielzustand, "freischaltungen" | "ausbauten">): Freischaltung[] {
+  const imBau = Object.keys(ausbauten).map((variante) => AUSBAUAUFTRAG + variante);
+  return landschaftsschluessel([...new Set([...freischaltungen, ...imBau])]);
 }
 
 function wetter3d({ lauf }: Spiel): Wetter3d | undefined {
@@ -67,7 +77,7 @@ export function baueZustand3d(spiel: Spiel, zeitMs: number, imBild: readonly str
     pos: zustand.streckePositionM,
     kmh: zustand.zugGeschwindigkeitMs * 3.6,
     zeitMs,
-    welt: landschaftsschluessel(zustand.freischaltungen),
+    welt: weltschluessel(zustand),
     lok,
     lokName: zustand.lokNamen[lok] ?? "",
     ladung: ladungstext(zustand),
