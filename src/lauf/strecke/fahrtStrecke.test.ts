@@ -117,6 +117,75 @@ describe("Wende", () => {
     expect(strecke.wenden[0].prellbockM).toBeCloseTo(vonM - 10, 6);
   });
 
+  describe("wer zu früh hält", () => {
+    const ZU_FRUEH_M = 20;
+    /** Das Zugende steht noch vor dem Bahnsteig. */
+    const halteZuFrueh = () => {
+      ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);
+      const { start, end } = bahnsteigIn("Liestal");
+      halteIn("Liestal", rechneZuglaenge(kontext.zustand) / 2 - (end - start) / 2 - ZU_FRUEH_M);
+    };
+    const gewendet = () => kontext.strecke.wenden[0].gefahren === true;
+
+    it("zieht vor, ohne abzufahren, und wendet beim nächsten Halt", () => {
+      const { zustand, strecke } = kontext;
+      halteZuFrueh();
+      expect([zustand.aktuellerBahnhofName, strecke.wendeFreiM]).toEqual(["Liestal", undefined]);
+      const vorherM = zustand.streckePositionM;
+      fahreAb();
+      expect([gewendet(), zustand.streckePositionM]).toEqual([false, vorherM]);
+      halteIn("Liestal", 0);
+      fahreAb();
+      expect(gewendet()).toBe(true);
+    });
+
+    it("fährt gleich ab, wenn er dort gekauft hat", () => {
+      halteZuFrueh();
+      kontext.zustand.kaufBahnhof = "Liestal";
+      pruefeHalt(kontext);
+      fahreAb();
+      expect(gewendet()).toBe(true);
+    });
+
+    it("muss auch wieder vorziehen, wenn er vom richtigen Platz zurückgesetzt hat", () => {
+      halteZuFrueh();
+      const zuFruehM = kontext.zustand.streckePositionM;
+      const { nachOsten } = kontext.strecke;
+      halteIn("Liestal", 0);
+      expect([kontext.strecke.wendeFreiM, kontext.strecke.nachOsten]).toEqual([expect.any(Number), !nachOsten]);
+      kontext.zustand.streckePositionM = zuFruehM;
+      pruefeHalt(kontext);
+      fahreAb();
+      expect([gewendet(), kontext.strecke.nachOsten]).toEqual([false, nachOsten]);
+    });
+  });
+
+  it("wendet erst, wenn auch die Wagen stehen", () => {
+    const { lauf, strecke } = kontext;
+    ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);
+    lauf.laufwerkRuhtS = 0;
+    halteIn("Liestal", 0);
+    fahreAb();
+    expect(strecke.wenden[0].gefahren).toBeUndefined();
+    lauf.laufwerkRuhtS = 2;
+    halteIn("Liestal", 0);
+    fahreAb();
+    expect(strecke.wenden[0].gefahren).toBe(true);
+  });
+
+  it("wendet auch, wer ohne Halt bis an den Prellbock rollte", () => {
+    const { zustand, strecke } = kontext;
+    ladeFahrtStrecke(kontext, streckenName("Sissach", "Aarau", ["Luzern"]), true);
+    const [{ prellbockM }] = strecke.wenden;
+    Object.assign(zustand, {
+      streckePositionM: prellbockM - rechneZuglaenge(zustand) / 2,
+      zugGeschwindigkeitMs: 0,
+    });
+    pruefeHalt(kontext);
+    fahreAb();
+    expect(strecke.wenden[0].gefahren).toBe(true);
+  });
+
   it("am Gleisende steht der ganze Zug davor und danach auf Schienen, und der Bahnsteig kommt mit", () => {
     const { zustand, strecke } = kontext;
     ladeFahrtStrecke(kontext, streckenName("Sissach", "Aarau", ["Luzern"]), true);

@@ -1,8 +1,10 @@
 // Stellt den Zug auf eine Strecke und gibt an Kopfbahnhöfen die Weiterfahrt frei.
 
 import { hasheKurz } from "../../zug/grund/zufall.ts";
+import { pruefeZugstand } from "../../zug/strecke/bahnsteig.ts";
 import { klappeBildUm, richteBildAus } from "../../zug/strecke/bildrichtung.ts";
 import { kehrpunktM } from "../../zug/strecke/gleisende.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { setzeBremsen } from "../bremse/bremsstellung.ts";
 import type { Kontext } from "../kontext.ts";
@@ -11,6 +13,9 @@ import { rechneStartPositionM, setzeStreckenAnfang } from "./startplatz.ts";
 
 /** So weit darf die Zugspitze schon am Prellbock vorbei sein. */
 const WENDE_RUECKBLICK_M = 5;
+/** So lange ruht jedes Fahrzeug, bevor die Lok umsetzt, und sie selbst steht still: sonst rückt sie gerade erst vor. */
+const WENDE_RUHT_S = 1;
+const WENDE_STILL_M_JE_S = 0.01;
 
 /** Alles steht, der Regler ist zu, die Bremsen liegen an. */
 function stelleZugStill({ zustand, lauf }: Kontext): void {
@@ -86,20 +91,54 @@ export function pruefeKopfbahnhof({ zustand, lauf, strecke }: Kontext, bahnhof: 
   return true;
 }
 
+/** Die Wende, aus der der Zug abfahren kann, aber noch nicht abgefahren ist. */
+function wendeVorDerAbfahrt({ wenden, wendeFreiM }: Strecke): Strecke["wenden"][number] | undefined {
+  if (wendeFreiM === undefined) return undefined;
+  for (let i = 0; i < wenden.length; i++) {
+    if (!wenden[i].gefahren && wenden[i].prellbockM === wendeFreiM) return wenden[i];
+  }
+  return undefined;
+}
+
+/** Wer hier gekauft hat und seither nicht losfuhr, muss nicht mehr vorziehen. */
+function stehtRecht({ zustand }: Kontext, { start, end, params }: Streckensegment, spitzeM: number): boolean {
+  if (zustand.kaufBahnhof !== undefined && zustand.kaufBahnhof === params.name) return true;
+  return pruefeZugstand({ vonM: start, bisM: end }, spitzeM, rechneZuglaenge(zustand)).vorM === undefined;
+}
+
+/**
+ * Steht der Zug am Bahnsteig, wie er soll, geht es andersherum weiter. Solange er noch vorziehen muss, liegt der Prellbock
+ * vor ihm; auch wieder, wenn er zurückgesetzt hat.
+ */
+export function wendeImStand(kontext: Kontext, bahnsteig: Streckensegment | null, spitzeM: number): void {
+  const { zustand, lauf, strecke } = kontext;
+  if (strecke.wenden.length === 0) return;
+  const name = bahnsteig && stehtRecht(kontext, bahnsteig, spitzeM) ? bahnsteig.params.name : undefined;
+  const bereit = wendeVorDerAbfahrt(strecke);
+  if (bereit) {
+    if (bereit.bahnhof === name) return;
+    strecke.wendeFreiM = undefined;
+    zustand.streckeWendeFreiM = undefined;
+    klappeBildUm(strecke, zustand.streckePositionM);
+    return;
+  }
+  // Die Lok steht oft schon, während die Wagen noch auflaufen und sie weiterschieben.
+  const ruht = lauf.laufwerkRuhtS >= WENDE_RUHT_S && Math.abs(zustand.zugGeschwindigkeitMs) < WENDE_STILL_M_JE_S;
+  if (name && ruht) pruefeKopfbahnhof(kontext, name, spitzeM);
+}
+
 /**
  * Fährt der Zug aus einer Wende ab, ist die Lok am anderen Ende, und er steht, wo er stand: auf der Strecke so weit
  * hinter dem Ort der Wende wie eben noch davor.
  */
 export function fahreAusDerWende({ zustand, strecke }: Kontext): void {
-  const { wendeFreiM } = strecke;
-  if (wendeFreiM === undefined || !(zustand.zugGeschwindigkeitMs > 0)) return;
+  const wende = wendeVorDerAbfahrt(strecke);
+  if (!wende || !(zustand.zugGeschwindigkeitMs > 0)) return;
   const vorherM = zustand.streckePositionM;
   const halbM = rechneZuglaenge(zustand) / 2;
-  const wende = strecke.wenden.find(({ prellbockM, gefahren }) => !gefahren && prellbockM === wendeFreiM);
-  if (!wende || !(zustand.zugStehtInBahnhof || vorherM + halbM >= wendeFreiM)) return;
   const kehrM = kehrpunktM(wende);
   zustand.streckePositionM = 2 * kehrM - vorherM;
-  if (kehrM === wendeFreiM) zustand.streckePositionM = Math.max(zustand.streckePositionM, kehrM + halbM);
+  if (kehrM === wende.prellbockM) zustand.streckePositionM = Math.max(zustand.streckePositionM, kehrM + halbM);
   if (zustand.streckeOrtVersatzM !== undefined) zustand.streckeOrtVersatzM += vorherM - zustand.streckePositionM;
   strecke.kehreUm(wende);
   zustand.streckeWendeFreiM = strecke.wendeFreiM;

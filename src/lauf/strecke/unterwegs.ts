@@ -18,7 +18,7 @@ import { ERDBESCHLEUNIGUNG, istSonderlok, type Kontext } from "../kontext.ts";
 import type { Laufzustand } from "../laufzustand.ts";
 import { kaufeSand, sandAutomatisch } from "../vorrat/sandkauf.ts";
 import { type Personalwetter, rechneNaesseImFuehrerstand, rechnePersonalWetter } from "../wetter/wetterwirkung.ts";
-import { fahreAusDerWende, pruefeKopfbahnhof } from "./fahrtStrecke.ts";
+import { fahreAusDerWende, wendeImStand } from "./fahrtStrecke.ts";
 import { zaehleFahrtende } from "./konzessionszaehler.ts";
 import { starteUntersuchung } from "./signalhalt.ts";
 import { istZiel } from "./startplatz.ts";
@@ -72,26 +72,23 @@ export function pruefeHalt(kontext: Kontext): void {
   const name = bahnsteig?.params.name;
   if (!bahnsteig || !name) {
     verlasseBahnhof(zustand);
-  } else if (zustand.zugStehtInBahnhof && zustand.aktuellerBahnhofName === name) {
-    pruefeKopfbahnhof(kontext, name, spitzeM);
-  } else if (
-    bahnsteig === gefuellt ||
-    pruefeLokStand(zustand, { vonM: bahnsteig.start, bisM: bahnsteig.end }, spitzeM) === "gueltig"
-  ) {
-    kommeAn(kontext, bahnsteig, name, spitzeM);
-  } else {
-    verlasseBahnhof(zustand);
+  } else if (!(zustand.zugStehtInBahnhof && zustand.aktuellerBahnhofName === name)) {
+    const steht =
+      bahnsteig === gefuellt ||
+      pruefeLokStand(zustand, { vonM: bahnsteig.start, bisM: bahnsteig.end }, spitzeM) === "gueltig";
+    if (steht) kommeAn(kontext, bahnsteig, name);
+    else verlasseBahnhof(zustand);
   }
+  wendeImStand(kontext, gefuellt ?? bahnsteig, spitzeM);
 }
 
-function kommeAn(kontext: Kontext, bahnsteig: Streckensegment, name: string, spitzeM: number): void {
+function kommeAn(kontext: Kontext, bahnsteig: Streckensegment, name: string): void {
   const { zustand, strecke, eigenschaften } = kontext;
   zustand.zugStehtInBahnhof = true;
   zustand.aktuellerBahnhofName = name;
   if (!istSonderlok(zustand) && !zustand.besuchteBahnhoefe.includes(name)) zustand.besuchteBahnhoefe.push(name);
   starteUntersuchung(zustand);
   zugfuehrerHaelt(zustand.personal, name, (zustand.ausgeruhtS ?? 0) > 0 ? RUHE_LERNFAKTOR : 1);
-  pruefeKopfbahnhof(kontext, name, spitzeM);
   if (sandAutomatisch(zustand)) kaufeSand(zustand, eigenschaften.sandkasten_kg ?? 0);
   if (zustand.streckeAbgeschlossen || !istZiel(strecke, name)) return;
   // Ein Ziel, durch das die Strecke vorher schon einmal führt, ist erst beim letzten Mal erreicht.

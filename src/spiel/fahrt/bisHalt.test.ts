@@ -1,4 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
+import { TAFEL_TOLERANZ_M } from "../../zug/bau/bauauftraege.ts";
+import { BAUGLEIS } from "../../zug/netz/varianten.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
 import { Spiel } from "../spiel.ts";
@@ -117,6 +119,107 @@ describe("Fahrt von Halt zu Halt", () => {
     fahreBis(spiel, () => spiel.bisHaltZiel?.key === "Hugstetten", 60);
     fahreBis(spiel, () => spiel.lokSpitzeM() > spiel.strecke.wenden[0].prellbockM + 500, 300);
     expect(spiel.zustand).toMatchObject({ bisHalt: true, zugEntgleist: false });
+  });
+
+  test("übernimmt er einen zu früh gehaltenen Zug an der Wende, zieht er erst vor", async () => {
+    const spiel = await abfahrbereit({ ort: "Herdern", ziel: "Hugstetten", lok: "t3" });
+    const { zustand, strecke } = spiel;
+    spiel.setzeHalteart("durch");
+    const [{ vonM }] = strecke.wenden;
+    zustand.streckePositionM += vonM + spiel.eigenschaften.laenge_mit_tender_m + 1 - spiel.lokSpitzeM();
+    spiel.tick(0.1);
+    const vorM = spiel.abladen().vorM ?? 0;
+    expect(vorM).toBeGreaterThan(5);
+    const zuFruehM = spiel.lokSpitzeM();
+    spiel.schalteBisHalt(true);
+    let hinterstesM = zuFruehM;
+    let bisM = 0;
+    fahreBis(spiel, () => {
+      hinterstesM = Math.min(hinterstesM, spiel.lokSpitzeM());
+      if (!strecke.wenden[0].gefahren) bisM = spiel.lokSpitzeM();
+      return spiel.lokSpitzeM() > strecke.wenden[0].prellbockM + 300;
+    });
+    expect(bisM).toBeGreaterThan(zuFruehM + vorM - 5);
+    expect(hinterstesM).toBeGreaterThan(zuFruehM - 1);
+    expect(spiel.bisHaltZiel?.key).toBe("Hugstetten");
+  });
+
+  test("schieben die Wagen die Lok am Bahnsteig noch weiter, wendet er erst im Stand und kennt dann seinen Halt", async () => {
+    const spiel = await abfahrbereit({
+      ort: "Les Hauts-Geneveys",
+      ziel: "Corcelles-Peseux",
+      lok: "t3",
+      zustand: (z) => {
+        z.fahrweise = 3;
+        z.personal.lokfuehrer.gefahrenM = 200_000;
+        z.personenwagen = Array(10).fill("zweiachser3");
+      },
+    });
+    const { zustand, strecke } = spiel;
+    spiel.setzeHalteart("durch");
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 200);
+    zustand.streckePositionM += strecke.wenden[0].vonM - 400 - spiel.lokSpitzeM();
+    fahreBis(spiel, () => strecke.wenden[0].gefahren === true, 600);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > strecke.wenden[0].prellbockM + 300, 120);
+    expect(spiel.bisHaltZiel?.key).toBe("Corcelles-Peseux");
+  });
+
+  test("zur Baustelle eines Neubaus fährt er, sobald der Spieler einmal dort war", async () => {
+    const wunsch: Lokfuehrerwunsch = { ort: "Muttenz", ziel: `${BAUGLEIS}adlertunnel`, lok: "eb24" };
+    const spiel = await abfahrbereit(wunsch);
+    const { zustand, strecke } = spiel;
+    const tafelM = strecke.baugleis!.tafelM;
+    const vorDerTafelM = () => tafelM - spiel.lokSpitzeM();
+    expect(spiel.bisHaltKnopf().grund).toBe("Nicht möglich – Strecke ab Muttenz unbekannt");
+    const abM = zustand.streckePositionM;
+    zustand.streckePositionM += vorDerTafelM();
+    spiel.tick(0.1);
+    zustand.streckePositionM = abM;
+    spiel.tick(0.1);
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    fahreBis(spiel, () => !zustand.bisHalt && spiel.steht, 600);
+    expect(vorDerTafelM()).toBeGreaterThan(0);
+    expect(vorDerTafelM()).toBeLessThan(TAFEL_TOLERANZ_M);
+  });
+
+  test("heiße Motoren kühlt er ab und sagt es; kommt er danach nicht weiter, gibt er auf", async () => {
+    const spiel = await abfahrbereit({ ort: "Hasle-Rüegsau", ziel: "Grosshöchstetten", lok: "btbde22" });
+    const { zustand, fahrregler } = spiel;
+    spiel.setzeHalteart("durch");
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 300);
+    const ueberhitze = () => {
+      zustand.elektroWaerme = { wicklung: 1.01, anlasser: 0 };
+      zustand.zugGeschwindigkeitMs = 0;
+      const { nr } = spiel.hinweis ?? { nr: 0 };
+      fahreBis(spiel, () => spiel.hinweis !== null && spiel.hinweis.nr > nr, 60);
+    };
+    ueberhitze();
+    expect(spiel.hinweis?.kopf).toBe("Die Motoren sind zu heiß");
+    expect(zustand.bisHalt).toBe(true);
+    zustand.elektroWaerme = { wicklung: 0.5, anlasser: 0 };
+    fahreBis(spiel, () => !fahrregler.elektroWartet, 5);
+    ueberhitze();
+    expect(zustand.bisHalt).toBeUndefined();
+    expect(spiel.hinweis?.detail).toContain("es helfen weniger Wagen");
+  });
+
+  test("fährt er um den Halt nur noch hin und her, gibt er ab und sagt, warum", async () => {
+    const spiel = await abfahrbereit();
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 600);
+    const { zustand, fahrregler } = spiel;
+    const punktM = spiel.haltPunktM(spiel.bisHaltZiel!);
+    for (let s = 0; s < 900 && zustand.bisHalt; s++) {
+      // Jede halbe Minute rollt er auf der anderen Seite vorbei.
+      const hinterM = s % 60 < 30 ? 200 : -200;
+      zustand.streckePositionM += punktM + hinterM - spiel.lokSpitzeM();
+      zustand.zugGeschwindigkeitMs = hinterM > 0 ? -2 : 2;
+      for (let i = 0; i < 60 && zustand.bisHalt; i++) spiel.bisHaltFahren(fahrregler);
+    }
+    expect(zustand.bisHalt).toBeUndefined();
+    expect(spiel.hinweis?.kopf).toBe("Der Lokführer trifft den Halt nicht");
   });
 
   test.each<[string, Lokfuehrerwunsch]>([

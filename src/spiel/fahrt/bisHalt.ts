@@ -55,8 +55,12 @@ interface BisHaltFelder {
   tankHaltStation: Fahrtstation | null;
   bauHalt: Bauhalt | null;
   steckenS: number;
-  /** so weit kam die Spitze auf dem Weg zu diesem Halt, und so lange kommt sie schon nicht weiter */
-  bisHaltWeitest: { m: number; seitS: number } | null;
+  /** so weit kam die Spitze auf dem Weg zu diesem Halt, voran und zurück, und so lange kommt sie schon nicht weiter */
+  bisHaltWeitest: { m: number; zurueckM: number; seitS: number } | null;
+  /** wo der Zug zuletzt stand, um die Motoren abzukühlen, und ob er es noch tut */
+  bisHaltKuehlt: { m: number; wartet: boolean } | null;
+  /** die Wende, die voraus lag, als der Halt gewählt wurde; null: keine */
+  bisHaltWendeM: number | null | undefined;
 }
 
 export const bisHaltFelder = (): BisHaltFelder => ({
@@ -78,6 +82,8 @@ export const bisHaltFelder = (): BisHaltFelder => ({
   bauHalt: null,
   steckenS: 0,
   bisHaltWeitest: null,
+  bisHaltKuehlt: null,
+  bisHaltWendeM: undefined,
 });
 
 interface Haltknopf {
@@ -154,6 +160,8 @@ function schalteEin(spiel: Spiel): void {
   spiel.tankUhrS = 0;
   spiel.steckenS = 0;
   spiel.bisHaltWeitest = null;
+  spiel.bisHaltKuehlt = null;
+  spiel.bisHaltWendeM = undefined;
   const { reisendeHalt } = zustand;
   if (spiel.steht && abfertigungLaeuft(reisendeHalt) && reisendeHalt.bahnhof === spiel.bahnhofHier()) {
     amHaltWarten(spiel);

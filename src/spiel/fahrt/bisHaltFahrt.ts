@@ -60,6 +60,8 @@ function haltAn({ zustand }: Spiel, regler: Fahrregler): void {
 function planeNeu(spiel: Spiel): void {
   spiel.bisHaltPlan = null;
   spiel.bisHaltWeitest = null;
+  spiel.bisHaltKuehlt = null;
+  spiel.bisHaltWendeM = undefined;
   spiel.bauHalt = null;
   spiel.tankPlan = null;
   spiel.tankFrageNr += 1;
@@ -185,6 +187,14 @@ function pruefeGrenze(spiel: Spiel): void {
   }
 }
 
+/** Hat der Zug gewendet, oder muss er es nun doch noch, liegt sein nächster Halt woanders. */
+function folgeDerWende(spiel: Spiel): void {
+  const wendeM = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M)?.prellbockM ?? null;
+  const vorherM = spiel.bisHaltWendeM;
+  spiel.bisHaltWendeM = wendeM;
+  if (vorherM !== undefined && vorherM !== wendeM && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
+}
+
 const naechsterStopp = (spiel: Spiel): Fahrthalt | null => spiel.tankHaltStation ?? spiel.bisHaltZiel;
 
 function pruefeBauhalt(spiel: Spiel, punktM: number): void {
@@ -242,12 +252,19 @@ function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
   return spiel.bisHaltGefahren && !spiel.bauHalt && spiel.abladen().vorM === undefined;
 }
 
+/** Am Ort der Wende sucht er den nächsten Halt erst, wenn der Zug gewendet hat. */
+function waehleNachDerWende(spiel: Spiel, halt: Fahrthalt): void {
+  const offen = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M);
+  const gewendet = !offen || Math.abs(offen.vonM - halt.startM) > GLEICHE_WENDE_M;
+  if (gewendet && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
+}
+
 function kommtAn(spiel: Spiel, regler: Fahrregler, halt: Fahrthalt, punktM: number): boolean {
   if (!istAngekommen(spiel, halt, punktM)) return false;
   haltAn(spiel, regler);
   // Endet das Bekannte an der Wende, fährt er nicht weiter; sonst wartete er dort für immer.
   if (spiel.tankHaltStation || halt.grenze || !spiel.istWendeHalt(halt)) spiel.bisHaltAmEnde(halt);
-  else if (!spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
+  else waehleNachDerWende(spiel, halt);
   return true;
 }
 
@@ -297,17 +314,20 @@ function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): bool
   return !hebtBuegel && bremseLos(spiel);
 }
 
-/** Ob der Zug am Berg immer wieder zurückrollt und Anlauf nimmt, ohne je weiter zu kommen. */
-function pendelt(spiel: Spiel, spitzeM: number, radKmh: number): boolean {
-  spiel.bisHaltWeitest ??= { m: spitzeM, seitS: 0 };
+/**
+ * Ob der Zug fährt und doch nicht weiterkommt: weil er am Berg immer wieder zurückrollt und Anlauf nimmt, oder weil er um
+ * seinen Halt hin und her fährt. Hinter dem Halt zählt kein Weg voran, und zurück zählt jedes Stück nur einmal.
+ */
+function pendelt(spiel: Spiel, spitzeM: number, radKmh: number, punktM: number): boolean {
+  spiel.bisHaltWeitest ??= { m: spitzeM, zurueckM: Number.POSITIVE_INFINITY, seitS: 0 };
   const bisher = spiel.bisHaltWeitest;
-  if (radKmh < 0 || spiel.bauHalt || imSchnee(spiel) || spitzeM > bisher.m + FORTSCHRITT_M) {
-    bisher.m = spitzeM;
-    bisher.seitS = 0;
-  } else if (!spiel.steht) {
-    // Wer nur steht, wartet vielleicht auf Dampf oder auf kühle Wicklungen.
-    bisher.seitS += SCHRITT_S;
-  }
+  const voran = spitzeM > bisher.m + FORTSCHRITT_M && bisher.m < punktM;
+  const zurueck = radKmh < 0 && spitzeM < bisher.zurueckM - FORTSCHRITT_M;
+  if (voran) bisher.m = spitzeM;
+  if (zurueck) bisher.zurueckM = spitzeM;
+  if (spiel.bauHalt || imSchnee(spiel) || voran || zurueck) bisher.seitS = 0;
+  // Wer nur steht, wartet vielleicht auf Dampf oder auf kühle Wicklungen.
+  else if (!spiel.steht) bisher.seitS += SCHRITT_S;
   return bisher.seitS >= PENDELT_S;
 }
 
@@ -326,14 +346,36 @@ function gibFestgefahrenAb(spiel: Spiel): void {
   spiel.zeigeHinweis(kopf, `Der Lokführer hat angehalten und fährt nicht mehr selbst.${rat}`);
 }
 
-function stecktFest(spiel: Spiel, regler: Fahrregler, { radKmh }: Haltbefehl): boolean {
+/** Ob er schon wieder heiße Motoren abkühlt und der Zug seit dem letzten Mal nicht weiterkam. */
+function kuehltVergebens(spiel: Spiel, { elektroWartet }: Fahrregler): boolean {
+  const wartet = spiel.steht && elektroWartet === true;
+  const zuletzt = spiel.bisHaltKuehlt;
+  if (!wartet || zuletzt?.wartet) {
+    if (zuletzt) zuletzt.wartet = wartet;
+    return false;
+  }
+  const spitzeM = spiel.lokSpitzeM();
+  spiel.bisHaltKuehlt = { m: spitzeM, wartet };
+  return zuletzt !== null && spitzeM < zuletzt.m + FORTSCHRITT_M;
+}
+
+/** Der Zug kam am Halt vorbei, und der Lokführer bringt ihn nicht mehr an den Bahnsteig. */
+function gibHaltAb(spiel: Spiel): void {
+  spiel.bisHaltAus();
+  const grund = haeltDieBremse(spiel.kontext) ? "Der Zug kommt nicht am Bahnsteig zum Stehen" : BREMSE_ZU_SCHWACH;
+  spiel.zeigeHinweis("Der Lokführer trifft den Halt nicht", `${grund} – du steuerst wieder selbst.`);
+}
+
+function stecktFest(spiel: Spiel, regler: Fahrregler, { radKmh }: Haltbefehl, punktM: number): boolean {
   spiel.steckenS = kommtNichtVoran(spiel, regler, radKmh) ? spiel.steckenS + zaehleFest(regler.u) : 0;
-  if (spiel.steckenS < FEST_DAUER_S && !pendelt(spiel, spiel.lokSpitzeM(), radKmh)) return false;
+  const steckt = spiel.steckenS >= FEST_DAUER_S || kuehltVergebens(spiel, regler);
+  if (!steckt && !pendelt(spiel, spiel.lokSpitzeM(), radKmh, punktM)) return false;
   haltAn(spiel, regler);
   if (spiel.bauHalt && radKmh < 0) {
     const zuWeit = "Der Zug steht hinter der Stelle, und die Lok schiebt ihn nicht zurück";
     gibBauAb(spiel, haeltDieBremse(spiel.kontext) ? zuWeit : BREMSE_ZU_SCHWACH);
-  } else gibFestgefahrenAb(spiel);
+  } else if (!steckt && (spiel.bisHaltWeitest?.m ?? 0) >= punktM) gibHaltAb(spiel);
+  else gibFestgefahrenAb(spiel);
   return true;
 }
 
@@ -342,9 +384,7 @@ function haeltZumWenden(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, ha
   if (befehl.steht !== "halt" || spiel.bauHalt || spiel.tankHaltStation) return false;
   if (halt.grenze || !spiel.istWendeHalt(halt)) return false;
   haltAn(spiel, regler);
-  const offen = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M);
-  const gewendet = !offen || Math.abs(offen.vonM - halt.startM) > GLEICHE_WENDE_M;
-  if (gewendet && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
+  waehleNachDerWende(spiel, halt);
   return true;
 }
 
@@ -418,6 +458,8 @@ function beendetFahrt(spiel: Spiel, regler: Fahrregler, { steht }: Haltbefehl, h
 function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
   if (!spiel.bisHaltStrecke && !nimmFahrtAuf(spiel, regler)) return;
   if (gibtAuf(spiel, regler) || bisHaltWarten(spiel, regler) || wartetAufLok(spiel, regler)) return;
+  folgeDerWende(spiel);
+  if (!spiel.zustand.bisHalt || spiel.bisHaltWartet) return;
   pruefeGrenze(spiel);
   schaueNachVorrat(spiel);
   const plan = holePlan(spiel, regler);
@@ -427,7 +469,7 @@ function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
   const punktM = spiel.haltPunktM(halt);
   if (kommtAn(spiel, regler, halt, punktM) || wartetAmSignal(spiel, regler, punktM)) return;
   const befehl = rechneBefehl(spiel, regler, plan);
-  if (stecktFest(spiel, regler, befehl) || haeltZumWenden(spiel, regler, befehl, halt)) return;
+  if (stecktFest(spiel, regler, befehl, punktM) || haeltZumWenden(spiel, regler, befehl, halt)) return;
   if (haeltZumBauen(spiel, regler, befehl, punktM) || beendetFahrt(spiel, regler, befehl, halt)) return;
   regler.sollKmh = befehl.radKmh;
   spiel.zustand.sollKmh = befehl.radKmh || undefined;

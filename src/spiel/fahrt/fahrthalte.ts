@@ -15,6 +15,8 @@ import type { Spiel } from "../spiel.ts";
 /** So weit vor einer Abzweigung hält er, hinter der er die Strecke nicht kennt. */
 export const GRENZE_VOR_M = 10;
 const GLEICHER_ORT_M = 1;
+/** Hinter der Tafel einer Baustelle endet das Gleis; bis 10 m davor lässt sich abladen. */
+const TAFEL_VOR_M = 4;
 
 export interface Fahrthalt extends Fahrtstation {
   /** hier endet die bekannte Strecke */
@@ -50,7 +52,16 @@ function faehrtGeradeAb(spiel: Spiel, halt: Fahrtstation, spitzeM: number): bool
   return haltPunktM(spiel, halt) <= spitzeM + HALT_TOLERANZ_M;
 }
 
+/** Ein Baugleis hat keinen Bahnhof: dort hält er vor der Tafel. */
+function haltVorDerTafel({ strecke }: Spiel, tafelM: number, spitzeM: number): Fahrthalt | null {
+  const haltM = tafelM - TAFEL_VOR_M;
+  if (spitzeM >= haltM - HALT_TOLERANZ_M) return null;
+  return { key: strecke.zielBahnhof, startM: haltM, endM: tafelM, spitzeM: haltM };
+}
+
 function naechsterHalt(spiel: Spiel): Fahrthalt | null {
+  const { baugleis } = spiel.strecke;
+  if (baugleis) return haltVorDerTafel(spiel, baugleis.tafelM, spiel.lokSpitzeM());
   const voraus = spiel.stationenVorausLage();
   if (!voraus.length) return null;
   const spitzeM = spiel.lokSpitzeM();

@@ -45,6 +45,8 @@ const FEST_GLAETTUNG_S = 1;
 const FEST_BREMS_ANTEIL = 0.1;
 const HOEHE_TAKT_S = 5;
 const FAEHRT_M_JE_S = 0.1;
+/** Erst danach sagt der Lokführer, dass er die Motoren abkühlt: vielleicht gibt er auch gleich auf. */
+const KUEHLT_MELDEN_S = 1;
 /** so lange steht die Meldung über einen Unfall, in Spielzeit */
 const UNFALLMELDUNG_S = 60;
 
@@ -54,6 +56,8 @@ interface WacheFelder {
   festS: number;
   festVorherMs: number;
   festBeschlMs2: number;
+  /** so lange steht der Zug schon, um seine Motoren abzukühlen */
+  kuehltS: number;
   /** neu gefüllt, sobald ein Schritt zählt */
   ladungMerk: Map<string, number>;
 }
@@ -64,6 +68,7 @@ export const wacheFelder = (): WacheFelder => ({
   festS: 0,
   festVorherMs: 0,
   festBeschlMs2: 0,
+  kuehltS: 0,
   ladungMerk: new Map(),
 });
 
@@ -251,6 +256,22 @@ function wacheFestgefahren(spiel: Spiel): void {
   spiel.festVorherMs = tempoMs;
   spiel.festBeschlMs2 += (beschleunigung - spiel.festBeschlMs2) * Math.min(1, SCHRITT_S / FEST_GLAETTUNG_S);
   wacheHaengen(spiel, tempoMs);
+  wacheKuehlung(spiel);
+}
+
+/** Der Lokführer kühlt heiße Motoren mit angezogener Bremse ab. Das dauert: der Spieler soll wissen, worauf er wartet. */
+function wacheKuehlung(spiel: Spiel): void {
+  const { zustand, lauf, steht, kuehltS: vorherS } = spiel;
+  const wartet = steht && zustand.steuerung === "indirekt" && lauf.fahrregler?.elektroWartet === true;
+  spiel.kuehltS = wartet ? vorherS + SCHRITT_S : 0;
+  if (vorherS >= KUEHLT_MELDEN_S || spiel.kuehltS < KUEHLT_MELDEN_S) return;
+  const [was, dauer] = lauf.fahrregler?.elektroKuehlt
+    ? ["Die Motoren", "eine halbe Stunde"]
+    : ["Die Anlasswiderstände", "einige Minuten"];
+  spiel.zeigeHinweis(
+    `${was} sind zu heiß`,
+    `Der Lokführer wartet, bis sie abgekühlt sind – das kann ${dauer} dauern. Mit weniger Wagen bleibt die Lok kühler.`,
+  );
 }
 
 /** Fährt der Lokführer selbst, gibt er gleich ab und sagt es dabei. */

@@ -13,7 +13,12 @@ import { istVerdorbenGeladen, postenVon } from "../../stand/buchung/ladung.ts";
 import { weltdienst } from "../../stand/buchung/weltdienst.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { bucheAusgabe, bucheEinnahme, bucheErstattung, bucheVerkauf } from "../../zug/statistik.ts";
-import { FUELL_TOLERANZ_M, findeBahnhofUnterZug, findeGefuelltenBahnsteig } from "../../zug/strecke/bahnsteig.ts";
+import {
+  findeBahnhofUnterZug,
+  findeGefuelltenBahnsteig,
+  pruefeZugstand,
+  type Zugstand,
+} from "../../zug/strecke/bahnsteig.ts";
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen.ts";
@@ -30,11 +35,8 @@ import type { Spiel } from "../spiel.ts";
 
 export const WAGEN_FEHLEN = "Dafür fehlen passende Wagen am Zug.";
 
-/** `vorM`: so weit vorziehen; `zurueckM`: so weit zurücksetzen. */
-export interface Abladelage {
+export interface Abladelage extends Zugstand {
   ok: boolean;
-  vorM?: number;
-  zurueckM?: number;
 }
 
 const hier = ({ zustand }: Spiel) => zustand.aktuellerBahnhofName;
@@ -170,12 +172,8 @@ function abladen(spiel: Spiel): Abladelage {
     findeGefuelltenBahnsteig(strecke.segmente, spitzeM, laengeM) ??
     findeBahnhofUnterZug(strecke.segmente, spitzeM, rechneLoklaenge(zustand), rechneVorlaenge(zustand));
   if (!bahnsteig) return { ok: false };
-  const { start, end } = bahnsteig;
-  const passt = laengeM <= end - start;
-  const fehltVornM = passt ? start - (spitzeM - laengeM) : end - spitzeM;
-  if (fehltVornM > FUELL_TOLERANZ_M) return { ok: false, vorM: fehltVornM };
-  const zuWeitM = passt ? spitzeM - end : spitzeM - laengeM - start;
-  return zuWeitM > FUELL_TOLERANZ_M ? { ok: false, zurueckM: zuWeitM } : { ok: true };
+  const stand = pruefeZugstand({ vonM: bahnsteig.start, bisM: bahnsteig.end }, spitzeM, laengeM);
+  return { ok: stand.vorM === undefined && stand.zurueckM === undefined, ...stand };
 }
 
 /** Vor dem Bahnhofsbildschirm: der Vorrat soll der von heute sein, und die Orte darauf soll die Karte kennen. */

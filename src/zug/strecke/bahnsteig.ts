@@ -76,6 +76,22 @@ export function fuelltBahnsteig(vonM: number, bisM: number, spitzeM: number, zug
   );
 }
 
+/** Was am Bahnsteig zum richtigen Stand fehlt: `vorM` muss der Zug noch vorziehen, `zurueckM` zurücksetzen. */
+export interface Zugstand {
+  vorM?: number;
+  zurueckM?: number;
+}
+
+/** Der ganze Zug gehört an den Bahnsteig; ist er länger, soll er ihn ganz bedecken. */
+export function pruefeZugstand({ vonM, bisM }: Bereich, spitzeM: number, zugLaengeM: number): Zugstand {
+  const passt = zugLaengeM <= bisM - vonM;
+  const schlussM = spitzeM - zugLaengeM;
+  const vorM = passt ? vonM - schlussM : bisM - spitzeM;
+  if (vorM > FUELL_TOLERANZ_M) return { vorM };
+  const zurueckM = passt ? spitzeM - bisM : schlussM - vonM;
+  return zurueckM > FUELL_TOLERANZ_M ? { zurueckM } : {};
+}
+
 /** Von mehreren gefüllten Bahnsteigen der vorderste. */
 export function findeGefuelltenBahnsteig(
   segmente: readonly Streckensegment[],

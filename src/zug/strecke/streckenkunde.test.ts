@@ -32,6 +32,17 @@ const strecke = (mitte: Segmentart = "station") => ({
 });
 
 describe("Streckenkenntnis", () => {
+  it("kennt das Gleis zu einer Baustelle, wer bis vor ihre Tafel fuhr", () => {
+    const gleis = { segmente: [segment("station", -60, 60, "A")], baugleis: { variante: "tunnel", tafelM: 1900 } };
+    const stand: Befahrstand = { segmente: null, index: -1 };
+    const bekannte: string[] = [];
+    const grenze = () => grenzeDesBekannten(gleis, new Set(bekannte), 10, 1900);
+    expect([10, 1800].map((m) => merkeBefahrene(gleis, m, stand, bekannte))).toEqual([false, false]);
+    expect(grenze()).toEqual({ knoten: null, hier: true });
+    expect(merkeBefahrene(gleis, 1892, stand, bekannte)).toBe(true);
+    expect([bekannte, grenze()]).toEqual([["A|baustelle:tunnel"], null]);
+  });
+
   it("kennt Bahnhöfe mit jedem ihrer Abschnitte, die freie Strecke nur mit ihrem eigenen", () => {
     const nur = (...paare: string[]) => bekanntBei(strecke(), new Set(paare));
     const stellen = [-5, 100, 3000, 5100, 5300, 9100];

@@ -1,8 +1,10 @@
 // Was die Mannschaft von der Strecke kennt und wie weit sie sieht.
 
+import { TAFEL_TOLERANZ_M } from "../bau/bauauftraege.ts";
 import type { Abschnitt } from "../daten/netzdaten.ts";
 import { nachtGrad, sonnenhoehe } from "../grund/sonnenstand.ts";
 import { paarSchluessel } from "../netz/schluessel.ts";
+import { BAUGLEIS } from "../netz/varianten.ts";
 import type { Strecke, Streckensegment } from "./strecke.ts";
 
 export const BEKANNT_SICHT_M = 10_000;
@@ -35,7 +37,7 @@ export interface Befahrstand {
 }
 
 /** Was diese Regeln von einer Strecke brauchen. */
-type Segmenttraeger = Pick<Strecke, "segmente">;
+type Segmenttraeger = Pick<Strecke, "segmente"> & Partial<Pick<Strecke, "baugleis">>;
 
 export const abschnittSchluessel = paarSchluessel;
 
@@ -54,6 +56,22 @@ export function knotenDerStrecke({ segmente }: Segmenttraeger): readonly Strecke
       }))
       .sort((a, b) => a.startM - b.startM);
     knotenJeListe.set(segmente, liste);
+  }
+  return liste;
+}
+
+const baugleisknoten = new WeakMap<readonly Streckensegment[], readonly Streckenknoten[]>();
+
+/** Zwischen welchen Knoten man die Strecke kennt. Ein Baugleis endet an keinem: Dort steht die Tafel der Baustelle dafür. */
+function kundeknoten(strecke: Segmenttraeger): readonly Streckenknoten[] {
+  const { segmente, baugleis } = strecke;
+  if (!baugleis) return knotenDerStrecke(strecke);
+  let liste = baugleisknoten.get(segmente);
+  if (!liste) {
+    const { variante, tafelM } = baugleis;
+    const startM = tafelM - TAFEL_TOLERANZ_M;
+    const tafel = { schluessel: BAUGLEIS + variante, startM, endeM: Number.POSITIVE_INFINITY, bahnhof: false };
+    baugleisknoten.set(segmente, (liste = [...knotenDerStrecke(strecke), tafel]));
   }
   return liste;
 }
@@ -81,7 +99,7 @@ function kenntBei(liste: readonly Streckenknoten[], bekannte: ReadonlySet<string
 }
 
 export function bekanntBei(strecke: Segmenttraeger, bekannte: ReadonlySet<string>): (m: number) => boolean {
-  const liste = knotenDerStrecke(strecke);
+  const liste = kundeknoten(strecke);
   return (m) => kenntBei(liste, bekannte, m);
 }
 
@@ -98,7 +116,7 @@ export function unbekannterAbschnitt(
   vonM: number,
   bisM: number,
 ): [string, string] | null {
-  const liste = knotenDerStrecke(strecke);
+  const liste = kundeknoten(strecke);
   const stellen = [vonM];
   for (let i = 0; i + 1 < liste.length; i++) {
     const mitte = mitteNach(liste, i, vonM, bisM);
@@ -119,7 +137,7 @@ export function grenzeDesBekannten(
   posM: number,
   bisM: number,
 ): { knoten: Streckenknoten | null; hier: boolean } | null {
-  const liste = knotenDerStrecke(strecke);
+  const liste = kundeknoten(strecke);
   if (!kenntBei(liste, bekannte, posM)) return { knoten: null, hier: true };
   for (let i = 0; i + 1 < liste.length; i++) {
     if (mitteNach(liste, i, posM, bisM) !== undefined && !kenntNach(liste, bekannte, i)) {
@@ -136,7 +154,7 @@ export function merkeBefahrene(
   stand: Befahrstand,
   bekannteAbschnitte: string[],
 ): boolean {
-  const liste = knotenDerStrecke(strecke);
+  const liste = kundeknoten(strecke);
   const index = knotenIndexBei(liste, m);
   const gefolgt = stand.segmente === strecke.segmente;
   const vorher = stand.index;
