@@ -19,6 +19,9 @@ import {
 const strecke = "Erstfeld|Göschenen";
 const [ANFANG_M, BAHNHOF_M, ENDE_M] = [20_100, 21_350, 21_550];
 
+/** So lange dauert es höchstens, bis jede Karte für Schatten und trockene Dächer einmal neu entstand. */
+const ALLE_KARTEN_MS = 4000;
+
 type Wetterfenster = typeof globalThis & {
   welt3d: {
     tagesStand: { stunde: number; schatten: number };
@@ -103,14 +106,13 @@ describe("die 3D-Seite", () => {
       const bahnhof = seite.waitForResponse(/modelle\/bahnhof\/.*\.glb/);
       const pruefeBild = async (wo: string) => {
         await warteAufRuhe(seite);
-        const bilder: Awaited<ReturnType<typeof maleBild>>[] = [];
-        for (let mal = 0; mal < 5; mal++) bilder.push(await maleBild(seite));
-        // Schatten entstehen nicht in jedem Bild neu, und Vögel kommen und gehen: Es zählt das mittlere.
-        const mitte = (was: "aufrufe" | "dreiecke") => bilder.map((bild) => bild[was]).sort((a, b) => a - b)[2];
+        for (const bis = performance.now() + ALLE_KARTEN_MS; performance.now() < bis; ) {
+          const { farben, aufrufe, dreiecke } = await maleBild(seite);
+          expect(farben, wo).toBeGreaterThan(FARBEN_MINDESTENS);
+          expect(aufrufe, wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].aufrufe);
+          expect(dreiecke, wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].dreiecke);
+        }
         expect(fehler, wo).toEqual([]);
-        expect(bilder[0].farben, wo).toBeGreaterThan(FARBEN_MINDESTENS);
-        expect(mitte("aufrufe"), wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].aufrufe);
-        expect(mitte("dreiecke"), wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].dreiecke);
       };
       try {
         const angaben = { stufe, strecke, pos: ANFANG_M, tag, stunde: 11, wetter: "heiter" };

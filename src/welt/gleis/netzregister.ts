@@ -95,6 +95,8 @@ export function vergissKreuzungen(zuLage: Projektion, nah: (kasten: Kasten, rand
 
 export class Netzregister {
   readonly stuecke = new Map<string, Netzstueck>();
+  /** Zählt weiter, wenn Stücke dazukommen oder gehen. */
+  stueckausgabe = 0;
   private readonly proben = new Map<number, Probenzelle>();
   private readonly bogenzellen = new Map<number, Bogen[]>();
   private readonly bogenkennungen = new Set<string>();
@@ -147,6 +149,7 @@ export class Netzregister {
       zelle.probe.push(k);
     }
     this.stuecke.set(key, stueck);
+    this.stueckausgabe++;
     for (const bogen of this.boegenVon(key)) this.meldeBogen(bogen);
     return stueck;
   }
@@ -218,6 +221,7 @@ export class Netzregister {
       if (!trifft(kastenUm(g.x, g.z, PUNKT_PROBEN), x0 - r, z0 - r, x1 + r, z1 + r)) gelegt.delete(key);
     }
     if (this.stuecke.size === vorher) return;
+    this.stueckausgabe++;
     for (const [schluessel, zelle] of this.proben) {
       const bleibt = zelle.stueck.map(({ key }) => this.stuecke.has(key));
       if (!bleibt.includes(false)) continue;

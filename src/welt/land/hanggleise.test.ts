@@ -56,4 +56,32 @@ describe("zwei Linien übereinander am Hang", () => {
     }
     for (let z = 0; z < 60; z++) expect(Math.abs(bei(z + 1) - bei(z))).toBeLessThan(3);
   });
+
+  it("sieht eine Linie auch dann, wenn sie sich anmeldet, während eine ferne vergessen wird", () => {
+    setzeTestwelt(
+      {
+        A: { x: 0, z: 0, hoehe: 400 },
+        B: { x: 4000, z: 0, hoehe: 400 },
+        C: { x: 2000, z: 60, hoehe: 430 },
+        D: { x: 9000, z: 60, hoehe: 430 },
+        E: { x: -29_000, z: 0, hoehe: 400 },
+        F: { x: -28_000, z: 0, hoehe: 400 },
+      },
+      [
+        { von: "A", nach: "B" },
+        { von: "C", nach: "D" },
+        { von: "E", nach: "F" },
+      ],
+    );
+    const welt = baueWeltmodell(
+      testgegend(["A", "B"], (_, z) => 400 + z / 2),
+      "x",
+    );
+    welt.netzVorbereiten(-28_500, -100, -28_000, 100);
+    welt.netzVorbereiten(0, -100, 1000, 100);
+    const vorher = welt.hoehe(3000, 30).h;
+    welt.netzVorbereiten(8500, -100, 9000, 100);
+    expect(welt.netzIn(-30_000, -100, 9000, 100)).toEqual(["A|B", "C|D"]);
+    expect(welt.hoehe(3000, 30).h).not.toBe(vorher);
+  });
 });

@@ -197,7 +197,7 @@ export class Hanggleise {
   private readonly zellen = new Zellenspeicher<readonly Gleisstueck[] | null>(HOECHSTENS_ZELLEN);
   /** Neu gesucht wird nur, wenn ein Nachbar dazukam. */
   private readonly betroffen = new WeakMap<Netzstueck, { nachbarn: number; ja: boolean }>();
-  private angemeldet = 0;
+  private ausgabe = 0;
   private letzte: { i: number; j: number; gleise: readonly Gleisstueck[] | null } = { i: NaN, j: NaN, gleise: null };
 
   constructor(private readonly register: Netzregister) {}
@@ -241,9 +241,9 @@ export class Hanggleise {
   private gleiseUm(x: number, z: number): readonly Gleisstueck[] | null {
     const i = Math.floor(x / ZELLE_M);
     const j = Math.floor(z / ZELLE_M);
-    const { size } = this.register.stuecke;
-    if (size !== this.angemeldet) {
-      this.angemeldet = size;
+    const { stueckausgabe } = this.register;
+    if (stueckausgabe !== this.ausgabe) {
+      this.ausgabe = stueckausgabe;
       this.zellen.leere();
     } else if (i === this.letzte.i && j === this.letzte.j) return this.letzte.gleise;
     let gleise = this.zellen.hole(i, j);

@@ -9,31 +9,41 @@ import { erwarteteBildgroesse } from "./malen/schaerfe.ts";
 
 const HOCHLADEN_JE_BILD = 120;
 
+/** Ob das Stück gemeint ist, das hier steht und dieses Bild zeigt. */
+type Ortsfrage = (x: number, y: number, z: number, bild: number) => boolean;
+
 export class Bildbuendel {
   belegt = 0;
-  /** Griff → Platz im Pool, -1 nach der Freigabe */
+  /** Griff → Platz im Pool, -1 nach der Freigabe und zu Gast */
   private readonly map: number[] = [];
   private readonly freiV: number[] = [];
+  /** Häuser, die noch wie eine andere Form aussehen, stehen solange in deren Bündel: Griff hier → Griff dort. */
+  private readonly gaeste = new Map<number, { bei: Bildbuendel; griff: number }>();
+  private readonly nummer: Spurwerte[string];
 
   constructor(
     readonly v: number,
     public klasse: Pick<Bildklasse, "buendel">,
-  ) {}
+  ) {
+    this.nummer = { werte: [v], ab: 0, je: 0 };
+  }
 
   setze(werte: Spurwerte, n: number): number[] {
     this.belegt += n;
-    const griffe = this.klasse.buendel.setze({ ...werte, iBild: { werte: [this.v], ab: 0, je: 0 } }, n);
+    const griffe = this.klasse.buendel.setze({ ...werte, iBild: this.nummer }, n);
     for (let k = 0; k < n; k++) {
       const griff = this.freiV.pop() ?? this.map.length;
       this.map[griff] = griffe[k];
       griffe[k] = griff;
     }
+    if (this.gaeste.size > 0) this.gleicheAn(griffe);
     return griffe;
   }
 
   frei_(griffe: Iterable<number>): void {
     const plaetze: number[] = [];
     for (const griff of griffe) {
+      if (this.gaeste.has(griff)) this.kehreHeim(griff);
       if (!(this.map[griff] >= 0)) continue;
       plaetze.push(this.map[griff]);
       this.map[griff] = -1;
@@ -69,21 +79,80 @@ export class Bildbuendel {
     return naechstes;
   }
 
-  wechsle(klasse: Pick<Bildklasse, "buendel">): void {
-    if (klasse === this.klasse) return;
-    const alt = this.klasse.buendel;
-    const plaetze = this.map.filter((platz) => platz >= 0);
-    this.klasse = klasse;
-    if (plaetze.length === 0) return;
+  /** Was auf diesen Plätzen steht, wie `setze` es nimmt. */
+  private lies(plaetze: readonly number[]): Spurwerte {
+    const { daten } = this.klasse.buendel;
     const werte: Spurwerte = {};
     for (const { name, n } of BILD_SPUREN) {
       const spur = new Float32Array(plaetze.length * n);
-      for (let i = 0; i < spur.length; i++) spur[i] = alt.daten[name][plaetze[Math.floor(i / n)] * n + (i % n)];
+      for (let i = 0; i < spur.length; i++) spur[i] = daten[name][plaetze[Math.floor(i / n)] * n + (i % n)];
       werte[name] = { werte: spur, ab: 0, je: n };
     }
-    alt.frei_(plaetze);
+    return werte;
+  }
+
+  wechsle(klasse: Pick<Bildklasse, "buendel">): void {
+    if (klasse === this.klasse) return;
+    const plaetze = this.map.filter((platz) => platz >= 0);
+    const werte = this.lies(plaetze);
+    this.klasse.buendel.frei_(plaetze);
+    this.klasse = klasse;
+    if (plaetze.length === 0) return;
     const neue = klasse.buendel.setze(werte, plaetze.length);
     for (let griff = 0, k = 0; griff < this.map.length; griff++) if (this.map[griff] >= 0) this.map[griff] = neue[k++];
+  }
+
+  private gilt(wer: Ortsfrage, griff: number): boolean {
+    const { iLage } = this.klasse.buendel.daten;
+    const ab = 3 * this.map[griff];
+    return ab >= 0 && wer(iLage[ab], iLage[ab + 1], iLage[ab + 2], this.v);
+  }
+
+  griffeWo(wer: Ortsfrage): number[] {
+    return [...this.map.keys()].filter((griff) => this.gilt(wer, griff));
+  }
+
+  /** Diese Stücke sehen weiter aus wie das andere Bild, solange `holeHeim` sie dort lässt. */
+  schickeZuGast(griffe: readonly number[], bei: Bildbuendel): void {
+    if (griffe.length === 0) return;
+    const plaetze = griffe.map((griff) => this.map[griff]);
+    const dort = bei.setze(this.lies(plaetze), griffe.length);
+    this.klasse.buendel.frei_(plaetze);
+    griffe.forEach((griff, k) => {
+      this.map[griff] = -1;
+      this.gaeste.set(griff, { bei, griff: dort[k] });
+    });
+  }
+
+  /** Baut der Ring eine Kachel neu, steht das neue Haus schon neben dem alten: Es sieht aus wie dieses. */
+  private gleicheAn(neue: readonly number[]): void {
+    for (const { bei, griff } of [...this.gaeste.values()]) {
+      const { iLage } = bei.klasse.buendel.daten;
+      const [altesX, , altesZ] = iLage.subarray(3 * bei.map[griff]);
+      const amSelbenOrt: Ortsfrage = (x, _, z) => x === altesX && z === altesZ;
+      this.schickeZuGast(
+        neue.filter((neuer) => this.gilt(amSelbenOrt, neuer)),
+        bei,
+      );
+    }
+  }
+
+  holeHeim(bleibt: Ortsfrage): void {
+    for (const [griff, gast] of this.gaeste) if (!gast.bei.gilt(bleibt, gast.griff)) this.kehreHeim(griff);
+  }
+
+  private kehreHeim(griff: number): void {
+    const { bei, griff: dort } = this.gaeste.get(griff)!;
+    const werte = bei.lies([bei.map[dort]]);
+    bei.frei_([dort]);
+    this.gaeste.delete(griff);
+    [this.map[griff]] = this.klasse.buendel.setze({ ...werte, iBild: this.nummer }, 1);
+    bildstand.formenausgabe++;
+  }
+
+  /** Als welches Bild dieses Stück dasteht, wenn nicht als sein eigenes. */
+  gastgeber(griff: number): number | undefined {
+    return this.gaeste.get(griff)?.bei.v;
   }
 }
 
@@ -102,8 +171,11 @@ export function holeBuendel(nr: number): Bildbuendel {
 }
 
 /** Ein Haus wurde gemalt oder gab sein Bild zurück: Jede Form steht jetzt in der Klasse dessen, was sie zeigt. */
-export function ordneFormen({ formen = [] }: Bildtafel): void {
+export function ordneFormen({ nr, frei, formen = [] }: Bildtafel): void {
+  // Wer eben fertig wurde, kommt hinter die übrigen gemalten: Was eine Form vertritt, wechselt nicht mit jeder neuen.
+  formen.sort((a, b) => Number(a.frei) - Number(b.frei));
   for (const form of formen) {
+    if (frei) buendel[form.nr]?.holeHeim((_x, _y, _z, bild) => bild !== nr);
     const { klasse } = gezeigteForm(form);
     if (klasse) buendel[form.nr]?.wechsle(klasse);
   }

@@ -22,8 +22,8 @@ export interface Bildtafel extends Bildplan, Bildmasse {
   readonly nr: number;
   /** Mit ihm beginnt der nächste Besuch. Den genauen Kasten eines gemalten Bildes nennt `kasten`. */
   plan: Bildplan;
-  /** Bei einem Haus alle Formen seines Typs, es selbst eingeschlossen. */
-  formen?: readonly Bildtafel[];
+  /** Bei einem Haus alle Formen seines Typs, es selbst eingeschlossen: zuerst die gemalten, die älteste voran. */
+  formen?: Bildtafel[];
   tex: Schichtplatz;
   texNacht?: Schichtplatz;
   texSchnee?: Schichtplatz;
@@ -102,7 +102,7 @@ export function widmeBildUm(bild: Bildtafel, plan: Bildplan): void {
   nummern.set(bild.name, bild.nr);
 }
 
-/** Solange eine Form nicht gemalt ist, steht an ihrer Stelle eine andere desselben Hauses. */
+/** Solange eine Form nicht gemalt ist, steht an ihrer Stelle die am längsten gemalte desselben Hauses. */
 export const gezeigteForm = (bild: Bildtafel): Bildtafel =>
   (bild.frei && bild.formen?.find(({ frei }) => !frei)) || bild;
 

@@ -71,16 +71,11 @@ function richteSonnenaugeAus(): void {
   sonnenauge.updateMatrixWorld();
 }
 
-function bewegtSichEtwas(): boolean {
-  for (const [ding, { bewegt }] of schattenWerfer) if (bewegt && ding.visible && ding.parent) return true;
-  return false;
-}
-
 export function zeichneSonnenschatten(ms: number): void {
   const erlaubt = tagesStand.schatten * einstellung3d.schatten;
   SCHATTEN.an.value = SCHATTEN.staerke.value * erlaubt * glatt(SONNE_AB, SONNE_VOLL, sonnenRichtung.y);
   if (SCHATTEN.an.value < 0.01) return;
-  if (!schattenstand.schattenNeu && ms - gezeichnetMs < HAELT_MS && !bewegtSichEtwas()) return;
+  if (!schattenstand.schattenNeu && ms - gezeichnetMs < HAELT_MS) return;
   schattenstand.schattenNeu = false;
   gezeichnetMs = ms;
   schattengaenge.sonnenPaesse++;

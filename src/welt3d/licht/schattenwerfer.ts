@@ -35,8 +35,6 @@ interface Werfer {
   eigenerStoff?: boolean;
   /** Es wirft auch im Licht der Laternen Schatten. */
   lampe?: boolean;
-  /** Es bewegt sich: Die Karte der Sonne entsteht in jedem Bild neu. */
-  bewegt?: boolean;
 }
 
 /** Ein Netz mit `userData.schattenStoff` wird in allen Tiefenkarten mit diesem gezeichnet. */

@@ -117,14 +117,17 @@ export function* bauePortal(
   erddecke(erde, s, hinein, ringe * KRAGEN_M);
   yield;
 
-  const dach = reihe.baue()!;
-  tunnelDaecher.add(dach);
-  const netze = [new Mesh(mauer.baue(), portalStoffe[art]), new Mesh(erde.baue(), deckeStoff)];
-  for (const netz of netze) {
+  const stirn = new Mesh(mauer.baue(), portalStoffe[art]);
+  const decke = new Mesh(erde.baue(), deckeStoff);
+  for (const netz of [stirn, decke]) {
     netz.position.copy(anker);
     bauZiel.add(netz);
   }
-  for (const netz of [dach, ...netze]) netzWerfer.set(netz, true);
+  const gemauert = [reihe.baue()!, stirn];
+  for (const netz of [...gemauert, decke]) netzWerfer.set(netz, true);
+  // Das tut schon die Erde darüber; zweimal gezeichnet kostete jedes Portal nur mehr.
+  for (const netz of gemauert) netz.userData.haeltRegenNichtAb = true;
+  tunnelDaecher.add(decke);
 
   const innen = Math.min(linie.N, Math.max(0, probe + 4 * hinein));
   const [dx, dz] = [linie.gx[innen] - x, linie.gz[innen] - z];

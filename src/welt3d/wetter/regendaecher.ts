@@ -41,7 +41,7 @@ function zeichneBauten(ms: number): void {
   mitte.copy(regenMitte).y += 60;
   bautenauge.position.copy(mitte).addScaledVector(regenSchraege, 1000);
   bautenkarte ??= new Tiefenkarte(2048);
-  for (const [netz, bauwerk] of netzWerfer) if (bauwerk) bautenkarte.nimm(netz);
+  for (const [netz, bauwerk] of netzWerfer) if (bauwerk && !netz.userData.haeltRegenNichtAb) bautenkarte.nimm(netz);
   for (const netz of tunnelDaecher) if (!netzWerfer.get(netz)) bautenkarte.nimm(netz);
   zeichne(bautenkarte, bautenauge, DACH);
 }

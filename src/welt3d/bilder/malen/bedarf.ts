@@ -8,7 +8,7 @@ import { alleSchichten } from "../karte/bildschichten.ts";
 import { BILDGRENZEN } from "./bildgrenzen.ts";
 import { freieBytes } from "./freierSpeicher.ts";
 import { gibBildFrei } from "./freigeben.ts";
-import { naechsteForm, raeumeForm, vertrittFormen } from "./hausformen.ts";
+import { loeseVertretungen, naechsteForm, raeumeForm, vertrittFormen } from "./hausformen.ts";
 import { maleBild, sollVerschneitSein } from "./maleBild.ts";
 import { protokolliere } from "./malProtokoll.ts";
 import { bildStufeFuer, stufenPx, wahrzeichenAbstand } from "./schaerfe.ts";
@@ -72,10 +72,8 @@ function naechstesBild(): Bildtafel | undefined {
     else if (imFalschenBand(bild)) falsches ??= bild;
   }
   if (altes || falsches) return altes ?? falsches;
-  // Beim ersten Besuch wartet darauf das erste Bild der Welt.
-  return malstand.weltBereit || malstand.kenntBilder
-    ? naechsteForm((bild) => !ruht(bild) && !wirdGemalt(bild))
-    : undefined;
+  // Darauf wartete sonst das erste Bild der Welt.
+  return malstand.weltBereit ? naechsteForm((bild) => !ruht(bild) && !wirdGemalt(bild)) : undefined;
 }
 
 function maleBildGemessen(bild: Bildtafel, band?: number): Promise<void> {
@@ -123,6 +121,7 @@ function kommtInDerNaeheVor(nr: number): boolean {
 }
 
 function raeumeAuf(jetzt: number): void {
+  loeseVertretungen();
   const frist = freieBytes() < KNAPP.anteil * BILDGRENZEN.bytes ? KNAPP.ungenutztMs : UNGENUTZT_MS;
   for (const bild of baumBilder) {
     const zuSehen = bildSteht(bild.nr) || vertrittFormen(bild);

@@ -20,7 +20,8 @@ export function entferneDachschnee(bild: Bildtafel): void {
   schreibeBildDaten(bild);
 }
 
-export function gibBildFrei(bild: Bildtafel): void {
+/** Ohne dass andere Formen des Hauses davon erfahren: Gleich bekommt es ein neues Bild. */
+export function leereBild(bild: Bildtafel): void {
   entferneSchneebild(bild);
   entferneDachschnee(bild);
   bild.tex.dispose();
@@ -30,6 +31,10 @@ export function gibBildFrei(bild: Bildtafel): void {
   bild.frei = true;
   bild.bytes = bild.hoehePx = 0;
   bild.neuMalen = bild.dachLeer = bild.schneeLeer = false;
+}
+
+export function gibBildFrei(bild: Bildtafel): void {
+  leereBild(bild);
   ordneFormen(bild);
   schreibeBildDaten(bild);
 }

@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
-import { buendel, holeBuendel, setzeBilder } from "../bildbuendel.ts";
+import { kamera } from "../../buehne.ts";
+import { takt } from "../../takt.ts";
+import { buendel, gibBilderFrei, holeBuendel, setzeBilder } from "../bildbuendel.ts";
 import { type Bildtafel, baumBilder, bildstand, trageBildEin } from "../bildtafel.ts";
 import { bildDaten } from "../karte/bilddaten.ts";
+import { bildKlassen } from "../karte/bildklassen.ts";
 import { verbindeTestkarte } from "../karte/karte.testhilfe.ts";
 import { type Malauftrag, malgroesse } from "../malstube/malauftrag.ts";
 import { maleNachBedarf, malstand } from "./bedarf.ts";
@@ -35,6 +38,7 @@ let formen: Bildtafel[];
 beforeAll(() => void vi.useFakeTimers());
 afterAll(() => void vi.useRealTimers());
 beforeEach(() => {
+  takt.weltBereit = false;
   Object.assign(malstand, { weltBereit: false, kenntBilder: false, faehrt: false });
   bildstand.bilderDa = true;
   speicher.frei = 300e6;
@@ -64,21 +68,28 @@ async function male(): Promise<boolean[]> {
   return formen.map(({ frei }) => !frei);
 }
 
-it("malt für das erste Bild eine Form; die andere zeigt sie solange und folgt dann", async () => {
-  expect((await male()).filter(Boolean)).toHaveLength(1);
-  const [gemalt, wartet] = formen[1].frei ? [formen[2], formen[1]] : [formen[1], formen[2]];
-  expect(zeigt(wartet)).toEqual(zeigt(gemalt));
-  expect(holeBuendel(wartet.nr).klasse).toBe(gemalt.klasse);
-  expect(vertrittFormen(gemalt)).toBe(true);
+it.each([
+  ["ersten", false],
+  ["zweiten", true],
+])(
+  "malt für das erste Bild des %s Besuchs eine Form; die andere zeigt sie solange und folgt dann",
+  async (_, kenntBilder) => {
+    malstand.kenntBilder = kenntBilder;
+    expect((await male()).filter(Boolean)).toHaveLength(1);
+    const [gemalt, wartet] = formen[1].frei ? [formen[2], formen[1]] : [formen[1], formen[2]];
+    expect(zeigt(wartet)).toEqual(zeigt(gemalt));
+    expect(holeBuendel(wartet.nr).klasse).toBe(gemalt.klasse);
+    expect(vertrittFormen(gemalt)).toBe(true);
 
-  malstand.weltBereit = true;
-  expect(await male()).toEqual([false, true, true]);
-  expect(zeigt(formen[1])).not.toEqual(zeigt(formen[2]));
-  expect(formen.slice(1).map(({ nr, klasse }) => buendel[nr]?.klasse === klasse)).toEqual([true, true]);
+    malstand.weltBereit = true;
+    expect(await male()).toEqual([false, true, true]);
+    expect(zeigt(formen[1])).not.toEqual(zeigt(formen[2]));
+    expect(formen.slice(1).map(({ nr, klasse }) => buendel[nr]?.klasse === klasse)).toEqual([true, true]);
 
-  gibBildFrei(formen[2]);
-  expect(zeigt(formen[2])).toEqual(zeigt(formen[1]));
-});
+    gibBildFrei(formen[2]);
+    expect(zeigt(formen[2])).toEqual(zeigt(formen[1]));
+  },
+);
 
 it("bleibt bei einer Form, wenn der Speicher knapp ist, und räumt die seltenere weg", async () => {
   malstand.weltBereit = true;
@@ -88,4 +99,47 @@ it("bleibt bei einer Form, wenn der Speicher knapp ist, und räumt die seltenere
   expect(await male()).toEqual([false, true, true]);
   speicher.frei = 10e6;
   expect(await male()).toEqual([false, true, false]);
+});
+
+/** Die Form, die das Haus an dieser Stelle zeigt. */
+function formBei(ort: number): Bildtafel | undefined {
+  for (const { daten, hoch } of Array.from(bildKlassen.values(), (klasse) => klasse.buendel)) {
+    for (let k = 0; k < hoch; k++) {
+      if (daten.iGroesse[k] > 0 && daten.iLage[3 * k + 2] === ort) return baumBilder[daten.iBild[k]];
+    }
+  }
+  return undefined;
+}
+
+function blicke(nach: number): void {
+  kamera.lookAt(0, 0, nach);
+  kamera.updateMatrixWorld();
+}
+
+it("was jemand vor Augen hat, behält seine Form, bis er wegsieht; in der Ferne und hinter ihm wechselt sie gleich", async () => {
+  const [VORN, HINTEN, FERN] = [-70, 70, -3000];
+  const orte = [VORN, HINTEN, FERN];
+  const stelle = ({ nr }: Bildtafel) =>
+    setzeBilder(Object.assign([], { [nr]: orte.flatMap((ort) => [0, 0, ort + nr / 1000, 1, 1]) }));
+  const gestellt = formen.map(stelle);
+  const zeigen = () =>
+    formen.map(({ nr }) => orte.map((ort) => formen.indexOf(formBei(Math.fround(ort + nr / 1000))!)));
+  blicke(VORN);
+  const erste = (await male()).indexOf(true);
+  takt.weltBereit = malstand.weltBereit = true;
+  expect(await male()).toEqual([true, true, true]);
+  expect(zeigen()).toEqual([0, 1, 2].map((eigene) => [erste, eigene, eigene]));
+
+  // Eine Kachel wird ersetzt: Erst kommt die neue, dann geht die alte.
+  const weg = (erste + 1) % 3;
+  const ersatz = stelle(formen[weg]);
+  gibBilderFrei(gestellt[weg]);
+  expect(zeigen()[weg]).toEqual([erste, weg, weg]);
+  gibBilderFrei(ersatz);
+  blicke(HINTEN);
+  await male();
+  expect(zeigen()).toEqual([0, 1, 2].map((eigene) => orte.map(() => (eigene === weg ? -1 : eigene))));
+
+  speicher.frei = 10e6;
+  expect(await male(), "auch wenn der Speicher knapp ist").toEqual([0, 1, 2].map((eigene) => eigene !== weg));
 });

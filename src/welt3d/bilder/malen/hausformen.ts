@@ -1,6 +1,9 @@
 // Zuerst steht jedes Haus in einer Form da. Die übrigen folgen, das Häufige zuerst, solange der Speicher reicht; wird er
-// knapp, zeigen sie wieder das Bild der ersten.
-import { bildSteht, buendel } from "../bildbuendel.ts";
+// knapp, zeigen sie wieder das Bild der ersten. Was jemand vor Augen hat, wechselt seine Form erst, wenn er wegsieht.
+import { Frustum, Matrix4, Sphere } from "three";
+import { kamera } from "../../buehne.ts";
+import { takt } from "../../takt.ts";
+import { bildSteht, buendel, holeBuendel } from "../bildbuendel.ts";
 import { type Bildtafel, baumBilder, gezeigteForm } from "../bildtafel.ts";
 import { zuwachsDurch } from "../karte/bildklassen.ts";
 import { BILDGRENZEN } from "./bildgrenzen.ts";
@@ -11,6 +14,39 @@ import { erwarteteBildgroesse } from "./schaerfe.ts";
 /** Anteile des Speichers: So viel lässt eine weitere Form frei, und bei so wenig macht die seltenste wieder Platz. */
 const LAESST_FREI = 0.25;
 const WEICHT_BEI = 0.15;
+
+/** Ferner fällt nicht auf, wenn ein Haus zu einem anderen wird. */
+const VOR_AUGEN_M = 1000;
+/** So weit reicht ein Haus höchstens um seinen Fuß. */
+const HAUS_M = 30;
+
+const sichtraum = new Frustum();
+const abbildung = new Matrix4();
+const umriss = new Sphere(undefined, HAUS_M);
+
+/** Ob jemand das Haus sieht, das hier steht. */
+function istVorAugen(x: number, y: number, z: number): boolean {
+  umriss.center.set(x, y, z);
+  return umriss.center.distanceTo(kamera.position) < VOR_AUGEN_M && sichtraum.intersectsSphere(umriss);
+}
+
+/** Beim Laden sieht niemand etwas. */
+function blicke() {
+  sichtraum.setFromProjectionMatrix(abbildung.multiplyMatrices(kamera.projectionMatrix, kamera.matrixWorldInverse));
+  return takt.weltBereit ? istVorAugen : () => false;
+}
+
+/** Das Bild ist fertig, doch wo jemand hinsieht, bleibt es bei der Form, die es bisher vertrat. */
+export function lasseVorAugen({ nr }: Bildtafel, bisher: Bildtafel): void {
+  const stuecke = buendel[nr];
+  stuecke?.schickeZuGast(stuecke.griffeWo(blicke()), holeBuendel(bisher.nr));
+}
+
+/** Wer nicht mehr zu sehen ist, nimmt seine eigene Form an. */
+export function loeseVertretungen(): void {
+  const siehtMan = blicke();
+  for (const { nr, formen } of baumBilder) if (formen) buendel[nr]?.holeHeim(siehtMan);
+}
 
 const zahlVon = ({ nr }: Bildtafel): number => buendel[nr]?.anzahl ?? 0;
 
@@ -43,9 +79,13 @@ export function entbehrlicheBytes(): number {
 
 export function raeumeForm(): void {
   if (freieBytes() >= WEICHT_BEI * BILDGRENZEN.bytes) return;
+  const siehtMan = blicke();
+  const zeigtSich = (bild: Bildtafel) =>
+    bild.formen!.some((form) => gezeigteForm(form) === bild && buendel[form.nr]?.griffeWo(siehtMan).length);
   let seltenste: Bildtafel | undefined;
   for (const bild of baumBilder) {
-    if (istEntbehrlich(bild) && (!seltenste || zahlVon(bild) < zahlVon(seltenste))) seltenste = bild;
+    if (!istEntbehrlich(bild) || (seltenste && zahlVon(bild) >= zahlVon(seltenste))) continue;
+    if (!zeigtSich(bild)) seltenste = bild;
   }
   if (seltenste) gibBildFrei(seltenste);
 }

@@ -3,7 +3,7 @@ import { type Bildpunkte, KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkt
 import { legeGemerktenDachschnee } from "../../schnee/dach/legeDachschnee.ts";
 import { schneestand } from "../../schnee/schneestand.ts";
 import { buendel, ordneFormen } from "../bildbuendel.ts";
-import { type Bildtafel, bildmasseAus, traegtSchnee } from "../bildtafel.ts";
+import { type Bildtafel, bildmasseAus, gezeigteForm, traegtSchnee } from "../bildtafel.ts";
 import { schreibeBildDaten } from "../karte/bilddaten.ts";
 import { nachtFeldVon, waehleBildklasse, zuwachsDurch } from "../karte/bildklassen.ts";
 import { type Bildschichten, punktBytes } from "../karte/bildschichten.ts";
@@ -21,8 +21,8 @@ import {
 import { bildSchluessel } from "../speicher/bildschluessel.ts";
 import { merkeSpeichern } from "../speicher/schreiber.ts";
 import { ANTEIL_AM_REST, freieBytes, HOECHSTENS_VOM_REST } from "./freierSpeicher.ts";
-import { gibBildFrei } from "./freigeben.ts";
-import { entbehrlicheBytes } from "./hausformen.ts";
+import { leereBild } from "./freigeben.ts";
+import { entbehrlicheBytes, lasseVorAugen } from "./hausformen.ts";
 import { malauftragFuer } from "./schaerfe.ts";
 
 /** `spitzeMs`: So lange hat ein Bild die Seite höchstens angehalten. */
@@ -70,12 +70,14 @@ export const legeIn = (feld: Bildschichten, punkte: Bildpunkte | ImageBitmap) =>
   feld.belege("data" in punkte ? punkte.data : punkte, punkte.width, punkte.height);
 
 function haengeAuf(bild: Bildtafel, { tag, nacht, kasten, gekappt }: Gemaltes | Entpacktes): void {
-  gibBildFrei(bild);
+  const bisher = gezeigteForm(bild);
+  leereBild(bild);
   const klasse = (bild.klasse = waehleBildklasse(tag.width, tag.height));
   bild.tex = legeIn(klasse.feld, tag);
   if (nacht) bild.texNacht = legeIn(nachtFeldVon(klasse), nacht);
   Object.assign(bild, bildmasseAus(kasten, bild), { kasten, gekappt, frei: false, hoehePx: tag.height });
   bild.bytes = punktBytes(tag) + (nacht ? punktBytes(nacht) : 0);
+  if (bisher !== bild) lasseVorAugen(bild, bisher);
   buendel[bild.nr]?.wechsle(klasse);
   ordneFormen(bild);
   schreibeBildDaten(bild);

@@ -1,5 +1,6 @@
 // Die Kaminköpfe aller Häuser einer Kachel.
 import { JE_STUECK, type Kacheldaten, WIE_GEMALT } from "../../../welt/kachel/kacheldaten.ts";
+import { type Bildplaetze, buendel } from "../../bilder/bildbuendel.ts";
 import { type Bildtafel, baumBilder, bildstand, gezeigteForm } from "../../bilder/bildtafel.ts";
 import type { Kopf } from "../../bilder/liste/bildplan.ts";
 import { KAMINRAUCH_ARTEN, kaminZufall, SCHLOT } from "./kaminarten.ts";
@@ -28,15 +29,26 @@ export interface Kaminkopf {
 }
 
 type Kaminkoepfe = readonly [schlote: Kaminkopf[], hauskamine: Kaminkopf[]];
-export type Kaminkachel = Pick<Kacheldaten, "i" | "j" | "baeume" | "dreh">;
+export type Kaminkachel = Pick<Kacheldaten, "i" | "j" | "baeume" | "dreh"> & Partial<Pick<Bildplaetze, "obj">>;
 
 /** Was auf allen Häusern eines Bildes steht, in der Form, die es gerade zeigt. */
 interface Bildkamine {
   form: Bildtafel;
+  /** Einzelne Häuser zeigen noch eine andere. */
+  gemischt: boolean;
   koepfe: Kaminkoepfe;
 }
 
-const jeKachel = new WeakMap<Kaminkachel, { ausgabe: number; jeBild: Map<number, Bildkamine> }>();
+interface Kachelkamine {
+  ausgabe: number;
+  obj: Kaminkachel["obj"];
+  jeBild: Map<number, Bildkamine>;
+}
+
+const jeKachel = new WeakMap<Kaminkachel, Kachelkamine>();
+
+const gastgeberVon = ({ obj }: Kaminkachel, bildNr: number, haus: number): number | undefined =>
+  obj?.[bildNr] && buendel[bildNr]?.gastgeber(obj[bildNr][haus]);
 
 function eigenart(hx: number, hz: number, nr: number, art: Kopf[3]) {
   const zufall = (n: number) => kaminZufall(hx, hz, nr + n);
@@ -51,11 +63,13 @@ function eigenart(hx: number, hz: number, nr: number, art: Kopf[3]) {
   };
 }
 
-function sammle({ baeume, dreh }: Kaminkachel, bildNr: number, form: Bildtafel): Kaminkoepfe {
+function sammle(kachel: Kaminkachel, bildNr: number, eigene: Bildtafel): Kaminkoepfe {
+  const { baeume, dreh } = kachel;
   const listen: Kaminkoepfe = [[], []];
   const stuecke = baeume[bildNr]!;
-  const zumAnker = (form.ax0 - form.ax) * form.b;
   for (let k = 0; k < stuecke.length; k += JE_STUECK) {
+    const form = baumBilder[gastgeberVon(kachel, bildNr, k / JE_STUECK) ?? eigene.nr];
+    const zumAnker = (form.ax0 - form.ax) * form.b;
     const [hx, hy, hz, groesse] = stuecke.subarray(k);
     const haus = { hx, hy, hz, hausHoehe: form.h * groesse, dreh: dreh[bildNr]?.[k / JE_STUECK] ?? WIE_GEMALT };
     form.koepfe?.forEach(([x, y, breite, art], nr) => {
@@ -68,16 +82,22 @@ function sammle({ baeume, dreh }: Kaminkachel, bildNr: number, form: Bildtafel):
 
 /** Zeigt ein Haus eine andere Form, entstehen nur seine Kamine neu: In einer Stadt stehen Zehntausende. */
 export function kaminKoepfe(kachel: Kaminkachel): Iterable<Bildkamine> {
-  const kamine = jeKachel.get(kachel) ?? { ausgabe: -1, jeBild: new Map<number, Bildkamine>() };
+  const { obj } = kachel;
+  const kamine = jeKachel.get(kachel) ?? { ausgabe: -1, obj, jeBild: new Map<number, Bildkamine>() };
   const { jeBild } = kamine;
-  if (kamine.ausgabe === bildstand.formenausgabe) return jeBild.values();
+  if (kamine.ausgabe === bildstand.formenausgabe && kamine.obj === obj) return jeBild.values();
   kamine.ausgabe = bildstand.formenausgabe;
+  kamine.obj = obj;
   jeKachel.set(kachel, kamine);
   kachel.baeume.forEach((stuecke, bildNr) => {
     const form = baumBilder[bildNr] && gezeigteForm(baumBilder[bildNr]);
     const bekannt = jeBild.get(bildNr);
-    if (!stuecke || !form || bekannt?.form === form || !(bekannt || form.koepfe)) return;
-    jeBild.set(bildNr, { form, koepfe: sammle(kachel, bildNr, form) });
+    if (!stuecke || !form) return;
+    const gemischt =
+      !!form.formen && !!obj?.[bildNr]?.some((_, haus) => gastgeberVon(kachel, bildNr, haus) !== undefined);
+    if (bekannt?.form === form && !bekannt.gemischt && !gemischt) return;
+    if (bekannt || gemischt || form.koepfe)
+      jeBild.set(bildNr, { form, gemischt, koepfe: sammle(kachel, bildNr, form) });
   });
   return jeBild.values();
 }

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { holeBuendel, setzeBilder } from "../../bilder/bildbuendel.ts";
 import { bildstand, trageBildEin } from "../../bilder/bildtafel.ts";
 import { anteilRauchenderKamine } from "./kaminarten.ts";
 import { zeichneKaminfahne } from "./kaminfahne.ts";
@@ -71,13 +72,18 @@ it("raucht aus den Kaminen der Form, die das Haus gerade zeigt", () => {
     }),
   );
   const baeume = Object.assign([], { [zweite.nr]: Float32Array.of(0, 0, 0, 1, 0) });
-  const dorf = [{ i: 0, j: 0, baeume, dreh: [] }];
+  const { obj } = setzeBilder(baeume);
+  const dorf = [{ i: 0, j: 0, baeume, dreh: [], obj }];
   const rauchtBei = () => [...waehleKamine(dorf, LAGE).values()].map(({ x }) => x);
   erste.frei = false;
   expect(rauchtBei()).toEqual([3]);
   zweite.frei = false;
   bildstand.formenausgabe++;
   expect(rauchtBei()).toEqual([-3]);
+  // Dieses eine behält vorerst seine alte.
+  holeBuendel(zweite.nr).schickeZuGast(obj[zweite.nr]!, holeBuendel(erste.nr));
+  bildstand.formenausgabe++;
+  expect(rauchtBei()).toEqual([3]);
 });
 
 it("dreht sich die Tafel, bleiben die alten Ballen stehen, und die neuen kommen vom neuen Kopf", () => {
