@@ -4,6 +4,10 @@ export const KEIN_SCHNEE_M = Number.POSITIVE_INFINITY;
 /** Schneegrenze in der Mitte jedes Monats, ab Januar */
 const SCHNEEGRENZE_MONAT_M: readonly number[] = [340, 470, 670, 1080, 1540, 1950, 2400, 2500, 2320, 1540, 920, 630];
 const SCHNEEFALL_ABSENKUNG_M = 400;
+/** So weit unter der Grenze liegen erst Flecken. */
+const SCHNEEFLECKEN_M = 50;
+
+export const liegtSchnee = (hoeheM: number, grenzeM: number): boolean => hoeheM > grenzeM - SCHNEEFLECKEN_M;
 
 export function schneegrenzeM(
   datum: Date,

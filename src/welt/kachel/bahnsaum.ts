@@ -11,7 +11,7 @@ import { BELAG } from "../strassen/strassenzug.ts";
 import { wertrauschen } from "../zellen.ts";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
 import { ZAUN } from "./kacheldaten.ts";
-import { steigungAm, WINTER, waehleHerdentier } from "./landleben.ts";
+import { steigungAm, stelleAufsFeld, WINTER, waehleHerdentier } from "./landleben.ts";
 import {
   bewuchsArt,
   horst,
@@ -37,6 +37,8 @@ const ZAUN_PROBEN = 5;
 const AUSLAUF_M = 20;
 const STADTLEUTE = ["herr", "dame", "kind", "dame", "herr", "bauer"];
 const DORFLEUTE = ["bauer", "baeuerin", "kind"];
+/** So weit vom Werk stehen seine Fässer und Karren. */
+const WERKHOF_M = 5;
 const IM_WERK = ["faesser", "handkarren", "faesser", "fuhrwerk:2"];
 
 class Saumzelle {
@@ -81,7 +83,10 @@ class Saumzelle {
       this.bueschel(2 * ueppig, roh, 0.2);
       this.streue(
         0.1,
-        (px, pz) => istFrei(bau, px, pz, 12) && bau.stelleArt("ding:" + eines(IM_WERK, this.zufall()), px, pz),
+        (px, pz) =>
+          bau.hausraster.nah(px, pz, WERKHOF_M) &&
+          istFrei(bau, px, pz, 12) &&
+          bau.stelleArt("ding:" + eines(IM_WERK, this.zufall()), px, pz),
       );
     } else if (roh === LANDKLASSE.reben) {
       this.streue(5, (px, pz) => setzeGehoelz(bau, "strauch", px, pz, 1, "reben", 1.5));
@@ -124,7 +129,7 @@ class Saumzelle {
     const tier = waehleHerdentier(bau, steigungAm(bau, this.x, this.z), Infinity);
     for (let n = 0; n < 5; n++) {
       const [x, z] = [this.x + 24 * (zufall() - 0.5), this.z + 24 * (zufall() - 0.5)];
-      if (istWeide(bau, x, z) && istFrei(bau, x, z, ZAUN_NEBEN_GLEIS_M + 2)) bau.stelleArt(`tier:${tier}:`, x, z);
+      if (istWeide(bau, x, z) && istFrei(bau, x, z, ZAUN_NEBEN_GLEIS_M + 2)) stelleAufsFeld(bau, `tier:${tier}:`, x, z);
     }
   }
 }

@@ -31,6 +31,8 @@ export interface Bildangabe {
 }
 
 export const istGespann = (name: string): boolean => /^ding:(fuhrwerk|droschke)/.test(name);
+/** Was auf die Weide geht; Huhn und Hund bleiben auch im Winter am Haus. */
+export const istWeidevieh = (name: string): boolean => /^tier:(?!huhn|hund|reh|gaemse)/.test(name);
 export const istFigur = (name: string): boolean => /^(tier|mensch):/.test(name) || istGespann(name);
 
 /** So hoch ist die Pflanze auf dem Bild dieser Wuchsform. */

@@ -246,6 +246,17 @@ describe("Ort", () => {
     expect(amGleis.length).toBeGreaterThan(5);
     for (const { dreh } of amGleis) expect(Math.sin(dreh!)).toBeCloseTo(0, 2);
   });
+
+  it("stellt auf Werksland Werke an die Straße, und Fässer und Karren nur zu ihnen", () => {
+    const { welt, von } = baue(LANDKLASSE.werk);
+    const werke = von("weberei");
+    expect(werke.filter((werk) => zurStrasse(werk) < 25).length).toBeGreaterThan(8);
+    const lose = ["ding:faesser", "ding:handkarren"].flatMap(von).filter(({ x, z }) => !welt.strasseNah(x, z, 5));
+    expect(lose.length).toBeGreaterThan(1);
+    for (const ding of lose) {
+      expect(kleinstes(werke, ({ x, z }) => Math.hypot(x - ding.x, z - ding.z))).toBeLessThan(35);
+    }
+  });
 });
 
 describe("Innenstadt", () => {
@@ -400,13 +411,21 @@ describe("Flur", () => {
     expect(kleinstes(tiere, zumNaechsten)).toBeGreaterThan(1.5);
   });
 
-  it("treibt das Vieh im Winter in den Stall", () => {
-    const vieh = (jahreszeit: number) =>
-      baue(LANDKLASSE.wiese, { jahreszeit })
+  it("treibt das Vieh im Winter in den Stall und sonst von dort, wo Schnee liegt", () => {
+    const hoehe = (x: number) => 400 + 0.2 * (x - 2000);
+    const vieh = (opt: Partial<Kacheloptionen>) =>
+      baue(LANDKLASSE.wiese, opt, { hoehe })
         .von("tier")
         .filter(({ name }) => !/huhn|hund|reh/.test(name));
-    expect(vieh(1).length).toBeGreaterThan(10);
-    expect(vieh(3)).toEqual([]);
+    const imSommer = vieh({});
+    expect(imSommer.length).toBeGreaterThan(10);
+    expect(vieh({ jahreszeit: 3 })).toEqual([]);
+    expect(vieh({ schneegrenzeM: 420 })).toEqual([]);
+    const grenzeM = 490;
+    const unten = vieh({ schneegrenzeM: grenzeM });
+    expect(unten.length).toBeGreaterThan(0);
+    expect(unten.length).toBeLessThan(imSommer.length);
+    expect(Math.max(...unten.map(({ y }) => y))).toBeLessThan(grenzeM - 40);
   });
 });
 

@@ -118,6 +118,7 @@ function packe(bau: Kachelbau): Kacheldaten {
   return {
     i: bau.i,
     j: bau.j,
+    schneegrenzeM: bau.opt.schneegrenzeM,
     baeume: bau.baeume.map(lege),
     dreh: bau.dreh.map(lege),
     schatten: lege(schatten),

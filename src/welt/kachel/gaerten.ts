@@ -9,6 +9,7 @@ import { imBlumenbeet } from "./blumenbeet.ts";
 import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen.ts";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
 import { GESPIEGELT, WIE_GEMALT, ZAUN } from "./kacheldaten.ts";
+import { stelleAufsFeld } from "./landleben.ts";
 import { horst, setzeBaum, setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen.ts";
 import { SAATREIHE_M } from "./saat.ts";
 import { istFrei, zieheZaun } from "./zaun.ts";
@@ -200,7 +201,7 @@ class Garten {
     this.irgendwo(gleisM > 20 ? 0.7 : 0, (x, z) => setzeGehoelz(bau, "baum", x, z, 1, "obstgarten", hoechstensM));
     this.irgendwo(0.6, (x, z) => setzeGehoelz(bau, "strauch", x, z, 1, "dorf", 2.1));
     this.irgendwo(0.2, (x, z) => bau.stelleArt("ding:bank", x, z));
-    this.irgendwo(0.06, (x, z) => bau.stelleArt("tier:ziege:", x, z));
+    this.irgendwo(0.06, (x, z) => stelleAufsFeld(bau, "tier:ziege:", x, z));
     for (let n = 0; n < 10; n++)
       this.irgendwo(1, (x, z) => setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort, horst(0.5)));
     this.pflanzeBlumen(6);

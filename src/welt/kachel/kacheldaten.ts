@@ -21,6 +21,8 @@ export interface Kacheloptionen {
   /** 0: Alle Häuser stehen längs zum Gleis. */
   dreh: 0 | 1;
   tag: number;
+  /** Wo Schnee liegt, weidet kein Vieh; ohne Angabe liegt keiner. */
+  schneegrenzeM?: number;
   /** je Feldfrucht die Nummer ihres Musters */
   muster: Readonly<Record<string, number>>;
   /** Anteil der Bäume, Büschel und Straßenhäuser, der bleibt */
@@ -33,6 +35,8 @@ export interface Kacheloptionen {
 export interface Kacheldaten {
   i: number;
   j: number;
+  /** die Schneegrenze, mit der sie gerechnet ist */
+  schneegrenzeM?: number;
   baeume: (Float32Array | undefined)[];
   dreh: (Float32Array | undefined)[];
   /** x, Höhe, z, Breite und Höhe jedes Schattenwerfers */

@@ -1,6 +1,7 @@
 // Herden mit ihren Hirten, Leute bei der Feldarbeit und Hofhunde.
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { rinderMix } from "../../zeichnen/natur/tiere/rinderMix.ts";
+import { KEIN_SCHNEE_M, liegtSchnee } from "../../zug/schneegrenze.ts";
 import { WEIDEHOEHE_M } from "../bebauung/besiedlung.ts";
 import { type Feldparzelle, gleichesFeld } from "../land/felder.ts";
 import { istFlur, LANDKLASSE } from "../land/landklassen.ts";
@@ -60,6 +61,12 @@ const BEIM_HEUEN = ["maeher", "maeher", "baeuerin"];
 const SOMMER = 1;
 export const WINTER = 3;
 
+/** Vieh und Leute, die der Schnee vom Feld holt. Gezogen wird trotzdem: Sonst stünde danach anderes anderswo. */
+export function stelleAufsFeld(bau: Kachelbau, anfang: string, x: number, z: number): void {
+  const { schneegrenzeM = KEIN_SCHNEE_M } = bau.opt;
+  if (schneegrenzeM === KEIN_SCHNEE_M || !liegtSchnee(bau.hoehe(x, z), schneegrenzeM)) bau.stelleArt(anfang, x, z);
+}
+
 function schafeIn({ land, region }: Kachelbau) {
   if (land === "CH") return SCHAFE.schweiz;
   return GUTSLAND.has(region) ? SCHAFE.gueter : SCHAEFERLAND.has(region) ? SCHAFE.schaefer : SCHAFE.bauern;
@@ -101,15 +108,15 @@ function treibeHerde(bau: Kachelbau, x: number, z: number, weide: Feldparzelle, 
     const pz = z + (herdenZufall() + herdenZufall() - 1) * tief;
     const { klasse, parzelle } = feldKlasse(bau, px, pz);
     if (klasse !== LANDKLASSE.wiese || !gleichesFeld(parzelle, weide) || parzelle.rand < 2) continue;
-    if (!welt.strasseNah(px, pz, -2) && bau.gleisM(px, pz) >= 12) bau.stelleArt(`tier:${tier}:`, px, pz);
+    if (!welt.strasseNah(px, pz, -2) && bau.gleisM(px, pz) >= 12) stelleAufsFeld(bau, `tier:${tier}:`, px, pz);
   }
   const gleisM = bau.gleisM(x, z);
   if (tier === "schaf" && zahl >= 40 && gleisM > 30) {
-    bau.stelleArt("mensch:bauer:", x + 0.8 * breit, z + 0.3 * tief);
-    bau.stelleArt("tier:hund:", x + 0.7 * breit, z - 0.5 * tief);
+    stelleAufsFeld(bau, "mensch:bauer:", x + 0.8 * breit, z + 0.3 * tief);
+    stelleAufsFeld(bau, "tier:hund:", x + 0.7 * breit, z - 0.5 * tief);
   } else if (tier !== "huhn" && herdenZufall() < 0.3 && gleisM > 40) {
     const aufDerAlp = steigung > 0.15 || (bau.opt.jahreszeit === SOMMER && welt.welle(x, z) > 900);
-    bau.stelleArt(aufDerAlp ? "mensch:senn:" : "mensch:bauer:", x + 20 * (herdenZufall() - 0.5), z + 15);
+    stelleAufsFeld(bau, aufDerAlp ? "mensch:senn:" : "mensch:bauer:", x + 20 * (herdenZufall() - 0.5), z + 15);
   }
 }
 
@@ -133,7 +140,7 @@ export function schickeAufsFeld(bau: Kachelbau): void {
   if (!istFlur(klasse) || parzelle.rand < 8 || bau.gleisM(x, z) < 40 || herdenZufall() > 0.3) return;
   for (let zahl = 1 + Math.floor(3 * herdenZufall()); zahl > 0; zahl--) {
     const wer = eines(klasse === LANDKLASSE.acker ? AUF_DEM_ACKER : BEIM_HEUEN, herdenZufall());
-    bau.stelleArt(`mensch:${wer}:`, x + 18 * (herdenZufall() - 0.5), z + 10 * (herdenZufall() - 0.5));
+    stelleAufsFeld(bau, `mensch:${wer}:`, x + 18 * (herdenZufall() - 0.5), z + 10 * (herdenZufall() - 0.5));
   }
 }
 

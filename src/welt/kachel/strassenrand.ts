@@ -12,6 +12,8 @@ import { type Kachelbau, SALZ } from "./kachelbau.ts";
 const OFFENES_ENDE_M = 40;
 /** So weit vom Bordstein hat auch das breiteste seine Mitte, ohne auf dem Gehweg zu stehen. */
 const MIETSHAUS_AB_BORD_M = 11;
+/** Werke sind breit und tief: Mit dem Abstand eines Wohnhauses stünden sie auf der Straße und entfielen. */
+const WERK = { breitM: 30, abBordM: 19, anteil: 0.7 };
 const PASSANTEN = {
   werk: ["herr", "bauer"],
   stadt: ["herr", "dame", "kind", "dame"],
@@ -27,9 +29,11 @@ interface Strassenplatz {
   halb: number;
 }
 
-function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, groesse: number, grad: number): void {
+function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, hausM: number, grad: number): void {
   const { hauptZufall } = bau;
   const { ux, uz, halb } = platz;
+  const imWerk = bau.klasse(platz.x, platz.z) === LANDKLASSE.werk;
+  const groesse = imWerk ? WERK.breitM : hausM;
   // Hinter der Kante führt die Nachbarkachel die Reihe fort. Was zur Seite hinüberragt, baut nur diese.
   const zumNachbarn = ENGSTER_STAND * groesse;
   if ([-zumNachbarn, zumNachbarn].some((m) => !bau.drin(platz.x + ux * m, platz.z + uz * m))) return;
@@ -38,13 +42,15 @@ function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, groes
   for (let reihe = 0; reihe < (geschlossen ? 1 : grad < 0.5 ? 2 : 3); reihe++) {
     for (const seite of [-1, 1]) {
       if (reihe > 0 && hauptZufall() > 0.55 + 0.45 * grad) continue;
-      const zurMitte = geschlossen ? MIETSHAUS_AB_BORD_M : 3 - 1.5 * grad + 0.3 * groesse;
+      const vomBord = imWerk ? WERK.abBordM : 3 - 1.5 * grad + 0.3 * groesse;
+      const zurMitte = geschlossen ? MIETSHAUS_AB_BORD_M : vomBord;
       const abstand = halb + zurMitte + reihe * (0.6 * groesse + 6 - 3 * grad);
       const x = platz.x - uz * seite * abstand;
       const z = platz.z + ux * seite * abstand;
       const klasse = bau.klasse(x, z);
       if (!istBebaut(klasse)) continue;
-      if (hauptZufall() >= Math.max(1.2 * grad, 0.35 + 0.65 * Math.exp(-bau.welt.kernAbstand(x, z) / 450))) continue;
+      const kernnaehe = Math.exp(-bau.welt.kernAbstand(x, z) / 450);
+      if (hauptZufall() >= Math.max(1.2 * grad, 0.35 + 0.65 * kernnaehe, imWerk ? WERK.anteil : 0)) continue;
       if (bau.gleisM(x, z) < 9 || (!geschlossen && !bau.dichteErlaubt(x, z, SALZ.hausdichte))) continue;
       meister.setzeOrtshaus("yes", groesse, klasse, x, z, {
         winkel: Math.atan2(uz, ux) + 0.3 * (hauptZufall() - 0.5),

@@ -8,9 +8,10 @@ import { fruchtU } from "../jahreszeit/fruchttafel.ts";
 import { mitBlickUrsprung } from "../licht/blickursprung.ts";
 import { luftU, zeit } from "../licht/lichtwerte.ts";
 import { luftGlsl } from "../licht/luft.ts";
-import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
+import { MUSTER_M, rauschGlsl, rauschU } from "../licht/rauschen.ts";
 import { bahnlichtGlsl, bahnlichtU } from "../licht/shaderbibliothek.ts";
 import { schneeGlsl, zufallGlsl } from "../licht/shadertexte.ts";
+import { schneedeckeGlsl } from "../schnee/schneedecke.glsl.ts";
 import { aktiveStufe, sichtRadius } from "../stufen.ts";
 import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl.ts";
 import { bodennetzU } from "./bodennetz.ts";
@@ -19,9 +20,6 @@ import { flurU } from "./flurkarte.ts";
 import { jahresU } from "./jahresfarben.ts";
 import { spiegelU } from "./spiegel.ts";
 import { wasserGlsl } from "./wasser.glsl.ts";
-
-/** Nach dieser Weite beginnt das Rauschen neu, damit der Shader mit kleinen Zahlen auskommt. */
-const MUSTER_M = 25600;
 
 const gemeinsam = /* glsl */ `
 // Wald, Fels, Acker, Ort; Stadt, Werk, Reben, Ufersaum
@@ -77,11 +75,11 @@ void main() {
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF, laubF, nadelF;
 ${schneeGlsl}
-${gemeinsam}${zufallGlsl}${rauschGlsl}${luftGlsl}${bahnlichtGlsl}${freiGlsl}${flurGlsl}${wasserGlsl}${maskenGlsl}
+${gemeinsam}${zufallGlsl}${rauschGlsl}${schneedeckeGlsl}${luftGlsl}${bahnlichtGlsl}${freiGlsl}${flurGlsl}${wasserGlsl}${maskenGlsl}
 
-// Was jede Schicht vom Punkt wissen will: Abstand, Meter je Bildpunkt, Steilheit, Rauschen in drei Weiten.
+// Was jede Schicht vom Punkt wissen will: Abstand, Meter je Bildpunkt, Steilheit, Rauschen in drei Weiten, Schnee.
 vec2 p;
-float d, px, steil, fein, mittel, grob;
+float d, px, steil, fein, mittel, grob, schnee;
 
 // Satt in den Senken, trockener auf den Kuppen.
 vec3 grasfarbe() {
@@ -144,7 +142,7 @@ vec3 waldfarbe(vec3 gras) {
   float nadel = mix(.5, 1., smoothstep(500., 1300., vW.y));
   nadel = mix(nadelBei(vW.xz), nadel, smoothstep(.8 * BAEUME_BIS, BAEUME_BIS, d));
   float kronen = mix(fein, wolke(p / 23. + vW.y / 30.), smoothstep(300., 1500., d));
-  vec3 wald = verschneiteKronen(mix(laubF, nadelF, .25 + .75 * nadel), schneeAnteil(vW.y) * (.8 + .4 * kronen));
+  vec3 wald = verschneiteKronen(mix(laubF, nadelF, .25 + .75 * nadel), schnee * (.8 + .4 * kronen));
   float flecken = smoothstep(.35, .65, mix(mittel, grob, smoothstep(900., 3500., d)));
   wald *= .90 + .10 * flecken + .12 * (smoothstep(.3, .7, kronen) - .3) * (1. - smoothstep(1500., 7000., d));
   vec3 boden = waldboden(gras, nadel);
@@ -210,6 +208,7 @@ void main() {
   fein = wolke(p / 9. + 3.);
   mittel = wolke(p / 37.);
   grob = wolke(p / 160. + 7.);
+  schnee = schneedecke(vW.y, grob, mittel);
   float zacken = (mittel - .5) * .34 + (fein - .5) * .22 * (1. - smoothstep(500., 1600., d));
   float wald = smoothstep(.46, .54, vLand.x + zacken);
   float steilgenug = steil + (mittel - .5) * .12 + (grob - .5) * .1 - .12 * wald + .06 * smoothstep(1500., 2500., vW.y);
@@ -231,9 +230,6 @@ void main() {
   g = mix(g, g * vec3(.88, .90, .84), (1. - smoothstep(7., 16., vSaum.y)) * (.55 + .45 * fein));
   if (ufer > -8. && ufer < 0.) g = mitUfer(g, p, ufer, fein, fels);
 
-  // Am Hang franst die Grenze weit aus; in der Ebene liegt der Schnee, wo ihn auch Bäume und Dächer tragen.
-  float fransen = mix(50., 260., smoothstep(.02, .12, steil)) * (.75 * grob + .25 * mittel - .5);
-  float schnee = smoothstep(.1, .7, schneeAnteil(vW.y + fransen - steil * 150.));
   if (schnee > 0. && fels > 0.) schnee *= 1. - .9 * blankerFels(fels);
   float wuchs = (1. - smoothstep(70., 150., d)) * bewachsen * (1. - fels) * (1. - smoothstep(-2.5, -1.5, ufer));
   if (GRAS > 0 && wuchs > .01 && flach > .05) {

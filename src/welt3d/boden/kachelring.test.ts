@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import type { Bauauftrag, Kachelnachricht } from "../../welt/faeden/kachelnachrichten.ts";
 import { SOMMER } from "../../welt/kachel/kachel.testhilfe.ts";
+import type { Kacheloptionen } from "../../welt/kachel/kacheldaten.ts";
 import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
 import { bildstand } from "../bilder/bildtafel.ts";
 import { gebauteKacheln } from "./gebauteKacheln.ts";
@@ -10,13 +11,17 @@ import { Kachelring } from "./kachelring.ts";
 const welt = vi.hoisted(() => ({ stehen: 0 }));
 
 vi.mock("../bilder/bildtafel", () => ({
-  baumBilder: [{ art: "baum" }, { art: "haus" }],
+  baumBilder: [
+    { art: "baum", name: "baum:buche:0:sommer" },
+    { art: "haus", name: "bauernhaus" },
+    { art: "tier", name: "tier:fleckvieh:0" },
+  ],
   bildAngaben: () => [],
   bildstand: {},
   nahBilder: new Set(),
 }));
 vi.mock("../bilder/bildbuendel", () => ({
-  buendel: new Array(2).fill({ frei_: () => welt.stehen-- }),
+  buendel: new Array(3).fill({ frei_: () => welt.stehen-- }),
   setzeStuecke: () => [welt.stehen++],
   setzeKontakte: () => [],
   gibBilderFrei() {},
@@ -30,6 +35,7 @@ let ring: Kachelring;
 let offen: Bauauftrag[];
 let rundum: Kachelnachricht[];
 let jetztMs: number;
+let opt: Kacheloptionen;
 
 /** Ein Bild der Seite; das Auge sieht nach Osten. */
 function schritt(x = 200): string[] {
@@ -45,6 +51,7 @@ function liefere(): void {
     const d = {
       i,
       j,
+      schneegrenzeM: opt.schneegrenzeM,
       baeume: [baum, baum],
       dreh: [],
       schatten: leer,
@@ -63,6 +70,7 @@ function antworte(): void {
 
 beforeEach(() => {
   [offen, rundum, jetztMs, welt.stehen] = [[], [], 0, 0];
+  opt = SOMMER;
   gebauteKacheln.clear();
   Object.assign(bildstand, { bilderDa: true, bilderNeuVermessen: false, ausgabe: 1, kachelausgabe: 0 });
   const arbeiter = {
@@ -70,7 +78,7 @@ beforeEach(() => {
     baue: (auftrag: Bauauftrag) => offen.push(auftrag) > 0,
     rundum: (n: Kachelnachricht) => void rundum.push(n),
   };
-  ring = new Kachelring({ radiusM: 800, kleinM: 250, optionen: () => SOMMER, neu() {} }, arbeiter, {
+  ring = new Kachelring({ radiusM: 800, kleinM: 250, optionen: () => opt, neu() {} }, arbeiter, {
     bebaubar: () => true,
   });
 });
@@ -157,4 +165,18 @@ it("baut an einem neuen Gleis neu und lässt alles andere stehen", () => {
   expect([schritt(), gebauteKacheln.has("1|0"), ring.wirdErneuert]).toEqual([["1|0"], true, true]);
   antworte();
   expect([schritt(), ring.wirdErneuert]).toEqual([[], false]);
+});
+
+it("baut eine Weide einmal neu, wenn es auf ihr geschneit hat, und keine Kachel ohne Vieh", () => {
+  opt = { ...SOMMER, schneegrenzeM: 800 };
+  schritt();
+  antworte();
+  const [baum, kuh] = [Float32Array.of(0, 700, 0, 1, 1), Float32Array.of(0, 500, 0, 1, 1)];
+  gebauteKacheln.get("0|0")!.baeume = [baum, undefined, kuh];
+  opt = { ...SOMMER, schneegrenzeM: 600 };
+  expect(schritt()).toEqual([]);
+  opt = { ...SOMMER, schneegrenzeM: 500 };
+  expect(schritt()).toEqual(["0|0"]);
+  antworte();
+  expect([schritt(), schritt()]).toEqual([[], []]);
 });

@@ -2,11 +2,13 @@
 // was eine spätere Straße berührt.
 import { quadrat } from "../../welt/faeden/bauauftrag.ts";
 import type { Bildernachricht, Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
-import type { Kacheldaten, Kacheloptionen } from "../../welt/kachel/kacheldaten.ts";
+import { istWeidevieh } from "../../welt/kachel/bildangabe.ts";
+import { JE_STUECK, type Kacheldaten, type Kacheloptionen } from "../../welt/kachel/kacheldaten.ts";
 import { verlaufVon } from "../../welt/strassen/strassenraster.ts";
 import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { KEIN_SCHNEE_M, liegtSchnee } from "../../zug/schneegrenze.ts";
 import { baumBilder, bildAngaben, bildstand, nahBilder } from "../bilder/bildtafel.ts";
 import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { Anfragen } from "./anfragen.ts";
@@ -46,6 +48,14 @@ interface Wunsch {
 
 const bilderStehenFest = () => bildstand.bilderDa && !bildstand.bilderNeuVermessen;
 const hatSaat = ({ baeume }: Kacheldaten) => baeume.some((_, nr) => baumBilder[nr]?.art === "frucht");
+
+function hatViehImSchnee({ baeume }: Kacheldaten, grenzeM: number): boolean {
+  return baeume.some((stuecke, nr) => {
+    if (!stuecke || !baumBilder[nr] || !istWeidevieh(baumBilder[nr].name)) return false;
+    for (let k = 0; k < stuecke.length; k += JE_STUECK) if (liegtSchnee(stuecke[k + 1], grenzeM)) return true;
+    return false;
+  });
+}
 
 export class Kachelring {
   private readonly fragen = new Anfragen<string>(Infinity, Infinity);
@@ -120,10 +130,20 @@ export class Kachelring {
     const ausgabe = bildstand.ausgabe + bildstand.kachelausgabe;
     if (this.ausgabe !== ausgabe) this.arbeiter.rundum(this.bildernachricht());
     this.ausgabe = ausgabe;
-    const { anbaugebiet } = this.vorgabe.optionen();
+    const { anbaugebiet, schneegrenzeM = KEIN_SCHNEE_M } = this.vorgabe.optionen();
+    this.raeumeWeiden(schneegrenzeM);
     if (anbaugebiet === this.anbaugebiet) return;
     this.anbaugebiet = anbaugebiet;
     for (const [schluessel, kachel] of gebauteKacheln) if (hatSaat(kachel)) this.veraltet.add(schluessel);
+  }
+
+  /** Wo es geschneit hat, seit eine Kachel gerechnet ist, holt der Bauer sein Vieh. */
+  private raeumeWeiden(grenzeM: number): void {
+    for (const [schluessel, kachel] of gebauteKacheln) {
+      if ((kachel.schneegrenzeM ?? KEIN_SCHNEE_M) <= grenzeM) continue;
+      kachel.schneegrenzeM = grenzeM;
+      if (hatViehImSchnee(kachel, grenzeM)) this.veraltet.add(schluessel);
+    }
   }
 
   neueStrassen(strassen: readonly Strassenzug[]): void {

@@ -21,6 +21,7 @@ import { zugort } from "../fahrt/zugort.ts";
 import { jahresstand } from "../jahreszeit/jahresstand.ts";
 import { zugkamera } from "../kamera/kameraTeil.ts";
 import { gibAuf, meldeFehler } from "../post.ts";
+import { schneestand } from "../schnee/schneestand.ts";
 import { fenster, seitenlage } from "../seitenlage.ts";
 import { spielModus } from "../seitenparameter.ts";
 import { Strassenbau } from "../strassen/strassenbau.ts";
@@ -82,6 +83,7 @@ const kacheloptionen = (): Kacheloptionen => ({
   jahreszeit: jahresstand.jahreszeit,
   tag: jahresstand.jahresTag,
   muster: jahresstand.muster,
+  schneegrenzeM: schneestand.weidegrenzeM,
   dreh: 1,
   dichte: stufeMalen.dichte,
   anbaugebiet: anbauDesLandes(gegendLand, weltModell3d.REGION),

@@ -149,6 +149,21 @@ it.each([
   expect(schraeg.filter(Boolean)).toHaveLength(spitzen);
 });
 
+it("schließt ein Feld mit Mauerwerk, statt einen Bogen in den Boden zu wölben", () => {
+  const baueUeber = (tiefe: number) => {
+    stelleTeststrecke({
+      boden: (x) => (Math.abs(x - 500) < 20 ? 400 - tiefe : 400),
+      bauwerke: [{ art: "bruecke", bei_m: 500, laenge_m: 40, ueber: "tal", bauart: "steinbogen" }],
+    });
+    const [{ felder }] = mitNetzstueckGeometrie("A|B", () => planeBruecken(0, linie.N))!;
+    const zahl = baue([0, linie.N]);
+    return { boegen: zahl(AUS_STEIN.stirn) > 0, mauern: zahl(pfeilerMaterial) - (felder.length + 1), felder };
+  };
+  const [hoch, flach] = [baueUeber(8), baueUeber(2.8)];
+  expect([hoch.boegen, flach.boegen, flach.mauern]).toEqual([true, false, flach.felder.length]);
+  expect(hoch.mauern).toBeLessThan(flach.mauern);
+});
+
 it("hängt das Fachwerk am flachen Ufer höher, statt es einzugraben", () => {
   stelleTeststrecke({ boden: () => 400 });
   mitNetzstueckGeometrie("A|B", () => {

@@ -32,6 +32,10 @@ const ANLAUF = 0.12;
 const VORKOPF = { hochM: 16, wasserAbM: 12 };
 /** Flügelmauern sind abgetreppt; wie hoch der Damm ist, zeigt sich erst ein Stück hinter dem Widerlager. */
 const FLUEGELMAUER = { stufeM: 1.6, dickM: 2, dammBeiM: 6, abM: 1.5, bisQuerM: 24 };
+/** Flacher wölbt sich kein Bogen, und ein niedrigeres Loch unter ihm verschwände im Ufer. */
+const FLACHSTER_STICH_M = 0.6;
+const LICHTE_HOEHE_M = 0.75;
+const HOHER_BOGEN_AB_M = 4;
 const GESIMS_M = 0.8;
 /** Wo der Bogen beginnt, liegt auf dem Pfeiler eine Platte aus Granit. */
 const KAEMPFER_M = 0.5;
@@ -67,6 +71,16 @@ const freiUeberUfer = (s: number) =>
       return h - hoeheRaster(x, z);
     }),
   );
+
+/** Ein niedriger Bogen braucht auf beiden Seiten freien Grund; ein hoher steht am Hang auch mit einer Seite im Boden. */
+function hatPlatzFuerBogen(s: number): boolean {
+  if (hoeheBei(s) > HOHER_BOGEN_AB_M) return true;
+  const frei = [-1, 1].map((seite) => {
+    const { x, z, h } = holeGleisPunkt(s, (seite * BRUECKE_BREITE_M) / 2);
+    return h - hoeheRaster(x, z);
+  });
+  return Math.min(hoeheBei(s), ...frei) > BOGENMAUER_AB_M + UEBERMAUERUNG_M + LICHTE_HOEHE_M;
+}
 
 /** Neben einem anderen Gleis steht kein Geländer; eines, das unter der Brücke hindurchführt, stört es nicht. */
 function hatPlatzFuerRand(s: number, quer: number): boolean {
@@ -179,12 +193,19 @@ class Brueckenbau {
 
   /** So hoch darf sich ein Bogen wölben, dessen Mauer so tief unter dem Planum endet. */
   private stich({ von, bis }: Brueckenfeld, unter: number): number {
-    return Math.max(0.6, 0.75 * (hoeheBei((von + bis) / 2) - unter - UEBERMAUERUNG_M));
+    return Math.max(FLACHSTER_STICH_M, 0.75 * (hoeheBei((von + bis) / 2) - unter - UEBERMAUERUNG_M));
   }
 
   private steinbogen(feld: Brueckenfeld, von: number, bis: number): void {
     if (bis - von < 2) return;
-    const p = holeGleisPunkt((von + bis) / 2, 0);
+    const mitte = (von + bis) / 2;
+    const p = holeGleisPunkt(mitte, 0);
+    if (!hatPlatzFuerBogen(mitte)) {
+      // Über Wasser liegt die Fahrbahn dann flach auf den Pfeilern, sonst reicht das Widerlager bis hierher.
+      if (weltModell3d.imFluss(p.x, p.z)) return;
+      this.steine.setze(p, bis - von, grundBei(mitte) - 4, p.h - BOGENMAUER_AB_M, BRUECKE_BREITE_M - 0.3);
+      return;
+    }
     this.gewoelbe.woelbe(von, bis, BOGENMAUER_AB_M, this.stich(feld, UNTERKANTE_M));
     if (this.plan.laeden) this.laden(von, bis);
     for (const unter of this.stockwerke(feld)) {

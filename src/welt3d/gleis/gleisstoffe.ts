@@ -3,8 +3,10 @@ import { Color, DoubleSide, MeshBasicMaterial, ShaderMaterial } from "three";
 import { palette } from "../../zeichnen/fahrzeug/palette.ts";
 import { gleisFarben } from "../../zeichnen/natur/bahnbau/gleisFarben.ts";
 import { jahresU } from "../boden/jahresfarben.ts";
+import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
 import { bahnlichtGlsl, bahnlichtU, beleuchteStoffe, mitSchnitt, schneideStoffe } from "../licht/shaderbibliothek.ts";
 import { ausgabeGlsl, schneeGlsl } from "../licht/shadertexte.ts";
+import { schneedeckeGlsl } from "../schnee/schneedecke.glsl.ts";
 import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl.ts";
 import { bahnsteigTextur, laschenTextur, schienenTextur, schwellenTextur } from "./gleisbilder.ts";
 
@@ -35,6 +37,7 @@ for (const stoff of [
 const schotterWerte = {
   ...bahnlichtU,
   ...maskenU,
+  ...rauschU,
   wieseF: jahresU.wieseF,
   steinHell: { value: new Color(gleisFarben3d.steinHell) },
   steinDunkel: { value: new Color(gleisFarben3d.steinDunkel) },
@@ -62,7 +65,7 @@ uniform vec3 steinHell, steinDunkel, lichtFarbe;
 ${bahnlichtGlsl}${ausgabeGlsl}
 #ifdef DAMM
 uniform vec3 wieseF;
-${schneeGlsl}${maskenGlsl}
+${schneeGlsl}${rauschGlsl}${schneedeckeGlsl}${maskenGlsl}
 #endif
 const vec3 TINTE = vec3(.042, .027, .018), SCHNEE = vec3(.88, .91, .96);
 
@@ -91,7 +94,7 @@ void main() {
   #ifdef DAMM
     if (unterBogen(vW - vec3(0., .03, 0.))) discard;
     // Mit Gras oder Schnee geht die Böschung ohne Rand in den Boden über.
-    float gras = max(0., -vStein), schnee = schneeAnteil(vW.y);
+    float gras = max(0., -vStein), schnee = schneedecke(vW);
     grund = mix(mix(grund, zuLinear(.96 * wieseF), gras), SCHNEE, schnee);
     strich *= (1. - gras) * (1. - schnee);
   #endif

@@ -2,6 +2,8 @@
 import { DataTexture, LinearFilter, RedFormat, RepeatWrapping } from "three";
 
 const KANTE = 256;
+/** Nach dieser Weite beginnt jedes Muster der Landschaft neu, damit der Shader mit kleinen Zahlen auskommt. */
+export const MUSTER_M = 25600;
 
 function baueRauschbild(): DataTexture {
   const werte = new Uint8Array(KANTE * KANTE);

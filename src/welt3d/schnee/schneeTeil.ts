@@ -28,6 +28,7 @@ import { schneestand } from "./schneestand.ts";
 const SPANNE_MS = 4000;
 const SCHEIBE_MS = 0.5;
 const AUFTRAG_MS = 100;
+const WEIDESTUFE_M = 50;
 /** Die Grenze gilt auch für die Berge am Horizont: An der Spanne um die Kamera gemessen, lägen sie im Sommer weiß. */
 const GANZES_LAND = { min: 0, max: 4900 };
 
@@ -73,6 +74,7 @@ function pflegeSpanne({ ms, weltBereit }: Takt): void {
 function stelleSchnee(takt: Takt): void {
   schneezielAusKlima();
   if (Number.isNaN(schneeZiel)) return;
+  schneestand.weidegrenzeM = WEIDESTUFE_M * Math.floor(schneeZiel / WEIDESTUFE_M);
   // Solange niemand zusieht, springt die Grenze.
   const springt = !hoehenSpanne.gueltig || !takt.weltBereit;
   pflegeSpanne(takt);

@@ -6,6 +6,7 @@ import { augeGlsl, luftGlsl } from "../licht/luft.ts";
 import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
 import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek.ts";
 import { schneeGlsl, zufallGlsl } from "../licht/shadertexte.ts";
+import { schneedeckeGlsl } from "../schnee/schneedecke.glsl.ts";
 
 /** Folgt in der Zählung auf die Beläge. */
 export const MAUERWERK = 3;
@@ -38,7 +39,7 @@ void main() {
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF;
 ${schneeGlsl}
-${gemeinsam}${zufallGlsl}${rauschGlsl}${luftGlsl}${bahnlichtGlsl}
+${gemeinsam}${zufallGlsl}${rauschGlsl}${schneedeckeGlsl}${luftGlsl}${bahnlichtGlsl}
 
 vec3 steine(vec3 farbe, vec2 m, vec2 mass, float px) {
   vec2 q = m / mass;
@@ -73,7 +74,7 @@ void main() {
     deckt = .25 + .65 * mix(spur, .55, smoothstep(.3, 1., weich));
   }
   deckt *= vStrasse.w * (1. - smoothstep(rand - .1 - weich, rand + .1, quer));
-  float schnee = schneeAnteil(vW.y);
+  float schnee = schneedecke(vW);
   g = mix(g, vec3(.88, .89, .92), schnee * (.85 - .35 * spur) * step(.5, normalize(vN).y));
   vec3 c = nachtImBild(beleuchte(g, normalize(vN), imSchatten(vW, .0002)), vW);
   c += lampeKegel(g, vW, .0002) * vec3(.34, .30, .30);

@@ -36,6 +36,27 @@ it("das erste Wetter des Spiels steht sofort, das nächste blendet in 90 s über
   expect([wetterWert("regen"), SCHATTEN.staerke.value]).toEqual([0.55, 0]);
 });
 
+it("Regen wird allmählich stärker, und ein neues Wetter wartet, bis das vorige da ist: Nichts springt", () => {
+  const verlauf: number[] = [];
+  const sieh = (wetter: Parameters<typeof setzeAppWetter>[0], sekunden: number) => {
+    for (let s = 0; s < sekunden; s++) {
+      setzeAppWetter(wetter, verlauf.length === 0);
+      uebergangSchritt(1, 1);
+      verlauf.push(wetterWert("dicht"));
+    }
+    return wetterWert("regen");
+  };
+  const niesel = sieh({ niederschlagMmH: 0.1, art: "regen" }, 1);
+  const halb = sieh({ niederschlagMmH: 2, art: "regen" }, 30);
+  expect(halb).toBeGreaterThan(1.3 * niesel);
+  expect(halb).toBeLessThan(0.5);
+  expect(sieh({ niederschlagMmH: 2, art: "regen" }, 60)).toBeCloseTo(0.55);
+  sieh({ nebel: 1 }, 40);
+  expect(sieh({ gewitter: 1 }, 150)).toBeCloseTo(1);
+  const spruenge = verlauf.slice(1).map((sicht, k) => Math.abs(Math.log(sicht / verlauf[k])));
+  expect(Math.max(...spruenge)).toBeLessThan(0.05);
+});
+
 it("was das Wetter beim Namen nennt, ist schwach zu sehen, wo es schwach ist", () => {
   const sieh = (wetter: Parameters<typeof setzeAppWetter>[0]) => {
     setzeAppWetter({ bewoelkung: 0.5, ...wetter }, true);

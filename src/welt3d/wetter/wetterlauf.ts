@@ -1,4 +1,5 @@
 // Der Lauf von Stunde und Wetter: Die Uhr geht, und eine Wetterart blendet in die nächste über.
+import { begrenze } from "../../zug/grund/zahlen.ts";
 import type { Wetter3d } from "../../zug/welt3dNachrichten.ts";
 import { stelleGestirne } from "../himmel/stelleGestirne.ts";
 import { jahresstand } from "../jahreszeit/jahresstand.ts";
@@ -30,7 +31,7 @@ export function setzeWetter(art: number, sofort = false, himmel = art, staerke =
   wetterLauf.vonStaerke = sofort ? staerke : wetterLauf.nachStaerke;
   wetterLauf.nach = tagesStand.wetter = art;
   wetterLauf.nachHimmel = himmel;
-  wetterLauf.nachStaerke = staerke;
+  wetterLauf.nachStaerke = wetterLauf.zielStaerke = staerke;
   wetterLauf.t = sofort ? 1 : 0;
   wetterLauf.uebrig = 360 + 840 * Math.random();
 }
@@ -49,16 +50,16 @@ function nimmWind({ windRichtungGrad = Number.NaN, windKmh = Number.NaN }: Parti
   wolkenStand.bodenWindMs = Number.isFinite(windKmh) ? windKmh / 3.6 : Number.NaN;
 }
 
-/** Das erste Wetter einer Seite steht sofort, jedes spätere blendet über. */
+/** Das erste Wetter einer Seite steht sofort, jedes spätere blendet über, eines nach dem anderen. */
 export function setzeAppWetter(wetter: Partial<Wetter3d>, erstes: boolean): void {
   klasse = bewoelkungsklasse(wetter.bewoelkung ?? 0, klasse);
   const himmel = wetterNachBewoelkung(klasse, wetterzeit(), sonnenRichtung.y, wetterlaune(Date.now()));
   const { art, staerke } = schlechtwetter(wetter) ?? { art: himmel, staerke: 1 };
-  if (erstes || art !== tagesStand.wetter || himmel !== wetterLauf.nachHimmel) {
+  if (art === tagesStand.wetter && himmel === wetterLauf.nachHimmel && !erstes) wetterLauf.zielStaerke = staerke;
+  else if (erstes || wetterLauf.t === 1) {
     setzeWetter(art, erstes, himmel, staerke);
     stelleLicht();
   }
-  wetterLauf.nachStaerke = staerke;
   setzeNiederschlagArt(wetter.art);
   nimmWind(wetter);
 }
@@ -91,9 +92,14 @@ export function uhrSchritt(dt: number): void {
 
 /** `eile`: wie viel schneller als die Uhr das Wetter läuft. */
 export function uebergangSchritt(dt: number, eile: number): void {
+  const schritt = (dt * eile) / UEBERGANG_S;
+  const fehlt = wetterLauf.zielStaerke - wetterLauf.nachStaerke;
+  wetterLauf.nachStaerke += begrenze(fehlt, -schritt, schritt);
   if (wetterLauf.t < 1) {
-    wetterLauf.t = Math.min(1, wetterLauf.t + (dt * eile) / UEBERGANG_S);
+    wetterLauf.t = Math.min(1, wetterLauf.t + schritt);
     if (lichtIstFaellig(dt, LICHT_IM_UEBERGANG_S) || wetterLauf.t === 1) stelleLicht();
+  } else if (fehlt !== 0) {
+    if (lichtIstFaellig(dt, LICHT_IM_UEBERGANG_S)) stelleLicht();
   } else if (wetterLauf.auto) {
     wetterLauf.uebrig -= dt * eile;
     if (wetterLauf.uebrig <= 0) setzeWetter(naechstesWetter(tagesStand.wetter, wetterzeit()));

@@ -14,6 +14,8 @@ export const wetterLauf = {
   nach: 0,
   nachHimmel: 0,
   nachStaerke: 1,
+  /** dorthin wächst oder sinkt `nachStaerke` */
+  zielStaerke: 1,
   t: 1,
   uebrig: 480,
   auto: true,

@@ -1,5 +1,7 @@
 // Stellt jede Tafel in die Welt: Größe, Drehung, Sockel, und ob sie in diesem Gang überhaupt zu sehen ist.
+import { rauschGlsl } from "../../licht/rauschen.ts";
 import { roehreGlsl, schneeGlsl } from "../../licht/shadertexte.ts";
+import { schneedeckeGlsl } from "../../schnee/schneedecke.glsl.ts";
 import { freiGlsl } from "../freierBlick.ts";
 import { schwindenGlsl } from "./schwinden.ts";
 
@@ -15,8 +17,8 @@ flat varying vec4 vKasten, vArt;
 flat varying vec3 vPlatz;
 // Ton, verschneit (2: nur bestäubt), Anteil an der Nahgrenze, vor dem Zug
 flat varying vec4 vStueck;
-// Dort fragen Sonne und Laterne ihre Schatten ab, ein Stück vor der Tafel.
-flat varying vec3 vZurSonne, vZurLampe;
+// Dort fragen Sonne und Laterne ihre Schatten ab, ein Stück vor der Tafel, die sie wirft.
+varying vec3 vZurSonne, vZurLampe;
 flat varying float vKegel;
 `;
 
@@ -24,12 +26,10 @@ export const BILDECKEN = /* glsl */ `
 attribute vec3 iLage;
 attribute float iGroesse, iTon, iDreh, iBild;
 uniform highp sampler2D gleisTex;
-${tafelGlsl}${roehreGlsl}${schneeGlsl}${freiGlsl}${schwindenGlsl}
+${tafelGlsl}${roehreGlsl}${schneeGlsl}${rauschGlsl}${schneedeckeGlsl}${freiGlsl}${schwindenGlsl}
 const vec3 OBEN = vec3(0., 1., 0.);
 const float FELDER = 1., FRUCHT = 6.;
 const float BEGRAEBT = 2., BESTAEUBT = 3.;
-// Von diesem Anteil an sieht der Boden weiß aus: Dann steht auch nichts mehr grün darauf.
-const float ALLES_WEISS = .6;
 // Der Fuß; über einem offenen Tunnel sinkt er mit dem Boden.
 vec3 lage;
 
@@ -60,8 +60,14 @@ bool fehltImGang(float schattenart, bool waechst) {
   return ((int(schattenAus) >> int(schattenart)) & 1) == 1;
 }
 
+// Weiß ist nur, was auf Weiß steht; jedes hält sein Grün ein wenig länger oder kürzer.
+bool stehtImSchnee() {
+  float los = ortslos(lage.xz, vec2(41.31, 17.93), 24634.6345);
+  return schneedecke(lage) > .4 + .4 * los;
+}
+
 // Die waagrechte Achse der Tafel; ein Schiff, das man von vorn sieht, schrumpft weg.
-vec3 tafelachse(bool schiff, inout float groesse) {
+vec3 blickachse(bool schiff, inout float groesse) {
   if (iDreh > 96.5 && iDreh < 97.5) return -kamAchse;
   if (iDreh >= 50. || !(schiff || drehAn > .5)) return kamAchse;
   vec3 achse = vec3(cos(iDreh), 0., sin(iDreh));
@@ -69,6 +75,20 @@ vec3 tafelachse(bool schiff, inout float groesse) {
   if (!schiff) return quer < 0. ? -achse : achse;
   groesse *= smoothstep(.55, .75, abs(quer));
   return kamAchse;
+}
+
+// Ihren Schatten wirft sie quer zum Licht: Von der Seite beschienen gäbe sie sonst nur einen Strich.
+vec3 tafelachse(bool schiff, inout float groesse) {
+  vec3 achse = blickachse(schiff, groesse);
+  if (sonnenPass < .5) return achse;
+  vec2 zumLicht = normalize(sonnenPass > 1.5 ? lampePos.xz - lage.xz : sonneDir.xz);
+  return vec3(-zumLicht.y, 0., zumLicht.x);
+}
+
+// Der Weg zum Licht bis vor die Tafel, die den Schatten wirft; ab zählt vom Fuß.
+vec3 ausDemEigenenSchatten(vec3 ab, vec3 zumLicht) {
+  float waagrecht = max(.3, length(zumLicht.xz));
+  return zumLicht * max(0., .8 - dot(ab.xz, zumLicht.xz) / waagrecht) / waagrecht;
 }
 
 float lampenkegel(vec3 ort) {
@@ -131,8 +151,7 @@ void main() {
   vec4 schichten = zeile(3);
   float sockel = art.x, schneeart = zeile(2).w;
   bool wahrzeichen = art.y > .5, anDerBahn = art.y < -.5, fernort = iTon > 5.;
-  float los = ALLES_WEISS * ortslos(lage.xz, vec2(41.31, 17.93), 24634.6345);
-  bool verschneit = schneeart > .5 && los < schneeAnteil(lage.y);
+  bool verschneit = schneeart > .5 && stehtImSchnee();
   if (schichten.x < 0. || (verschneit && schneeart == BEGRAEBT) || fehltImGang(zeile(4).w, waechst)) return;
 
   bool imBild = sonnenPass < .5;
@@ -159,7 +178,6 @@ void main() {
   if (uv.y < .01 && sockel > 0.) ecke.y = -sockel;
   vBild = kasten.zw + ecke / mass;
   vec3 versatz = (achse * ecke.x + OBEN * ecke.y) * groesse;
-  vec3 normale = .8 * vec3(-achse.z, 0., achse.x);
   bool vorDemZug = (wegAn > .5 || wahrzeichen) && imBild && spiegelAb < -1e5 && stehtVorDemZug(mass);
 
   vWelt = lage + versatz;
@@ -169,8 +187,8 @@ void main() {
   vPlatz = vec3(verschneit ? schichten.y : schichten.x, schichten.zw);
   float schnee = !verschneit ? 0. : schneeart == BESTAEUBT ? 2. : 1.;
   vStueck = vec4(fernort ? iTon - 10. : iTon, schnee, nah, float(vorDemZug));
-  vZurSonne = dot(normale, sonneDir) < 0. ? -normale : normale;
-  vZurLampe = dot(normale, lampePos - lage) < 0. ? -normale : normale;
+  vZurSonne = ausDemEigenenSchatten(versatz, sonneDir);
+  vZurLampe = ausDemEigenenSchatten(versatz, normalize(lampePos - vWelt));
   vKegel = lampenkegel(lage + 2. * OBEN);
 
   vec4 imBlick = vMalAb(lage - urspr + versatz);

@@ -5,6 +5,7 @@ import { gleisTex } from "../../kamera/baumUniform.ts";
 import { mitBlickUrsprung } from "../../licht/blickursprung.ts";
 import { deckung } from "../../licht/deckung.ts";
 import { lichtU } from "../../licht/lichtwerte.ts";
+import { rauschU } from "../../licht/rauschen.ts";
 import { stufeMalen } from "../../stufen.ts";
 import { bildDaten } from "./bilddaten.ts";
 import { BILDECKEN } from "./bildecken.glsl.ts";
@@ -26,6 +27,7 @@ export function baueBildStoff(feld: Texture | null): ShaderMaterial {
     uniforms: {
       ...lichtU,
       ...jahresU,
+      ...rauschU,
       gleisTex,
       bildDaten: { value: bildDaten },
       feld: { value: feld },
