@@ -1,5 +1,6 @@
 // Der Takt des Spiels: aus unregelmäßigen Bildzeiten werden gleiche Schritte, und in jedem geschieht alles in fester
 // Reihenfolge. Was in `schritt` steht, läuft 60-mal in der Sekunde.
+
 import { rechneErstenFahrschritt, rechneFahrschritt } from "../lauf/fahrschritt.ts";
 import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler.ts";
 import { steuereLokfuehrer } from "../lauf/lokfuehrer/lokfuehrer.ts";
@@ -18,12 +19,12 @@ import { fuehreBildRichtung } from "../zug/strecke/bildrichtung.ts";
 import type { Streckensegment } from "../zug/strecke/strecke.ts";
 import { type Befahrstand, merkeBefahrene, nachtJetzt } from "../zug/strecke/streckenkunde.ts";
 import { istVerderblich } from "../zug/waren/verderb.ts";
+import { TEMPERATUR_OHNE_WETTER_C } from "./fahrt/offlineBuchung.ts";
 import { BILDZEIT_HOECHST_S, SCHRITT_S } from "./schrittweite.ts";
 import type { Spiel } from "./spiel.ts";
 
 const WETTER_FRISCH_S = 300;
 export const KUNDE_WARTEN_MS = 20_000;
-const TEMPERATUR_OHNE_WETTER_C = 10;
 
 interface TaktFelder {
   /** Zeit, für die noch kein Schritt gerechnet ist */

@@ -56,11 +56,13 @@ const eigene: Seitenlage = {
     return globalThis.window?.frameElement?.checkVisibility?.() ?? true;
   },
   get speicher() {
+    // Was der Speicher nicht nahm, gilt für diesen Besuch und liegt im Fenster des Spiels.
+    const { ferrovaneMerker = {} } = (globalThis.window && spielfenster()) ?? globalThis;
     try {
-      return globalThis.localStorage;
+      const { localStorage } = globalThis;
+      return Object.keys(ferrovaneMerker).length > 0 ? { ...localStorage, ...ferrovaneMerker } : localStorage;
     } catch {
-      // Gesperrt: Was der Spieler einstellt, gilt für diesen Besuch und liegt im Fenster des Spiels.
-      return (spielfenster() ?? globalThis).ferrovaneMerker ?? {};
+      return ferrovaneMerker;
     }
   },
 };

@@ -1,5 +1,6 @@
 // Die Fahrt in der Zeit, die das Spiel zu war: der Zug als ein Punkt über Zellen von 5 m. Stunden in einem Ruf, darum
 // keine Physik; und nichts hier ändert den Spielstand.
+
 import { begrenze } from "../../zug/grund/zahlen.ts";
 import { netzLeistungW } from "../../zug/lok/elektro.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
@@ -15,7 +16,7 @@ import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg, WATT
 import type { Laufzustand } from "../laufzustand.ts";
 import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand.ts";
 import { type Steigungsteil, UEBERLAST_FAKTOR, type Verbrauchsmodell } from "../vorrat/verbrauch.ts";
-import { erstelleVerbrauchsModell } from "../vorrat/vorratsplaner.ts";
+import { erstelleVerbrauchsModell, KLEINSTER_LOKFAKTOR } from "../vorrat/vorratsplaner.ts";
 
 const ZELLE_M = 5;
 const HALT_M_JE_S = 0.3;
@@ -23,7 +24,6 @@ const STECKT_M_JE_S = 0.2;
 /** So schnell kriecht ein Zug, dessen Kraft den Widerstand gerade noch übersteigt. */
 const KRIECH_M_JE_S = 0.5;
 const KLEINSTE_BREMSUNG = 0.02;
-const KLEINSTER_LOKFAKTOR = 0.05;
 /** Bei diesem Tempo wird der Verbrauch der Lok gemessen. */
 const VERBRAUCH_BEI_M_JE_S = 10;
 

@@ -72,7 +72,7 @@ const NENNDAMPF_ANTEIL = 0.4;
 /** Bei 60 Prozent des erlaubten Tempos nutzt sich die Lok so ab, wie das Unterhaltsmaß sagt. */
 const TEMPO_ANSTIEG = 0.5 / 0.36;
 const GERADE_AB_M = 1e6;
-const ACHSSTAND_M = 2.5;
+export const ACHSSTAND_M = 2.5;
 /** Schneller verschleißt Gegendampf die Zylinder. */
 export const GEGENDAMPF_ZEHRT_AB_KMH = 15;
 /** So schnell darf ein Zug sein, den Gegendampf hält, ohne dass die Zylinder leiden. */

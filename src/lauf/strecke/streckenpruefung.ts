@@ -26,12 +26,12 @@ const PLAN_SCHRITT_M = 20;
 /** So viele Zellen fährt eine Prüfung am Stück. */
 const ZELLEN_JE_SCHRITT = 2000;
 /** Auf kürzeren Rampen bleibt kaum je ein Zug stehen. */
-const RAMPE_MIN_M = 100;
+export const RAMPE_MIN_M = 100;
 const ANFAHR_BEREICH_M = 300;
 const FAHRZEIT_BREMS_A = 0.3;
 const FAHRZEIT_HALT_S = 60;
 const DURCHGEHEN_UEBER_KMH = 5;
-const GEFAELLE_MIN_PROMILLE = 20;
+export const GEFAELLE_MIN_PROMILLE = 20;
 /** Nimmt die Auskunft auf die schlechteste Haftung des Tages, bevor sie hier fragt. */
 export const HAFTUNG_VORSICHT_FAKTOR = 0.85;
 const LANGSAMSTES_M_JE_S = 0.5;
@@ -291,9 +291,9 @@ export function schaetzeFahrzeit(
   haltePunkte: readonly number[] = [],
   vonM = 0,
   bisM = rechneStreckenziel(strecke),
-  startMs = 0,
+  startTempoMs = 0,
 ): number | null {
-  return rechneDurch(fahreProbe(lok, zugdaten, strecke, hoechstKmh, haltePunkte, vonM, bisM, startMs));
+  return rechneDurch(fahreProbe(lok, zugdaten, strecke, hoechstKmh, haltePunkte, vonM, bisM, startTempoMs));
 }
 
 /** Wie `schaetzeFahrzeit`, in Schritten. */
@@ -305,7 +305,7 @@ export function* fahreProbe(
   haltePunkte: readonly number[] = [],
   vonM = 0,
   bisM = rechneStreckenziel(strecke),
-  startMs = 0,
+  startTempoMs = 0,
 ): Generator<void, number | null> {
   if (bisM <= vonM) return 0;
   const masseKg = rechneZugMasseKg(lok, zugdaten);
@@ -329,7 +329,7 @@ export function* fahreProbe(
 
   const profil = holeSteigungsprofil(strecke);
   const v2 = new Float64Array(zellen + 1);
-  v2[0] = Math.min(hoechstV2[0], startMs ** 2);
+  v2[0] = Math.min(hoechstV2[0], startTempoMs ** 2);
   for (let i = 0; i < zellen; i++) {
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
     const m = vonM + i * zelleM;

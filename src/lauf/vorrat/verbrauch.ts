@@ -1,8 +1,9 @@
 // Was eine Fahrt an Kohle und Wasser kostet und wo dafür nachgefüllt werden muss. Rechnet nur mit dem, was die Frage
 // mitbringt: Seite und Faden kommen so zur selben Antwort, und der Faden lädt keine Spieldaten.
-import { rechneLeistungsKurve } from "../antrieb/leistungskurve.ts";
 
-const ERDBESCHLEUNIGUNG = 9.81;
+import { rechneLeistungsKurve } from "../antrieb/leistungskurve.ts";
+import { ERDBESCHLEUNIGUNG } from "../kontext.ts";
+
 /** So viel teurer wird gerechnet, als die Fahrt voraussichtlich ist. */
 const VORRAT_SICHERHEIT = 1.3;
 /** Mit weniger als diesem Teil des vollen Vorrats kommt niemand gern an. */

@@ -15,7 +15,7 @@ import {
 } from "./verbrauch.ts";
 
 /** Auch eine heruntergekommene Lok macht noch etwas Dampf. */
-const KLEINSTER_LOKFAKTOR = 0.05;
+export const KLEINSTER_LOKFAKTOR = 0.05;
 
 export function erstelleVerbrauchsModell(
   lok: Lokmodell,

@@ -56,7 +56,7 @@ export interface VorschauLok {
 
 const HAUPTBAHN_STUFE = 2;
 const FLACH_BIS = 0.001;
-const STEIL_AB_PROMILLE = 15;
+export const STEIL_AB_PROMILLE = 15;
 const ENG_UNTER_M = 400;
 const ABZWEIG = /^abzw/i;
 

@@ -1,4 +1,5 @@
 // Gefahren und Tempogrenzen voraus: was die Mannschaft noch nicht sieht und wo der Lokführer langsamer muss.
+
 import { OHNE_ZAHNSTANGE_KMH } from "../../zug/lok/ausruestung.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde.ts";
@@ -11,6 +12,7 @@ import {
   type Streckenbahnhof,
   tempoListeText,
 } from "../strecke/streckenorte.ts";
+import { GEFAELLE_MIN_PROMILLE } from "../strecke/streckenpruefung.ts";
 import { stueckeOhneZahnstange } from "./ohneZahnstange.ts";
 import type { Namenskunde } from "./streckenwarnungen.ts";
 import {
@@ -41,7 +43,6 @@ interface Vorwarnzug {
   zahnradKmh?: number;
 }
 
-const GEFAELLE_MIN_PROMILLE = 20;
 const GEFAELLE_LUECKE_M = 50;
 const ZAHNSTANGE_HINTER_BAHNHOF_M = 300;
 /** Vorwarnungen haben keine Entfernung und stehen hinter allem, was eine hat. */

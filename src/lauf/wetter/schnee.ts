@@ -10,6 +10,7 @@ import { KEIN_SCHNEE_M } from "../../zug/schneegrenze.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { TEMPERATURGEFAELLE_JE_M } from "./klima.ts";
 import { mische } from "./wetterrauschen.ts";
+import { NASS_AB_MM_H } from "./wetterrechnung.ts";
 import {
   findeWetterstation,
   holeWetterstation,
@@ -63,7 +64,6 @@ export const SCHNEEMAUER = 3;
 
 const STUNDE_MS = 3_600_000;
 const SCHNEE_UNTER_C = 0.5;
-const NASS_AB_MM_H = 0.02;
 const SCHMELZE_CM_JE_GRAD_H = 0.08;
 const SCHMELZE_CM_JE_MM = 0.5;
 const SETZUNG_JE_H = 0.02 / 24;

@@ -283,7 +283,7 @@ function rechneMorgennebel(
 
 // --- Niederschlag ---
 
-const NASS_AB_MM_H = 0.02;
+export const NASS_AB_MM_H = 0.02;
 
 function bestimmeArt(temperaturC: number, mmH: number): Niederschlagsart {
   if (mmH <= NASS_AB_MM_H) return "kein";

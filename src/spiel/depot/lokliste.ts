@@ -3,7 +3,7 @@
 import { schliesseAusbesserungAb } from "../../lauf/schaden/ausbesserung.ts";
 import { holeLokHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
 import { holeLokZustand, istAusbesserungAktiv } from "../../lauf/schaden/lokzustand.ts";
-import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss.ts";
+import { ACHSSTAND_M, holeUnterhaltKm } from "../../lauf/schaden/verschleiss.ts";
 import { formatiereAchslast } from "../../lauf/strecke/achslast.ts";
 import { weltdienst } from "../../stand/buchung/weltdienst.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
@@ -117,7 +117,6 @@ export interface Lokeintrag {
 
 export const KAUF_NUR_IM_DEPOT = "Kauf nur in einem Bahnhof mit Depot";
 
-const ACHSSTAND_M = 2.5;
 /** Ab hier ist ein Abstand keine Gleislänge mehr, sondern Luftlinie in km. */
 const AB_LUFTLINIE = 1e12;
 const KM_JE_GRAD = { laenge: 76, breite: 111 };

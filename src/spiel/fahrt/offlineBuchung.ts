@@ -12,7 +12,7 @@ import { schaffnerArbeitet } from "../reisende/reisendehalt.ts";
 import type { Spiel } from "../spiel.ts";
 
 const SPEISE_TAKT_S = 60;
-const TEMPERATUR_OHNE_WETTER_C = 10;
+export const TEMPERATUR_OHNE_WETTER_C = 10;
 
 /** Summe aller Teilfahrten */
 export interface Offlinesumme {

@@ -13,7 +13,7 @@ import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext.ts";
 import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
 import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
-import type { VorschauLok, Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { STEIL_AB_PROMILLE, type VorschauLok, type Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
 import { zahnradKmh } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { wirksameStufe } from "../../zug/personal/personal.ts";
@@ -40,7 +40,6 @@ export interface Sichtmerk {
 export type Bergabbefund = { zusatz: string } | null;
 
 const MINUTE_MS = 60_000;
-const STEIL_AB_PROMILLE = 15;
 const BERGAB_HOECHSTENS = 300;
 const MASSE_SCHRITT_KG = 500;
 /** Langsamer rollt ein Zug beim Anfahren und Vorziehen. */

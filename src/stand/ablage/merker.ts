@@ -13,14 +13,27 @@ function desBesuchs(): Record<string, string> {
   return (globalThis.ferrovaneMerker ??= {});
 }
 
-export function liesMerker(name: string): string | null {
-  if (Object.hasOwn(desBesuchs(), name)) return desBesuchs()[name];
+export function liesAblage(name: string): string | null {
   try {
     return localStorage.getItem(name);
   } catch {
     return null;
   }
 }
+
+/** null entfernt den Eintrag; sagt, ob der Speicher ihn annahm. */
+export function schreibeAblage(name: string, wert: string | null): boolean {
+  try {
+    if (wert === null) localStorage.removeItem(name);
+    else localStorage.setItem(name, wert);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+export const liesMerker = (name: string): string | null =>
+  Object.hasOwn(desBesuchs(), name) ? desBesuchs()[name] : liesAblage(name);
 
 /** Unlesbares ist wie leer. */
 export function liesMerkersatz(name: string): Rohsatz {
@@ -34,14 +47,9 @@ export function liesMerkersatz(name: string): Rohsatz {
 /** null vergisst ihn; sagt, ob der Speicher es annahm. */
 export function setzeMerker(name: string, wert: string | null): boolean {
   delete desBesuchs()[name];
-  try {
-    if (wert === null) localStorage.removeItem(name);
-    else localStorage.setItem(name, wert);
-    return true;
-  } catch {
-    if (wert !== null) desBesuchs()[name] = wert;
-    return false;
-  }
+  const angenommen = schreibeAblage(name, wert);
+  if (!angenommen && wert !== null) desBesuchs()[name] = wert;
+  return angenommen;
 }
 
 /** Vergisst alle, die so beginnen. */

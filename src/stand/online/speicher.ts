@@ -1,9 +1,9 @@
 // Was sich der Onlinedienst auf dem Gerät merkt; Spielstände liegen dort verschleiert.
-import { liesMerker, setzeMerker } from "../ablage/merker.ts";
+import { liesAblage, schreibeAblage } from "../ablage/merker.ts";
 import { entschleiereStand, istStandSchluessel, verschleiereStand } from "../ablage/verschleierung.ts";
 
 export function liesSpeicher(schluessel: string): string | null {
-  const wert = liesMerker(schluessel);
+  const wert = liesAblage(schluessel);
   return istStandSchluessel(schluessel) ? entschleiereStand(wert) : wert;
 }
 
@@ -18,5 +18,5 @@ export function istBelegt(schluessel: string): boolean {
 
 /** null entfernt den Eintrag; sagt, ob der Speicher ihn angenommen hat. */
 export function schreibeSpeicher(schluessel: string, wert: string | null): boolean {
-  return setzeMerker(schluessel, wert !== null && istStandSchluessel(schluessel) ? verschleiereStand(wert) : wert);
+  return schreibeAblage(schluessel, wert !== null && istStandSchluessel(schluessel) ? verschleiereStand(wert) : wert);
 }

@@ -220,7 +220,7 @@ const niemandSteigtEin: Bau = ({ reisendeKopf, reisendeHalt, steht }, { spiel, b
     symbol: "\u{1F689}",
     zeichen: "bahnhof",
     stufe: "knapp",
-    text: "Niemand steigt ein: Die Fahrt führt nur zu unbekannten Bahnhöfen",
+    text: "Niemand steigt ein: nur unbekannte Halte",
     knopf: beiKarte && { text: "Ziel wählen ›", klick: beiKarte },
   };
 

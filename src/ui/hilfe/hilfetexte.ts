@@ -119,7 +119,7 @@ export const HILFE: readonly Hilfethema[] = [
         "lok-elektro",
         "Elektrische Loks",
         "Sie fahren nur unter Fahrdraht. Werden Motor oder Widerstand zu heiß, schalte zurück. Fällt der Hauptschalter, stellst du die Lok neu an; ist die Sicherung durch, ersetzt du sie zuerst.",
-        "Gib Gas Stufe um Stufe, und schalt erst weiter, wenn der Zug schneller wird. Reißt du den Hebel auf wie bei einer Dampflok, brennt die Sicherung sofort durch.",
+        "Gib Gas Stufe um Stufe, und schalt erst weiter, wenn der Zug deutlich schneller ist. Reißt du den Hebel auf wie bei einer Dampflok, brennt die Sicherung sofort durch.",
       ),
       thema(
         "lok-verschleiss",

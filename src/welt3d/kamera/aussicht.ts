@@ -67,7 +67,7 @@ interface Bewertung {
 
 const RUNDE_S = 1.4;
 /** So langsam rollt der Zug nur noch Zentimeter. */
-const STEHT_MS = 0.05;
+const STEHT_M_JE_S = 0.05;
 /** So weit blickt die Wahl der Fahrt voraus, im Wechsel. */
 const VORAUS_S = [4, 11];
 const VORAUS_HOECHST_M = 260;
@@ -224,7 +224,7 @@ export class Aussicht {
     this.warteS += dt;
     this.drehHaeltS += dt;
     this.seiteHaeltS += dt;
-    if (!this.steht && Math.abs(v) < STEHT_MS) this.halte(spitzeS);
+    if (!this.steht && Math.abs(v) < STEHT_M_JE_S) this.halte(spitzeS);
     if (this.warteS < RUNDE_S / this.blicke.length) return;
     if (this.steht && this.landKam(spitzeS)) this.waehle(spitzeS, SEITE_BEHARREN, BEHARREN);
     if (Math.abs(v) < 1) return;

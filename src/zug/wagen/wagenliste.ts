@@ -3,6 +3,7 @@
 import type { DepotGueterwagen } from "../spielzustand.ts";
 import { mengeKg } from "../waren/waren.ts";
 import { WAGENARTEN, wagenLeerKg, wagenPreisEuro } from "./gueterwagen.ts";
+import { RUECKNAHME_ANTEIL } from "./personenwagen.ts";
 import type { Gueterwagen } from "./zugreihe.ts";
 
 export const GUETERWAGEN_ARTEN = ["offen", "flach", "gedeckt", "vieh", "fass", "kessel"] as const;
@@ -16,8 +17,6 @@ export const START_GUETERWAGEN_IM_DEPOT: readonly Readonly<DepotGueterwagen>[] =
   { art: "vieh", bremserhaus: false },
   { art: "fass", bremserhaus: false },
 ];
-
-const RUECKNAHME_ANTEIL = 0.75;
 
 /** Was Depotwagen und Wagen im Zug gemeinsam haben. */
 type Wagenform = Pick<Gueterwagen, "art" | "bremserhaus">;

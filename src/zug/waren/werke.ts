@@ -256,6 +256,11 @@ function platzKg(vorrat: Bahnhofsvorrat, datei: Datei, glied: Werkskette, zeit: 
   return (frei * wagenladungKg(gut)) / glied.ausbeute;
 }
 
+/** Rohstoff, der das leere Lager zur Hälfte füllen würde */
+function halbesLagerKg(datei: Datei, glied: Werkskette, zeit: Zeitpunkt): number {
+  return platzKg({ kaufen: { [glied.erzeugnis]: 0 }, verkaufen: {} }, datei, glied, zeit) / 2;
+}
+
 /** Erzeugnisse, deren Lager zu voll ist für das, was eine Wagenladung Rohstoff gibt: darauf wartet das Werk. */
 export function werkWartetAuf(
   vorrat: Bahnhofsvorrat,
@@ -269,7 +274,8 @@ export function werkWartetAuf(
   if (!glied) return [];
   const lieferungKg = wagenladungKg(rohstoff) * teileLieferung(datei, glieder, zeit)[glieder.indexOf(glied)];
   return koppelGruppe(datei, glied)
-    .filter((g) => vorrat.kaufen[g.erzeugnis] !== undefined && platzKg(vorrat, datei, g, zeit) < lieferungKg)
+    .filter((g) => vorrat.kaufen[g.erzeugnis] !== undefined)
+    .filter((g) => platzKg(vorrat, datei, g, zeit) < Math.min(lieferungKg, halbesLagerKg(datei, g, zeit)))
     .map((g) => g.erzeugnis);
 }
 

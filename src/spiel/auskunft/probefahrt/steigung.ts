@@ -7,6 +7,7 @@ import { findeStreckenAbschnitt } from "../../../lauf/strecke/streckenorte.ts";
 import {
   pruefeAnfahrLast,
   pruefeStreckeInSchritten,
+  RAMPE_MIN_M,
   type Rampenurteil,
 } from "../../../lauf/strecke/streckenpruefung.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
@@ -17,7 +18,6 @@ import { type Probezug, restkraft, ziehendeLok } from "./probezug.ts";
 import type { Reststrecke } from "./reststrecke.ts";
 import type { Haftung } from "./schiene.ts";
 
-const RAMPE_MIN_M = 100;
 /** Selten ist der Druck am Berg voll, und auch der letzte Wagen muss sich losreißen: knapp reicht es nicht. */
 const KRAFT_GENUTZT = 0.92;
 

@@ -109,7 +109,6 @@ function* holeDrucksatz(spiel: Spiel, tag: Ausgabentag, gelesen: boolean): Gener
     voraus && voraus.ort === ort && gilt(voraus.satz)
       ? voraus.satz
       : yield* druckeSatz(spiel, tag, gemerkt.spielSeitMs === seitMs ? gemerkt : null);
-  // Ohne Speicher folgt das Blatt dem Zug.
   if (gelesen) setzeMerker(DRUCKSATZ, JSON.stringify(satz));
   else if (ort) vorausgedruckt.set(spiel, { ort, satz });
   return satz;
