@@ -24,11 +24,13 @@ const VOLLE_BREMSE = 0.98;
 /** Etwas Abstand zur Haftgrenze */
 const HAFTUNG_GENUTZT = 0.97;
 /** So weit über dem Soll geht der Zug durch: dann sind die Zylinder das kleinere Übel. */
-const GEHT_DURCH_M_JE_S = 5 / 3.6;
+const GEHT_DURCH_M_JE_S = 3 / 3.6;
 
 /** Wie der Lokführer in diesem Schritt fährt, in der gewollten Richtung gesehen */
 export interface Gegenlage {
   hebel: number;
+  /** wo der Hebel bei voller Bremse liegt */
+  vollHebel: number;
   vZielMs: number;
   /** das Handrad; `vZielMs` schwankt bei einem Neuling darum */
   sollMs: number;
@@ -110,13 +112,14 @@ export function fuehreGegendampf(
 ): boolean {
   const { zustand, eigenschaften } = kontext;
   const teuer = istTeuer(kontext);
-  const vollGebremst = lage.hebel <= -VOLLE_BREMSE;
-  r.vollGebremstS = vollGebremst && rechneBremsAnteil(kontext) >= VOLLE_BREMSE ? r.vollGebremstS + dtS : 0;
+  const vollGebremst = lage.hebel <= VOLLE_BREMSE * lage.vollHebel;
+  const liegtAn = rechneBremsAnteil(kontext) >= VOLLE_BREMSE * r.vollerGriff;
+  r.vollGebremstS = vollGebremst && liegtAn ? r.vollGebremstS + dtS : 0;
   // Auf einem Gefälle, das die Bremsen nicht halten, liefe der Zug sonst bis zur Entgleisung davon.
   if (!r.gegendampf) r.gegenNot = lage.tempoMs > lage.sollMs + GEHT_DURCH_M_JE_S && brauchtGegendampf(r, lage, true);
   const darf = zustand.zugMotorAn && !lage.lahm && (!teuer || weise.gegendampfMitSchaden || r.gegenNot === true);
 
-  const vollHalt = lage.vZielMs === 0 && weise.anhaltenVoll && !teuer;
+  const vollHalt = lage.vZielMs === 0 && weise.anhaltenVoll && !teuer && r.haltWegM === undefined;
   const restS = r.beschleunigung < -0.05 ? lage.tempoMs / -r.beschleunigung : Number.POSITIVE_INFINITY;
   const fastSteht = vollHalt && (lage.tempoMs <= 0.5 || restS < rechneReglerZeiten(eigenschaften).zuS + HEBEL_ZEIT_S);
 

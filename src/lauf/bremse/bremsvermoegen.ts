@@ -47,8 +47,6 @@ export interface Zugdaten extends Bremsdaten {
   wagenKurve?: number;
   /** mit einem Schaden fährt die Lok höchstens so schnell */
   notKmh?: number;
-  /** Gefälle, die er langsamer hinunterfährt, damit die Bremsen genügen */
-  talstuecke?: readonly { vonM: number; bisM: number; promille: number; kmh: number }[];
 }
 
 export interface Bremsurteil {
@@ -101,6 +99,7 @@ function rechneBremswegBesetztM(
   kmh: number,
   gegendruck = false,
   aufZahnstange = false,
+  haftFaktor = 1,
 ): number {
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const { vorratKg, bremserStufe = 0, lokFaktor = 1 } = zugdaten;
@@ -120,7 +119,7 @@ function rechneBremswegBesetztM(
   const kraefte = { lok: 0, wagen: 0 };
   while (tempo > 0) {
     const schritt = Math.min(TEMPOSCHRITT_KMH, tempo);
-    legeBremskraefte(kraefte, lok, daten, tempo, 1, 1, 1, 1);
+    legeBremskraefte(kraefte, lok, daten, tempo, 1, 1, haftFaktor, 1);
     const bremsN = Math.min((zahnradN ?? kraefte.lok) + gegenN, grenzeN) + kraefte.wagen + rollN - hangN;
     if (bremsN <= 0) return Number.POSITIVE_INFINITY;
     wegM += (masseKg * (tempo / 3.6) * (schritt / 3.6)) / bremsN;
@@ -194,11 +193,12 @@ export function rechneBremsVerzoegerung(
   eigenschaften: Lokmodell,
   promille: number,
   kmh: number,
+  haftFaktor = 1,
 ): number {
   const zugdaten = holeZugdaten(zustand, eigenschaften);
   const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
   const ab = Math.max(KLEINSTES_TEMPO_KMH, kmh);
-  const wegM = rechneBremswegBesetztM(lok, zugdaten, Math.max(0, promille), ab);
+  const wegM = rechneBremswegBesetztM(lok, zugdaten, Math.max(0, promille), ab, false, false, haftFaktor);
   if (!Number.isFinite(wegM)) return OHNE_BREMSE_MS2;
   return (ab / 3.6) ** 2 / (2 * Math.max(1, wegM - BREMS_VORLAUF_M_JE_KMH * ab));
 }

@@ -121,6 +121,25 @@ export function rechneVolleBremskraftN(kontext: Kontext, anteil: number): number
   return lok + wagen;
 }
 
+/** Ab dieser Haftung blockiert kein Klotz ein Rad. */
+const HAELT_JEDEN_GRIFF = 0.87;
+const GRIFF_SCHRITT = 0.05;
+const KLEINSTER_GRIFF = 0.2;
+
+/** So fest zieht an, wer es versteht: auf glatter Schiene bremst ein stehendes Rad schwächer als ein rollendes. */
+export function findeBestenGriff(kontext: Kontext): number {
+  if (kontext.lauf.adhaesionsmultiplikator >= HAELT_JEDEN_GRIFF) return 1;
+  let bester = 1;
+  let besteN = rechneVolleBremskraftN(kontext, 1);
+  for (let griff = 1 - GRIFF_SCHRITT; griff >= KLEINSTER_GRIFF; griff -= GRIFF_SCHRITT) {
+    const bremsN = rechneVolleBremskraftN(kontext, griff);
+    if (bremsN <= besteN) continue;
+    besteN = bremsN;
+    bester = griff;
+  }
+  return bester;
+}
+
 /** Bremskräfte der jetzigen Stellungen, nach Lok und Wagen getrennt gemerkt; gibt die Summe zurück. */
 export function rechneBremskraftN(kontext: Kontext): number {
   const { lauf } = kontext;

@@ -1,4 +1,4 @@
-import { expect, it } from "vitest";
+import { describe, expect, it } from "vitest";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { rechneFahrschritt } from "../fahrschritt.ts";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
@@ -12,13 +12,19 @@ const FAHRT_S = 120;
 const LANGSAM_KMH = 8;
 
 /** Das Tempo, das die Planung nennt, und das höchste, wenn der Lokführer es auf diesem Gefälle halten soll. */
-function fahreHinab(lok: Lokmodell, lokZustand: number, promille: number): { geplantKmh: number; hoechstKmh: number } {
+function fahreHinab(
+  lok: Lokmodell,
+  lokZustand: number,
+  promille: number,
+  haftFaktor = 1,
+): { geplantKmh: number; hoechstKmh: number } {
   const gefaelle = { type: "grade" as const, start: 0, end: 100_000, params: { slope: -promille / 1000 } };
   const kontext = baueKontext({ gueterwagen: gueterwagen("------"), lokZustand: { rocket: lokZustand } }, lok, [
     gefaelle,
   ]);
   const { zustand, strecke } = kontext;
-  const zug = holeZugdaten(zustand, lok);
+  kontext.lauf.adhaesionsmultiplikator = haftFaktor;
+  const zug = { ...holeZugdaten(zustand, lok), haftFaktor };
   const stuecke = listeTalstuecke(skaliereLokLeistung(lok, zug.lokFaktor!), zug, strecke);
   const geplantKmh = stuecke.find(({ vonM, bisM }) => vonM <= 5000 && 5000 < bisM)!.kmh;
 
@@ -34,16 +40,42 @@ function fahreHinab(lok: Lokmodell, lokZustand: number, promille: number): { gep
   return { geplantKmh, hoechstKmh };
 }
 
-it.each<[string, Lokmodell["bremse"], number, number, number]>([
+it.each<[string, Lokmodell["bremse"], number, number, number, number?]>([
   ["Bremse an den Treibrädern", { art: "hebel", wo: "treibraeder" }, 1, 50, 100],
   ["Bremse am Tender", { art: "hebel", wo: "tender" }, 1, 50, 100],
   ["abgenutzte Lok", { art: "hebel", wo: "treibraeder" }, 0.2, 30, 55],
-])("%s: hält den Zug, wo die Planung ein Tempo nennt, und nur dort", (_, bremse, zustand, haelt, haeltNicht) => {
-  const lok: Lokmodell = { ...testlok, bremse };
-  const sanft = fahreHinab(lok, zustand, haelt);
-  expect(sanft.geplantKmh).toBeGreaterThan(LANGSAM_KMH);
-  expect(sanft.hoechstKmh).toBeLessThan(sanft.geplantKmh + 10);
-  const steil = fahreHinab(lok, zustand, haeltNicht);
-  expect(steil.geplantKmh).toBe(0);
-  expect(steil.hoechstKmh).toBeGreaterThan(3 * LANGSAM_KMH);
+  ["nasse Schiene", { art: "hebel", wo: "treibraeder" }, 1, 30, 70, 0.62],
+  ["verschneite Schiene", { art: "hebel", wo: "treibraeder" }, 1, 20, 50, 0.4],
+])(
+  "%s: hält den Zug, wo die Planung ein Tempo nennt, und nur dort",
+  (_, bremse, zustand, haelt, haeltNicht, haftung) => {
+    const lok: Lokmodell = { ...testlok, bremse };
+    const sanft = fahreHinab(lok, zustand, haelt, haftung);
+    expect(sanft.geplantKmh).toBeGreaterThan(LANGSAM_KMH);
+    expect(sanft.hoechstKmh).toBeLessThan(sanft.geplantKmh + 10);
+    const steil = fahreHinab(lok, zustand, haeltNicht, haftung);
+    expect(steil.geplantKmh).toBe(0);
+    expect(steil.hoechstKmh).toBeGreaterThan(3 * LANGSAM_KMH);
+  },
+);
+
+describe("vor einem Halt am Fuß des Gefälles", () => {
+  const HALT_M = 3000;
+  const kontext = baueKontext(
+    { gueterwagen: gueterwagen("------") },
+    { ...testlok, bremse: { art: "hebel", wo: "tender" } },
+    [{ type: "grade", start: 0, end: 100_000, params: { slope: -0.022 } }],
+  );
+  const plane = (haltM: number[]) => {
+    const { zustand, eigenschaften: lok, strecke } = kontext;
+    const stuecke = listeTalstuecke(lok, { ...holeZugdaten(zustand, lok), haltM }, strecke);
+    return (m: number) => stuecke.find(({ vonM, bisM }) => vonM <= m && m < bisM)?.kmh ?? lok.max_speed_kmh;
+  };
+
+  it.each([
+    ["am Ziel", [], 99_900],
+    ["unterwegs", [HALT_M], HALT_M - 100],
+  ])("%s ist er langsam genug, um zu stehen", (_, haltM, m) => {
+    expect(plane(haltM)(m)).toBeLessThan(20);
+  });
 });

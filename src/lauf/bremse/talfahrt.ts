@@ -37,44 +37,81 @@ export interface Talzug extends Zugdaten {
 
 /** So viel muss über das bloße Halten hinaus bleiben, sonst hält er vor keinem Signal. */
 const RESERVE_MS2 = 0.02;
+/** So viel der Bremskraft verspricht er lieber nicht: je steiler, desto mehr hängt daran. */
+const BREMSE_GENUTZT = 0.96;
+/** So weit schwankt er über sein Soll. Je schneller das Rad, desto glatter der Klotz: was bremst, muss auch da halten. */
+const SCHWANKT_KMH = 1.5;
 /** So wenig nimmt er auch dann in Kauf: sonst schliche er jedes sanfte Gefälle hinunter. */
 const WENIG_GEGENDAMPF_MS2 = 0.05;
 /** Der Lokführer bleibt etwas unter der Haftgrenze. */
 const GEGENDRUCK_ANTEIL = 0.9;
 /** Langsamer fährt kein Zug einen Berg hinunter. */
-const KLEINSTES_KMH = 8;
+export const KLEINSTES_TAL_KMH = 8;
 /** Eine Grenze, die sich alle 50 m ändert, könnte niemand fahren. */
 const TEMPOSTUFE_KMH = 5;
 const MITTEL_MIN_M = 300;
 const SCHRITT_M = 50;
 const ZELLEN_JE_SCHRITT = 1000;
 
+/** Stellungen des Bremsgriffs; auf glatter Schiene bremst der volle schwächer. */
+const BREMSGRIFFE: readonly number[] = [1, 0.9, 0.8, 0.7, 0.6, 0.5, 0.4, 0.3];
+const VOLLER_GRIFF: readonly number[] = [1];
+const TEMPI_JE_KMH = 2;
+/** So schnell darf er auf einen Halt zufahren: daraus hält er auch mit schwachen Bremsen. */
+const VOR_HALT_KMH = 15;
+/** Vor einem Halt braucht er nur dort ein eigenes Tempo, wo es hinabgeht und die Bremsen kaum mehr leisten. */
+const HALT_AB_PROMILLE = 3;
+const SCHWACH_MS2 = 0.12;
+
+/** Glatter wird keine Schiene unter einem ganzen Zug, so vorsichtig man auch rechnet. */
+const GLATTESTE_SCHIENE = 0.33;
+
 const kraefte: Bremskraefte = { lok: 0, wagen: 0 };
+const haftungUnter = ({ haftFaktor = 1 }: Talzug) => Math.max(GLATTESTE_SCHIENE, haftFaktor);
 
 /** Was Klotz und Maschine zusammen auf die Schiene bringen, ohne dass die Räder gleiten */
 function rechneLokBremseN(lok: Lokmodell, zug: Talzug, klotzN: number, kmh: number, zahnstange: boolean): number {
   const { vorratKg, lokFaktor = 1 } = zug;
+  const haftFaktor = haftungUnter(zug);
   // Ohne Gegendruckbremse verschleißt Gegendampf bei höherem Tempo die Zylinder.
   const schont = lok.gegendruckbremse === true || kmh < GEGENDAMPF_ZEHRT_AB_KMH || zug.gegendampfMitSchaden === true;
   const erlaubtN = schont ? Number.POSITIVE_INFINITY : WENIG_GEGENDAMPF_MS2 * rechneZugMasseKg(lok, zug);
-  const zugkraftN = lok.elektro ? 0 : Math.min(erlaubtN, rechnePlanZugkraftN(lok, vorratKg));
+  const zugkraftN = lok.elektro
+    ? 0
+    : Math.min(erlaubtN, rechnePlanZugkraftN(lok, vorratKg, zahnstange ? 1 : haftFaktor));
   if (zahnstange) {
     const haltN = lok.zahnradbremse ? zahnradBremskraftN(lok, vorratKg) * lokFaktor : klotzN;
     return haltN + zugkraftN * zahnradUebersetzung(lok);
   }
-  const haftN = rechneReibungsgewichtKg(lok, vorratKg) * ERDBESCHLEUNIGUNG * HAFTWERT;
+  const haftN = rechneReibungsgewichtKg(lok, vorratKg) * ERDBESCHLEUNIGUNG * HAFTWERT * haftFaktor;
   const freiN = Math.max(0, haftN - klotzN * rechneTreibradAnteil(lok, vorratKg));
   return klotzN + GEGENDRUCK_ANTEIL * Math.min(zugkraftN, freiN / KURBEL_SPITZENFAKTOR);
 }
 
-/** Wie der Zug trotz aller Bremsen schneller wird; negativ, wenn sie ihn halten. */
-function rechneDrangMs2(lok: Lokmodell, zug: Talzug, promille: number, kmh: number, zahnstange: boolean): number {
+/** Was alle Bremsen zusammen bei diesem Tempo leisten, so fest angezogen, dass möglichst wenige Räder gleiten */
+function rechneBremseN(lok: Lokmodell, zug: Talzug, kmh: number, zahnstange: boolean): number {
+  const haftFaktor = haftungUnter(zug);
+  let besteN = 0;
+  for (const griff of haftFaktor < 1 ? BREMSGRIFFE : VOLLER_GRIFF) {
+    legeBremskraefte(kraefte, lok, zug, kmh, griff, griff, haftFaktor, griff);
+    besteN = Math.max(besteN, rechneLokBremseN(lok, zug, kraefte.lok, kmh, zahnstange) + kraefte.wagen);
+  }
+  return besteN;
+}
+
+/** Gefälle (‰) und Tempo -> wie der Zug trotz aller Bremsen schneller wird; negativ, wenn sie ihn halten */
+type Drang = (promille: number, kmh: number) => number;
+
+/** Die Bremsen leisten auf jedem Gefälle dasselbe: gerechnet wird je Tempo einmal. */
+function erstelleDrang(lok: Lokmodell, zug: Talzug, zahnstange: boolean): Drang {
   const masseKg = rechneZugMasseKg(lok, zug);
-  const hangN = masseKg * ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000));
   const rollN = masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok);
-  legeBremskraefte(kraefte, lok, zug, kmh, 1, 1, 1, 1);
-  const bremsN = rechneLokBremseN(lok, zug, kraefte.lok, kmh, zahnstange) + kraefte.wagen;
-  return (hangN - rollN - bremsN) / masseKg + RESERVE_MS2;
+  const haltN: number[] = [];
+  return (promille, kmh) => {
+    const i = Math.ceil(kmh * TEMPI_JE_KMH);
+    haltN[i] ??= rollN + BREMSE_GENUTZT * rechneBremseN(lok, zug, i / TEMPI_JE_KMH + SCHWANKT_KMH, zahnstange);
+    return ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000)) - haltN[i] / masseKg + RESERVE_MS2;
+  };
 }
 
 /** Gefälle unter dem ganzen Zug, je Schritt; bergauf negativ. Kurze Stücke gehen im Mittel unter. */
@@ -121,25 +158,37 @@ export function* sucheTalstuecke(
   hoechstKmh: number,
 ): Generator<void, Talstueck[]> {
   const gefaelle = mittleGefaelle(strecke, zug.laengeM ?? 0);
+  const halte = new Set((zug.haltM ?? []).map((m) => Math.floor(m / SCHRITT_M)));
   const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
+  const aufRaedern = erstelleDrang(lok, zug, false);
+  const aufZahnstange = erstelleDrang(lok, zug, true);
   const stuecke: Talstueck[] = [];
-  let kmh = hoechstKmh;
+  let kmh = Math.min(hoechstKmh, VOR_HALT_KMH);
+  /** das Tempo kommt vom Halt danach, nicht vom Gefälle */
+  let vorHalt = true;
   for (let i = gefaelle.length - 1; i >= 0; i--) {
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
     const vonM = i * SCHRITT_M;
     const promille = gefaelle[i];
-    const zahnstange = zahnstangen.some((z) => z.vonM <= vonM && vonM < z.bisM);
-    const drang = (beiKmh: number) => rechneDrangMs2(lok, zug, promille, beiKmh, zahnstange);
-    const v2 = (kmh / 3.6) ** 2 - 2 * drang(kmh) * SCHRITT_M;
+    const drang = zahnstangen.some((z) => z.vonM <= vonM && vonM < z.bisM) ? aufZahnstange : aufRaedern;
+    if (kmh > VOR_HALT_KMH && halte.has(i)) {
+      kmh = VOR_HALT_KMH;
+      vorHalt = true;
+    }
+    const draengt = drang(promille, kmh);
+    if (draengt >= 0) vorHalt = false;
+    const v2 = (kmh / 3.6) ** 2 - 2 * draengt * SCHRITT_M;
     const davorKmh = Math.min(hoechstKmh, v2 > 0 ? Math.sqrt(v2) * 3.6 : 0);
     // Unter diesem Tempo hilft der Gegendampf: hält er den Zug dort, bleibt es dabei.
-    const schwelle = GEGENDAMPF_SCHONT_BIS_KMH;
+    const schwelle = GEGENDAMPF_SCHONT_BIS_KMH - SCHWANKT_KMH;
     const ueberSchwelle = Math.max(kmh, davorKmh) > schwelle && Math.min(kmh, davorKmh) <= schwelle;
-    kmh = ueberSchwelle && drang(schwelle) <= 0 && drang(schwelle + 1) > 0 ? schwelle : davorKmh;
-    const grenze = kmh < KLEINSTES_KMH ? 0 : stufe(kmh);
+    const bleibt = ueberSchwelle && drang(promille, schwelle) <= 0 && drang(promille, schwelle + 1) > 0;
+    kmh = bleibt ? schwelle : davorKmh;
+    const grenze = kmh < KLEINSTES_TAL_KMH ? 0 : stufe(kmh);
     // Wer schon kriecht und noch immer schneller würde, käme nie heil an.
-    if (grenze === 0) kmh = KLEINSTES_KMH;
+    if (grenze === 0) kmh = KLEINSTES_TAL_KMH;
     if (grenze >= stufe(hoechstKmh)) continue;
+    if (vorHalt && (promille < HALT_AB_PROMILLE || draengt < -SCHWACH_MS2)) continue;
     const danach = stuecke.at(-1);
     if (danach?.vonM === vonM + SCHRITT_M && danach.kmh === grenze) {
       danach.vonM = vonM;
@@ -150,17 +199,17 @@ export function* sucheTalstuecke(
 }
 
 /** Mit wie vielen Bremswagen mehr der Zug hielte; null, wenn auch alle nicht genügen. */
-function fehlendeBremswagen(lok: Lokmodell, zug: Zugdaten, promille: number): number | null {
+function fehlendeBremswagen(lok: Lokmodell, zug: Talzug, promille: number): number | null {
   const { wagen, wagenKg, bremser = 0, bremserKg = 0, luftWagen = 0 } = zug;
   for (let mehr = 1; bremser + mehr <= wagen - luftWagen; mehr++) {
     const mit = { ...zug, bremser: bremser + mehr, bremserKg: bremserKg + (mehr * wagenKg) / wagen };
-    if (rechneDrangMs2(lok, mit, promille, KLEINSTES_KMH, false) <= 0) return mehr;
+    if (erstelleDrang(lok, mit, false)(promille, KLEINSTES_TAL_KMH) <= 0) return mehr;
   }
   return null;
 }
 
 /** Was einem Zug fehlt, den die Bremsen auf diesem Gefälle nicht halten. */
-export function bremsenFehlen(lok: Lokmodell, zug: Zugdaten, promille: number): string {
+export function bremsenFehlen(lok: Lokmodell, zug: Talzug, promille: number): string {
   const fehlen = fehlendeBremswagen(lok, zug, promille);
   if (fehlen === null) return zug.wagen > 0 ? "es helfen nur weniger Wagen" : "dazu braucht es eine stärkere Lok";
   return fehlen === 1 ? "es fehlt ein Wagen mit Bremserhaus" : `es fehlen ${fehlen} Wagen mit Bremserhaus`;

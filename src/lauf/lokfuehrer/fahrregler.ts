@@ -8,6 +8,8 @@ export interface Fahrregler {
   sollKmh: number;
   /** ein Hebel für beides: über 0 der Regler, unter der Totzone die Bremse */
   u: number;
+  /** hält er an einer bestimmten Stelle: so weit ist es noch; gilt für einen Schritt */
+  haltWegM?: number;
   /** in Fahrtrichtung, gemessen und geglättet */
   beschleunigung: number;
   /** Tempo im vorigen Schritt */
@@ -27,6 +29,9 @@ export interface Fahrregler {
   gegenKriechM: number;
   gegen: Gegendampframpe;
 
+  /** so fest bremst er höchstens: mehr ließe auf glatter Schiene die Räder gleiten */
+  vollerGriff: number;
+  griffUhrS: number;
   vollGebremstS: number;
   angerollt: boolean;
   stehtS: number;
@@ -42,6 +47,8 @@ export interface Fahrregler {
 
   /** Beschleunigung, die weder Regler noch Bremse erklären: Neigung, Widerstand, Schnee */
   abweichungA?: number;
+  /** auf der Zahnstange: was davon der Hang ist */
+  hangA?: number;
   haltGeloest?: boolean;
   anfahrRegler?: number;
   schlupfte?: boolean;
@@ -92,6 +99,8 @@ export function erzeugeFahrregler(): Fahrregler {
     gegenHalt: 0,
     gegenKriechM: 0,
     gegen: erzeugeGegendampfRampe(),
+    vollerGriff: 1,
+    griffUhrS: 0,
     vollGebremstS: 0,
     angerollt: false,
     stehtS: 0,

@@ -2,7 +2,7 @@
 // stehen darf, damit auch ein Ungeübter darunter bleibt.
 
 import { rechnePlanVerzoegerung } from "../bremse/bremsvermoegen.ts";
-import type { Talstueck } from "../bremse/talfahrt.ts";
+import { KLEINSTES_TAL_KMH, type Talstueck } from "../bremse/talfahrt.ts";
 import type { Vorschauzeile } from "../vorschau/vorschaueintrag.ts";
 import { findeSteilstesGefaelle } from "../vorschau/vorschauordnung.ts";
 import { FAHRWEISEN, type Fahrweise } from "./fahrweisen.ts";
@@ -133,9 +133,10 @@ export function erstelleHaltPlan(angaben: Haltangaben): Haltplan {
   for (const { vonM, bisM, kmh } of talstuecke) {
     if (bisM <= frontM || vonM >= haltM) continue;
     if (vonM <= frontM) {
-      if (kmh === 0) continue;
-      hoechstRadKmh = Math.min(hoechstRadKmh, kmh);
-      obenKmh = Math.min(obenKmh, kmh);
+      // Zum Umkehren ist es zu spät: langsamer als so hilft auch nichts mehr.
+      const hoechstens = Math.max(KLEINSTES_TAL_KMH, kmh);
+      hoechstRadKmh = Math.min(hoechstRadKmh, hoechstens);
+      obenKmh = Math.min(obenKmh, hoechstens);
     } else if (kmh === 0) zwaenge.push({ art: "mauer", beiM: vonM - MAUER_VOR_M, zielKmh: 0 });
     // Hier entgleist niemand, der etwas darüber pendelt: ein Neuling braucht keinen Abstand.
     else zwaenge.push({ art: "grenze", beiM: vonM, zielKmh: kmh, obenKmh: kmh });

@@ -129,6 +129,16 @@ describe("das Handrad", () => {
     expect(lauf.nullFaktor).toBe(2);
   });
 
+  it("schleicht nicht bis zum fernen Halt, wenn die Bremsen nur auf einem steilen Stück schwach waren", () => {
+    const letzteStufe = 5000 + 1e7;
+    const rad = (m: number) => {
+      const lauf = { ...erzeugeHaltLauf(), angefangen: [letzteStufe], erreicht: [letzteStufe] };
+      return rechneHaltTempo(plane([], 5000), lauf, m, 12 / 3.6, DT).radKmh;
+    };
+    expect(rad(4700)).toBe(12);
+    expect(rad(2500)).toBeGreaterThan(30);
+  });
+
   it("rechnet in ruhiger Fahrt nur einmal in der Sekunde", () => {
     const plan = plane([], 20_000);
     const lauf = erzeugeHaltLauf();

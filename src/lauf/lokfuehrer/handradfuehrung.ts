@@ -35,6 +35,9 @@ const STUFEN_SCHLUESSEL_M = 1e7;
 const GLEICHE_STELLE_M = 3;
 const MERKE_HOECHSTENS = 40;
 const PENDEL_BEZUG_KMH = 100;
+/** Ist es noch so weit, und reichte der Weg doppelt, um wieder so viel schneller zu fahren, dann tut er es. */
+const WIEDER_AB_M = 400;
+const WIEDER_SCHNELLER_MS = 15 / 3.6;
 
 export interface Haltlauf {
   /** das Soll ist 0, bis der Zug steht */
@@ -51,6 +54,8 @@ export interface Haltlauf {
   nullFaktor: number;
   uhrS: number;
   stand: boolean;
+  /** wo der Zug stehen soll, während er auf null bremst */
+  haltBeiM?: number;
   nullAb?: { m: number; bremsM: number; leseM: number };
   vorStufe?: { k: number; ms: number }[];
   /** gemessene Bremsverzögerung; setzt der Aufrufer bei Zügen ohne Luftbremse */
@@ -82,6 +87,13 @@ const istStelle = (a: number, b: number) => Math.abs(a - b) <= GLEICHE_STELLE_M;
 function merke<T>(liste: T[], eintrag: T): void {
   liste.push(eintrag);
   if (liste.length > MERKE_HOECHSTENS) liste.shift();
+}
+
+function vergiss(lauf: Haltlauf, kennung: number): void {
+  const andere = (k: number) => !istStelle(k, kennung);
+  lauf.erreicht = lauf.erreicht.filter(andere);
+  lauf.angefangen = lauf.angefangen.filter(andere);
+  lauf.vorStufe = lauf.vorStufe?.filter(({ k }) => andere(k));
 }
 
 /** Was eine Rechnung über Plan und Zug wissen muss */
@@ -119,7 +131,12 @@ function rechneZwangTempo({ plan, lauf, probe, leseS }: Blick, zwang: Zwang, an:
     if (!probe) merke(lauf.erreicht, kennung);
     return zielMs;
   };
-  if (lauf.erreicht.some((k) => istStelle(k, kennung))) return zielMs;
+  if (lauf.erreicht.some((k) => istStelle(k, kennung))) {
+    const schnellerMs = zielMs + WIEDER_SCHNELLER_MS;
+    // Hinter einem steilen Stück bremst er wieder besser: den Rest des Wegs schleicht er nicht.
+    if (probe || wegM < WIEDER_AB_M || wegM < 2 * rechneBremsweg(plan, schnellerMs, zielMs, a, leseS)) return zielMs;
+    vergiss(lauf, kennung);
+  }
 
   const angefangen = lauf.angefangen.some((k) => istStelle(k, kennung));
   const bremstJetztA = Math.min(0, lauf.beschleunigung);
@@ -261,6 +278,7 @@ function rechneHaltZwang(
       const rollt = Math.abs(tempoMs) > HALT_STEHT_MS;
       if (!lauf.aufNull && rollt) lauf.nullAb = { m: frontM, bremsM, leseM };
       lauf.aufNull = rollt;
+      lauf.haltBeiM = zwang.beiM;
     }
     return { radKmh: 0 };
   }
@@ -332,7 +350,7 @@ export function rechneHaltTempo(
   frontM: number,
   tempoMs: number,
   dtS: number,
-  fahrer?: Pick<Fahrregler, "gesehenKmh" | "wartenS">,
+  fahrer?: Pick<Fahrregler, "gesehenKmh" | "wartenS" | "haltWegM">,
 ): Haltbefehl {
   const lauf = haltlauf;
   const leseS = rechneLesezeitS(plan);
@@ -363,6 +381,9 @@ export function rechneHaltTempo(
     if (gleicheFahrt && !befehl.steht) befehl.radKmh = bisher;
   }
   lauf.radKmh = befehl.radKmh;
+  if (fahrer && lauf.aufNull && lauf.haltBeiM !== undefined) {
+    fahrer.haltWegM = Math.max(0, (lauf.haltBeiM - frontM) * (tempoMs < 0 ? -1 : 1));
+  }
   if (lauf.gelesenKmh === lauf.radKmh) lauf.wartenS = 0;
   else {
     lauf.wartenS += dtS;

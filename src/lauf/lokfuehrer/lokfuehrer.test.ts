@@ -206,3 +206,41 @@ describe("ein Neuling", () => {
     expect(rechneNeulingSchwankungKmh(zustand, { ...eigenschaften, elektro }, 90, 1)).toBe(0);
   });
 });
+
+it("hält auf glatter Schiene einen Zug, den die volle Bremse ins Gleiten brächte", () => {
+  const rolle = () => {
+    const lok: Lokmodell = { ...testlok, bremse: { art: "luft", wo: "beide" } };
+    const personenwagen = Array<string>(8).fill("zweiachser3");
+    const zug = { zugGeschwindigkeitMs: 15 / 3.6, zugBremse: 1, zugMotorAn: false, personenwagen };
+    const kontext = baueKontext(zug, lok, steigung(-79));
+    kontext.lauf.adhaesionsmultiplikator = 0.36;
+    return kontext;
+  };
+  const gefuehrt = rolle();
+  fahre(gefuehrt, erzeugeFahrregler(), { sollKmh: 0, sekunden: 60, fahrweise: 3 });
+  const blockiert = rolle();
+  for (let i = 0; i < 60 / DT; i++) rechneFahrschritt(blockiert, DT);
+  expect(kmh(gefuehrt)).toBeLessThan(1);
+  expect(kmh(blockiert)).toBeGreaterThan(15);
+});
+
+it("nimmt zum Halt nur so viel Gegendampf, wie ihm an den Bremsen fehlt", () => {
+  const HALT_M = 140;
+  const lok: Lokmodell = { ...testlok, bremse: { art: "hebel", wo: "tender" } };
+  const kontext = baueKontext(
+    { zugGeschwindigkeitMs: 3.4, zugBremse: 0.7, gueterwagen: gueterwagen("------") },
+    lok,
+    steigung(-15),
+  );
+  const { zustand } = kontext;
+  const abM = zustand.streckePositionM;
+  const fahrregler = erzeugeFahrregler();
+  const weg = () => zustand.streckePositionM - abM;
+  for (let i = 0; i < 240 / DT; i++) {
+    fahrregler.haltWegM = Math.abs(HALT_M - weg());
+    steuereLokfuehrer(kontext, fahrregler, 2, DT);
+    rechneFahrschritt(kontext, DT);
+  }
+  expect(kmh(kontext)).toBeCloseTo(0, 1);
+  expect(Math.abs(weg() - HALT_M)).toBeLessThan(25);
+});

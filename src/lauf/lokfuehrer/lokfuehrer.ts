@@ -7,7 +7,7 @@ import { fuehreGegendampf, type Gegenlage, rechneGleitfreienRegler } from "../an
 import { rechneZugkraftVorschau } from "../antrieb/zugkraft.ts";
 import { rechneBremsLoesezeit } from "../bremse/bremsauskunft.ts";
 import { zaehleLuftbremsWagen } from "../bremse/bremsstellung.ts";
-import { rechneVolleBremskraftN } from "../bremse/bremswirkung.ts";
+import { findeBestenGriff, rechneVolleBremskraftN } from "../bremse/bremswirkung.ts";
 import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext.ts";
 import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../schaden/lokschaden.ts";
 import type { Fahrregler } from "./fahrregler.ts";
@@ -24,6 +24,7 @@ import {
 } from "./fahrweisen.ts";
 import { type Elektrolage, fahreElektrisch, rechneElektroZielMs } from "./lokfuehrerElektro.ts";
 import { rechneNeulingZiel, rechnePendelBezugKmh } from "./neuling.ts";
+import { schaueUeberKante, stelleZahnradGegendampf, type Zahnstangenhang } from "./zahnstange.ts";
 
 /** So weit offen ist der Regler beim Anfahren mindestens, und so weit, bis die Bremse ganz gelöst ist. */
 const ANFAHR_REGLER = 0.12;
@@ -34,6 +35,8 @@ const STEHT_MS = 0.25;
 const ANGEROLLT_MS = 0.1;
 const STEHT_ZURUECK_S = 2;
 const UEBER_SOLL_MS = 2 / 3.6;
+/** So wenig bremst er zum Halt nur, wo die Bremsen kaum mehr leisten. */
+const SCHWACH_MS2 = 0.15;
 /** In flacherem Gefälle bremst ein Neuling nicht nur wegen seines eigenen Pendelns. */
 const NEULING_GEFAELLE_PROMILLE = 3;
 const NEULING_HEBEL_DAEMPFUNG = 0.6;
@@ -45,7 +48,15 @@ export const UMLEGEN_S = 1.5;
 const REGLER_ZU = 0.005;
 const HEBEL_HALBIERUNGEN = 14;
 
+/** Kippt der Hang so weit, bremst er schon vor der Kante, auch wenn er noch zu langsam ist. */
+const KANTE_AB_MS2 = 0.1;
+
+/** Im Kriechen gleitet ein Rad kaum schlechter, als es rollt. */
+const GRIFF_ZAEHLT_AB_MS = 2;
+const GRIFF_NEU_S = 0.5;
+
 const bremsanteil = (hebel: number) => (hebel < -HEBEL_TOTZONE ? (-hebel - HEBEL_TOTZONE) / (1 - HEBEL_TOTZONE) : 0);
+const hebelFuer = (griff: number) => -(HEBEL_TOTZONE + griff * (1 - HEBEL_TOTZONE));
 
 /** Was ein Schritt über den Zug weiß. */
 interface Zuglage extends Gegenlage {
@@ -56,11 +67,16 @@ interface Zuglage extends Gegenlage {
   zieht: boolean;
   /** die Steuerung liegt in der gewollten Richtung */
   richtigGelegt: boolean;
+  /** nur auf der Zahnstange */
+  hang: Zahnstangenhang | null;
+  /** um so viel treibt der Hang gleich stärker als jetzt */
+  kanteA: number;
 }
 
 /** Jeder Schritt füllt denselben Satz neu: 60-mal in der Sekunde entsteht nichts. */
 const SCHRITTLAGE: Zuglage = {
   hebel: 0,
+  vollHebel: -1,
   vZielMs: 0,
   tempoMs: 0,
   fehlendMs: 0,
@@ -72,6 +88,8 @@ const SCHRITTLAGE: Zuglage = {
   falschherum: false,
   zieht: false,
   richtigGelegt: false,
+  hang: null,
+  kanteA: 0,
 };
 const elektrolage: Elektrolage = { regler: 0, bremse: 0, vZielMs: 0, sZielMs: 0, tempoMs: 0, bereit: false };
 
@@ -126,6 +144,12 @@ function missBeschleunigung(lage: Zuglage, r: Fahrregler, v: number, dtS: number
   return gemessen;
 }
 
+/** Bergab plant er mit der schwächsten Bremse des Wegs. Greift sie dann besser, hielte er sonst weit vor dem Bahnsteig. */
+function zieleAufHalt(wunschA: number, tempoMs: number, haltWegM: number): number {
+  const noetigA = tempoMs ** 2 / (2 * Math.max(1, haltWegM));
+  return noetigA < SCHWACH_MS2 ? Math.max(wunschA, -noetigA) : wunschA;
+}
+
 /** Was am Tempo fehlt, und welche Beschleunigung er darum will. */
 function waehleWunsch(
   lage: Zuglage,
@@ -152,8 +176,10 @@ function waehleWunsch(
     fehlendMs -= Math.max(0, r.beschleunigung) * VORAUS_BESCHL_S * (1 - fehler);
   }
   let wunschA: number;
-  if (vZielMs === 0) wunschA = tempoMs > 0.01 ? -Math.min(weise.anhalten, Math.max(0.05, tempoMs / 4)) : -tempoMs / 2;
-  else if (fehlendMs >= 0) {
+  if (vZielMs === 0) {
+    wunschA = tempoMs > 0.01 ? -Math.min(weise.anhalten, Math.max(0.05, tempoMs / 4)) : -tempoMs / 2;
+    if (tempoMs > LANGSAM_MS && r.haltWegM !== undefined) wunschA = zieleAufHalt(wunschA, tempoMs, r.haltWegM);
+  } else if (fehlendMs >= 0) {
     wunschA = Math.min(weise.beschleunigung, fehlendMs / weise.zeitS + 0.03 * Math.min(1, fehlendMs / 0.3));
   } else wunschA = Math.max(-weise.verzoegerung, fehlendMs / weise.bremsZeitS);
 
@@ -164,6 +190,15 @@ function waehleWunsch(
   }
   lage.fehlendMs = fehlendMs;
   lage.wunschA = wunschA;
+}
+
+function waehleGriff(lage: Zuglage, kontext: Kontext, r: Fahrregler, dtS: number): void {
+  r.griffUhrS -= dtS;
+  if (r.griffUhrS <= 0) {
+    r.griffUhrS = GRIFF_NEU_S;
+    r.vollerGriff = Math.abs(lage.tempoMs) < GRIFF_ZAEHLT_AB_MS ? 1 : findeBestenGriff(kontext);
+  }
+  lage.vollHebel = hebelFuer(r.vollerGriff);
 }
 
 function merkeRollen(lage: Zuglage, r: Fahrregler, dtS: number): void {
@@ -185,6 +220,15 @@ function rechneHebelA(lage: Zuglage, kontext: Kontext, hebel: number, masseKg: n
   return (elektro && !elektro.umrichter ? Math.max(0, kraftN) : kraftN) / masseKg;
 }
 
+/** Eine Kante der Zahnstange kennt er, ehe er sie spürt. */
+function merkeHang(lage: Zuglage, kontext: Kontext, r: Fahrregler): void {
+  const hang = schaueUeberKante(kontext, lage.richtung);
+  lage.hang = hang;
+  lage.kanteA = hang ? hang.gleichA - hang.jetztA : 0;
+  if (hang && r.hangA !== undefined && r.abweichungA !== undefined) r.abweichungA += hang.jetztA - r.hangA;
+  r.hangA = hang?.jetztA;
+}
+
 function schaetzeAbweichung(
   lage: Zuglage,
   kontext: Kontext,
@@ -202,16 +246,18 @@ function schaetzeAbweichung(
     return;
   }
   if (gemessenA === undefined) return;
-  const zugN = lage.richtigGelegt ? rechneZugkraftVorschau(kontext, Math.max(0, lauf.reglerIst)) : 0;
+  let zugN = 0;
+  if (lage.hang) zugN = lauf.motorkraftMittelN * lage.richtung;
+  else if (lage.richtigGelegt) zugN = rechneZugkraftVorschau(kontext, Math.max(0, lauf.reglerIst));
   const stellA = (zugN - lauf.lokBremskraftN - lauf.wagenBremskraftN) / masseKg;
   if (r.abweichungA === undefined) r.abweichungA = r.beschleunigung - stellA;
   else r.abweichungA += (gemessenA - stellA - r.abweichungA) * Math.min(1, dtS / ABWEICHUNG_GLAETTUNG_S);
 }
 
-/** Der Hebel, der diese Beschleunigung bringt; mit dem Hebel steigt sie immer. */
+/** Der Hebel, der diese Beschleunigung bringt; solange die Räder rollen, steigt sie mit dem Hebel. */
 function findeHebel(lage: Zuglage, kontext: Kontext, wunschA: number, abweichungA: number, masseKg: number): number {
   let oben = lage.zieht ? 1 : 0;
-  let unten = -1;
+  let unten = lage.vollHebel;
   if (rechneHebelA(lage, kontext, oben, masseKg) + abweichungA <= wunschA) return oben;
   if (rechneHebelA(lage, kontext, unten, masseKg) + abweichungA >= wunschA) return unten;
   for (let i = 0; i < HEBEL_HALBIERUNGEN; i++) {
@@ -232,13 +278,12 @@ function rechneHebelweg(
   dtS: number,
 ): number {
   const { vZielMs, sollMs, tempoMs, wunschA, fehlendMs, zieht } = lage;
-  const { u, abweichungA } = r;
+  const { u } = r;
+  const abweichungA = r.abweichungA === undefined ? undefined : r.abweichungA + lage.kanteA;
   const jeSchritt = Math.min(1, dtS / HEBEL_ZEIT_S);
   const kenntZug =
     abweichungA !== undefined &&
-    !r.gegendampf &&
-    !kontext.lauf.umlegen &&
-    lage.richtigGelegt &&
+    (lage.hang !== null || (!r.gegendampf && !kontext.lauf.umlegen && lage.richtigGelegt)) &&
     (tempoMs > STEHT_MS || (vZielMs > 0 && zieht && tempoMs > -STEHT_MS));
 
   let weg: number;
@@ -286,18 +331,19 @@ function stelleHebel(
   const schlupf = kontext.lauf.schlupfAktiv;
   const hoechstens = zieht ? 1 : 0;
   const faehrt = vZielMs > 0;
-  let hebel = begrenze(u + weg, -1, Math.max(hoechstens, Math.min(u, 1)));
+  let hebel = begrenze(u + weg, lage.vollHebel, Math.max(hoechstens, Math.min(u, 1)));
   if (fehler > 0 && faehrt && !r.neulingKorrigiert) {
-    hebel = begrenze(u + weg * (1 - NEULING_HEBEL_DAEMPFUNG * fehler), -1, hoechstens);
+    hebel = begrenze(u + weg * (1 - NEULING_HEBEL_DAEMPFUNG * fehler), lage.vollHebel, hoechstens);
   }
   if (hebel > -HEBEL_TOTZONE && hebel < 0 && weg < 0 && fehlendMs < -0.3) hebel = -HEBEL_TOTZONE;
-  if (faehrt && tempoMs < Math.max(vZielMs, sollMs) && hebel < 0 && u >= 0 && zieht) hebel = 0;
+  const kippt = lage.kanteA > KANTE_AB_MS2;
+  if (faehrt && tempoMs < Math.max(vZielMs, sollMs) && hebel < 0 && u >= 0 && zieht && !kippt) hebel = 0;
   if (faehrt && !r.angerollt && hebel < 0 && zieht) hebel = 0;
   if (r.haltGeloest && faehrt && tempoMs < vZielMs / 2 && zieht && !schlupf) {
     hebel = Math.max(hebel, r.anfahrRegler ?? ANFAHR_REGLER);
   }
-  if (lage.falschherum) hebel = -1;
-  if (!faehrt && (Math.abs(tempoMs) < LANGSAM_MS || weise.anhaltenVoll)) hebel = -1;
+  if (lage.falschherum) hebel = lage.vollHebel;
+  if (!faehrt && (Math.abs(tempoMs) < LANGSAM_MS || weise.anhaltenVoll)) hebel = lage.vollHebel;
   hebel = nimmBeiSchlupfZurueck(r, hebel, schlupf, dtS);
   r.u = hebel;
   return hebel;
@@ -372,7 +418,9 @@ export function steuereLokfuehrer(
   setzeZiele(lage, kontext, r, fehler);
   const gemessenA = missBeschleunigung(lage, r, zustand.zugGeschwindigkeitMs, dtS);
   waehleWunsch(lage, kontext, r, weise, fehler, masseKg);
+  waehleGriff(lage, kontext, r, dtS);
   merkeRollen(lage, r, dtS);
+  merkeHang(lage, kontext, r);
   schaetzeAbweichung(lage, kontext, r, gemessenA, masseKg, dtS);
   const weg = rechneHebelweg(lage, kontext, r, weise, masseKg, dtS);
   let hebel = stelleHebel(lage, kontext, r, weise, weg, fehler, dtS);
@@ -381,9 +429,13 @@ export function steuereLokfuehrer(
   let bremse = Math.max(bremsanteil(hebel), haelteBeimAnfahren(lage, kontext, r, hebel));
   if (!eigenschaften.elektro) {
     lage.hebel = hebel;
-    if (fuehreGegendampf(kontext, r, weise, dtS, lage)) {
-      hebel = -1;
-      r.u = -1;
+    if (lage.hang) {
+      const drangA = (r.abweichungA ?? lage.hang.jetztA) + lage.kanteA - lage.wunschA;
+      const darf = zustand.zugMotorAn && !lage.lahm;
+      stelleZahnradGegendampf(kontext, r, lage.hang, drangA, darf, lage.vZielMs === 0);
+    } else if (fuehreGegendampf(kontext, r, weise, dtS, lage)) {
+      hebel = lage.vollHebel;
+      r.u = hebel;
     }
     bremse = Math.max(bremse, bremsanteil(hebel));
   }
@@ -407,4 +459,5 @@ export function steuereLokfuehrer(
   }
   zustand.zugGashebel = zustand.zugMotorAn && !lage.lahm ? stellung : 0;
   zustand.zugBremse = begrenze(bremse, 0, 1);
+  r.haltWegM = undefined;
 }

@@ -73,7 +73,8 @@ export function rechneNeulingZiel(
     r.neulingZiel = null;
     return zielMs;
   }
-  if (r.gegendampf) return r.neulingZiel ?? zielMs;
+  // Auf der Zahnstange währt der Gegendampf die ganze Talfahrt.
+  if (r.gegendampf && r.hangA === undefined) return r.neulingZiel ?? zielMs;
 
   const ausschlagMs = rechnePendelMs(zielMs, bezugMs, fehler);
   let aim = r.neulingZiel;

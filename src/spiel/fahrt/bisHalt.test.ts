@@ -256,7 +256,7 @@ describe("Fahrt von Halt zu Halt", () => {
             ladung: [{ gut: "Stein", menge: 10_000 }],
           });
           z.personenwagen = [];
-          z.gueterwagen = Array.from({ length: 25 }, (_, nr) => stein(nr));
+          z.gueterwagen = Array.from({ length: 26 }, (_, nr) => stein(nr));
         },
       });
     const sage = (spiel: Spiel) => ({

@@ -209,7 +209,8 @@ function erstellePlan(spiel: Spiel, halt: Fahrthalt): Haltplan {
   const { bauHalt } = spiel;
   const kmh = Math.abs(zustand.zugGeschwindigkeitMs) * 3.6;
   const voraus = spiel.fahrtVorschau();
-  const bremseBei = (promille: number) => rechneBremsVerzoegerung(zustand, lok, promille, kmh);
+  const haftung = lauf.adhaesionsmultiplikator;
+  const bremseBei = (promille: number) => rechneBremsVerzoegerung(zustand, lok, promille, kmh, haftung);
   const plan = erstelleHaltPlan({
     eintraege: voraus,
     frontM: spiel.lokSpitzeM(),

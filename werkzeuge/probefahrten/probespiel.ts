@@ -1,0 +1,204 @@
+// Ein Spiel ohne Seite, in dem Uhr, Wetter und Zufall feststehen: dieselbe Fahrt verläuft jedes Mal gleich.
+import type { Wetter } from "../../src/lauf/wetter/wetter.ts";
+import { bewerteStrecke } from "../../src/spiel/auskunft/streckenurteil.ts";
+import { uebernimmWetter } from "../../src/spiel/fahrt/zugwetter.ts";
+import type { Spiel } from "../../src/spiel/spiel.ts";
+import { neuesTestspiel } from "../../src/spiel/testspiel.testhilfe.ts";
+import { streuung } from "../../src/zug/grund/zufall.ts";
+import { bahnhofSchluesselVon } from "../../src/zug/netz/orte.ts";
+import { abschnittSchluessel, knotenDerStrecke } from "../../src/zug/strecke/streckenkunde.ts";
+import type { Gueterwagen } from "../../src/zug/wagen/zugreihe.ts";
+
+const BILD_S = 0.25;
+/** Nach so vielen Stunden kommt er nicht mehr an. */
+const HOECHSTENS_H = 8;
+const STEINE_JE_WAGEN = 10_000;
+const VORRAT_NACH = 0.5;
+
+// --- Uhr und Zufall
+
+const EchteZeit = Date;
+let jetztMs = EchteZeit.now();
+
+class Spielzeit extends EchteZeit {
+  constructor(...angaben: [] | [number | string | Date]) {
+    super(angaben.length ? angaben[0] : jetztMs);
+  }
+  static override now(): number {
+    return jetztMs;
+  }
+}
+
+/** Ab jetzt zeigt die Uhr, was die Probe will, und alle Würfel fallen nach der Saat. */
+export function stelleUhr(datum: string, saat: number): void {
+  globalThis.Date = Spielzeit as DateConstructor;
+  jetztMs = EchteZeit.parse(datum);
+  Math.random = streuung(saat);
+}
+
+// --- Wetter
+
+const HEITER: Wetter = {
+  temperaturC: 14,
+  bewoelkung: 0.2,
+  windKmh: 5,
+  windRichtungGrad: 250,
+  boeenKmh: 8,
+  niederschlagMmH: 0,
+  niederschlagsart: "kein",
+  gewitter: 0,
+  nebel: 0,
+  feuchte: 0.6,
+  quelle: "gerechnet",
+  lage: "",
+};
+
+export const WETTER = {
+  trocken: { datum: "2024-05-14T09:00:00Z", wetter: HEITER },
+  nass: {
+    datum: "2024-05-14T09:00:00Z",
+    wetter: { ...HEITER, temperaturC: 7, feuchte: 0.97, niederschlagMmH: 2, niederschlagsart: "regen" },
+  },
+  reif: { datum: "2024-01-16T09:00:00Z", wetter: { ...HEITER, temperaturC: -4, feuchte: 0.96 } },
+  schnee: {
+    datum: "2024-01-16T09:00:00Z",
+    wetter: { ...HEITER, temperaturC: -3, feuchte: 0.97, niederschlagMmH: 1.5, niederschlagsart: "schnee" },
+  },
+} satisfies Record<string, { datum: string; wetter: Wetter }>;
+export type Wetterlage = keyof typeof WETTER;
+
+/** Das Wetter am Zug bleibt, wie es ist; die Vorhersage für den Weg rechnet das Spiel selbst und ist nie milder. */
+export function setzeWetter(spiel: Spiel, lage: Wetterlage): void {
+  spiel.wetterBestellt = true;
+  spiel.wetterGeklaert = true;
+  spiel.blendeWetter = () => {};
+  spiel.frischeWetter = async () => {};
+  uebernimmWetter(spiel, WETTER[lage].wetter);
+}
+
+// --- Zug
+
+export interface Probezug {
+  ort: string;
+  ziel: string;
+  lok: string;
+  wetter: Wetterlage;
+  saat: number;
+  /** so weit ist der Lokführer schon gefahren */
+  gefahrenKm?: number;
+  halteart?: "durch" | "alle";
+}
+
+export function hatVollenTender({ zustand, eigenschaften }: Spiel): void {
+  zustand.zugKohleKg = eigenschaften.kohle_max_kg;
+  zustand.zugWasserKg = eigenschaften.wasser_max_kg;
+  zustand.zugSandKg = eigenschaften.sandkasten_kg ?? 0;
+}
+
+/** Ein abfahrbereiter Zug ohne Wagen; sein Lokführer ist geschult und kennt die Strecke. */
+export async function ruesteZug(zug: Probezug): Promise<Spiel> {
+  stelleUhr(WETTER[zug.wetter].datum, zug.saat);
+  const spiel = await neuesTestspiel({
+    ort: zug.ort,
+    ziel: zug.ziel,
+    lok: zug.lok,
+    geld: 1_000_000,
+    zustand: (z) => {
+      z.zugMotorAn = true;
+      z.letzterBetriebUnix = jetztMs / 1000;
+      const gefahrenM = 1000 * (zug.gefahrenKm ?? 10_000);
+      z.personal.lokfuehrer = { angestellt: true, erfahrungS: 0, unbezahlt: false, geschult: true, gefahrenM };
+      z.halteart = zug.halteart ?? "durch";
+    },
+  });
+  const { zustand, strecke } = spiel;
+  const knoten = knotenDerStrecke(strecke);
+  for (let i = 1; i < knoten.length; i++) {
+    zustand.bekannteAbschnitte.push(abschnittSchluessel(knoten[i - 1].schluessel, knoten[i].schluessel));
+  }
+  zustand.besuchteBahnhoefe.push(...knoten.filter(({ bahnhof }) => bahnhof).map(({ schluessel }) => schluessel));
+  hatVollenTender(spiel);
+  setzeWetter(spiel, zug.wetter);
+  spiel.tick(0.1);
+  spiel.setzeSteuerung(true);
+  return spiel;
+}
+
+/** Volle Steinwagen, die ersten mit Bremserhaus. */
+export function haengeGueterwagenAn(spiel: Spiel, wagen: number, bremswagen: number): void {
+  spiel.lokBleibtStehen(() => {
+    spiel.zustand.gueterwagen = Array.from({ length: wagen }, (_, nr): Gueterwagen => {
+      return { nr, art: "offen", bremserhaus: nr < bremswagen, ladung: [{ gut: "Stein", menge: STEINE_JE_WAGEN }] };
+    });
+  });
+  spiel.tick(BILD_S);
+}
+
+export function haengePersonenwagenAn(spiel: Spiel, wagen: number): void {
+  spiel.lokBleibtStehen(() => {
+    spiel.zustand.personenwagen = Array(wagen).fill("dreiachser");
+  });
+  spiel.tick(BILD_S);
+}
+
+// --- Versprechen und Fahrt
+
+/** Warum Karte oder Knopf die Fahrt verbieten; leer, wenn beide sie erlauben. */
+export function frageNach(spiel: Spiel, lage: Wetterlage): string {
+  const heute = (text: string) => lage !== "trocken" || !/^(Voll besetzt – )?bei (nasser|verschneiter)/i.test(text);
+  const hinweise = bewerteStrecke(spiel.fahrtAuskunft());
+  const verbot = hinweise.find(
+    ({ stufe, text }) =>
+      ((stufe === "steckt" || stufe === "halt") && heute(text)) ||
+      /^(Strecke nicht befahrbar|Zahnstange auf)/.test(text),
+  );
+  if (verbot) return `Karte: ${verbot.text}`;
+  const knopf = spiel.bisHaltKnopf();
+  return knopf.geht ? "" : `Knopf: ${knopf.grund}`;
+}
+
+export interface Ausgang {
+  art: "heil" | "entgleist" | "Signal überfahren" | "gibt auf" | "kommt nicht an";
+  /** was zuletzt gemeldet war */
+  meldung: string;
+  minuten: number;
+  beiKm: number;
+  hoechstKmh: number;
+  /** so weit steht er am Ziel vor dem Haltepunkt; hinter ihm negativ */
+  zuKurzM: number;
+}
+
+/** Schaltet den Lokführer ein und spielt, bis der Zug am Ziel steht oder nicht mehr dorthin kommt. */
+export function spieleFahrt(spiel: Spiel, beobachte?: (spiel: Spiel) => void): Ausgang {
+  const { zustand, eigenschaften } = spiel;
+  const abMs = jetztMs;
+  let hoechstKmh = 0;
+  const ende = (art: Ausgang["art"]): Ausgang => {
+    const ziel = spiel.stationenDerFahrt().at(-1);
+    return {
+      art,
+      meldung: spiel.hinweis ? `${spiel.hinweis.kopf}: ${spiel.hinweis.detail}` : "",
+      minuten: (jetztMs - abMs) / 60_000,
+      beiKm: spiel.lokSpitzeM() / 1000,
+      hoechstKmh,
+      zuKurzM: ziel ? spiel.haltPunktM(ziel) - spiel.lokSpitzeM() : 0,
+    };
+  };
+  if (!spiel.schalteBisHalt(true)) return ende("gibt auf");
+  while (jetztMs - abMs < HOECHSTENS_H * 3_600_000) {
+    spiel.tick(BILD_S);
+    jetztMs += 1000 * BILD_S;
+    hoechstKmh = Math.max(hoechstKmh, Math.abs(zustand.zugGeschwindigkeitMs) * 3.6);
+    beobachte?.(spiel);
+    if (zustand.zugEntgleist) return ende("entgleist");
+    if (zustand.untersuchungSignale > 0) return ende("Signal überfahren");
+    if (zustand.streckeAbgeschlossen && spiel.steht) return ende("heil");
+    if (!zustand.bisHalt && spiel.steht)
+      return ende(spiel.bahnhofHier() === bahnhofSchluesselVon(spiel.strecke.zielBahnhof) ? "heil" : "gibt auf");
+    // Pannen und leere Tender sind nicht die Frage.
+    zustand.lokSchaden = undefined;
+    if (zustand.zugWasserKg < VORRAT_NACH * eigenschaften.wasser_max_kg) hatVollenTender(spiel);
+    if (zustand.zugKohleKg < VORRAT_NACH * eigenschaften.kohle_max_kg) hatVollenTender(spiel);
+  }
+  return ende("kommt nicht an");
+}
