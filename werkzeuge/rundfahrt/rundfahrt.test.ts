@@ -85,8 +85,13 @@ class Spieler {
       const titel = zettel.split("\n")[0];
       gelesen.add(titel);
       if (zettel.includes("Gut gefahren")) return this.seite.clock.resume();
+      // Auf nasser Schiene nennt der Zettel, wie weit der Hebel darf.
+      const prozent = /(\d+) %/.exec(zettel)?.[1];
       const handgriff = HANDGRIFFE.find(([worte]) => worte.test(zettel));
-      if (handgriff && handgriff[0].source !== getan) {
+      if (prozent) {
+        await gas.fill(prozent);
+        await bremse.fill("0");
+      } else if (handgriff && handgriff[0].source !== getan) {
         await gas.fill(String(handgriff[1].gas));
         await bremse.fill(String(handgriff[1].bremse));
       }

@@ -59,6 +59,7 @@ test.each([
   ["gesetzt", "Basel SBB|Muttenz", "rocket", 3, ERFAHREN],
   ["geklemmt", "Basel SBB|Muttenz", "t3", 1, ERFAHREN],
   ["geklemmt", "Basel SBB|Muttenz", "plmc", 2, NEULING],
+  ["gesetzt", "Lausen|Liestal", "rocket", 3, ERFAHREN],
   ["geklemmt", "Lausen|Liestal", "ec25", 3, ERFAHREN],
 ] as const)("%s auf %s mit %s in Fahrweise %i: Stelle um Stelle", async (arbeit, paar, lok, fahrweise, gefahrenM) => {
   expect((await baue(arbeit, paar, lok, fahrweise, gefahrenM)).stellen).toBe(STELLEN);
@@ -77,8 +78,7 @@ test("der leere Mastwagen läuft hinter dem Bauzug mit, und der Kran kann weiter
 test.each([
   ["Lausen|Liestal", 1, ERFAHREN, "Die Bremsen halten den Zug"],
   ["Lausen|Liestal", 2, NEULING, "Die Bremsen halten den Zug"],
-  ["Lausen|Liestal", 3, ERFAHREN, "Die Bremsen halten den Zug"],
-  ["Liestal|Lausen", 1, ERFAHREN, "Die Bremsen halten den Zug"],
+  ["Liestal|Lausen", 1, ERFAHREN, "schafft die Steigung nicht"],
   ["Liestal|Lausen", 2, ERFAHREN, "schafft die Steigung nicht"],
 ] as const)(
   "ist die Lok dem Bauzug auf %s in Fahrweise %i nicht gewachsen, sagt der Lokführer warum",

@@ -1,6 +1,6 @@
 import { type CSSProperties, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
 import { type Blasenlage, type Flaeche, legeZettel } from "./blasenlage.ts";
-import { findeZiel, freieHoehe, nutzeZielort } from "./nutzeZielort.ts";
+import { findeZiel, freieHoehe, messe, nutzeZielort } from "./nutzeZielort.ts";
 import "./blase.css";
 
 interface Angaben {
@@ -17,6 +17,7 @@ interface Angaben {
 const RAHMEN_RAND = 10;
 const FLACH_BIS = 500;
 const BILD = '[data-teil="bild"]';
+const GELD = ".kasse > span";
 /** zwischen Inhalt und Rahmen */
 const LUFT = 4;
 
@@ -48,10 +49,12 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
       const masse = { b: element.offsetWidth, h: element.offsetHeight };
       const fenster = { b: document.documentElement.clientWidth, h: freieHoehe() };
       const bild = findeZiel(BILD)?.getBoundingClientRect();
+      const geld = findeZiel(GELD);
       const umgebung = {
         bild: bild ? { oben: bild.top, unten: bild.bottom } : null,
         haeltFrei: freizuhalten !== null,
         flach: window.innerHeight <= FLACH_BIS,
+        geld: geld && messe(geld),
       };
       setzeLage(legeZettel(platz, masse, fenster, umgebung));
     };
@@ -59,7 +62,11 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
     if (element.style.visibility !== "hidden") lege();
     const waechter = new ResizeObserver(lege);
     waechter.observe(element);
-    return () => waechter.disconnect();
+    window.addEventListener("resize", lege);
+    return () => {
+      waechter.disconnect();
+      window.removeEventListener("resize", lege);
+    };
   }, [platz, freizuhalten]);
   const stil = lage && { left: lage.x, top: lage.y, "--spitze": `${lage.spitze}px` };
   return (

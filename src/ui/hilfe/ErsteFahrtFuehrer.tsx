@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { startortVon } from "../../zug/bau/depotorte.ts";
 import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben.ts";
@@ -7,14 +7,16 @@ import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import type { Fuehrerangaben } from "../start/ansichten.ts";
 import { Blase, Zielrahmen } from "./Blase.tsx";
-import { type Rat, waehleRat } from "./ersteFahrt.ts";
-import { type Geschaeft, sucheGeschaeftInSchritten } from "./erstesGeschaeft.ts";
+import { waehleRat } from "./ersteFahrt.ts";
+import { bekanntesGeschaeft, sucheGeschaeftInSchritten } from "./erstesGeschaeft.ts";
 import { liesFahrtlage } from "./fahrtlage.ts";
 import { nutzeZielort } from "./nutzeZielort.ts";
+import { type Abrechnung, kennungVon, type Rat } from "./rat.ts";
 
 const SCHAUT_MS = 500;
 
-const gleicherRat = (a: Rat | null, b: Rat | null) => a?.id === b?.id && a?.titel === b?.titel && a?.text === b?.text;
+const gleicherRat = (a: Rat | null, b: Rat | null) =>
+  a === b || (a !== null && b !== null && kennungVon(a) === kennungVon(b) && a.titel === b.titel && a.text === b.text);
 
 /** Wer sich gerade anderswo umsieht, wird nicht gestört: nur der Rückweg leuchtet. */
 function Wegweiser({ ziel }: { ziel: string | undefined }) {
@@ -22,25 +24,38 @@ function Wegweiser({ ziel }: { ziel: string | undefined }) {
   return ort && <Zielrahmen ort={ort} />;
 }
 
+function Ertrag({ gewinnEuro, einnahmenEuro }: Abrechnung) {
+  const euro = (betrag: number) => euroText(betrag).replace(",00", "");
+  if (gewinnEuro > 0) return <p className="blase-gewinn">+{euro(gewinnEuro)}</p>;
+  return <p className="blase-gewinn">{euro(einnahmenEuro)} eingenommen</p>;
+}
+
 /** Der letzte Zettel: was die Fahrt gebracht hat und womit es weitergeht. */
-function Geschafft({ spiel, rat, beiZu }: { spiel: Spiel; rat: Rat; beiZu: () => void }) {
-  const { titel, text, gewinnEuro = 0 } = rat;
+function Geschafft({ spiel, rat, beiZu }: { spiel: Spiel; rat: Rat & { abrechnung: Abrechnung }; beiZu: () => void }) {
+  const { titel, text, abrechnung } = rat;
+  const { wagenImDepot } = spiel.zustand;
   return (
     <Blase titel={titel} beiZu={beiZu}>
-      {gewinnEuro > 0 && <p className="blase-gewinn">+{euroText(gewinnEuro).replace(",00", "")}</p>}
+      <Ertrag {...abrechnung} />
       <p>{text}</p>
       <ul>
-        <li>
-          <b>Reisende:</b>{" "}
-          {spiel.zustand.wagenImDepot.length > 0
-            ? `Ein Personenwagen gehört dir schon. Häng ihn im Depot in ${bahnhofsName(startortVon(spiel.zustand))} an.`
-            : "Personenwagen kaufst du in jedem Bahnhof mit Depot, auch dort, wo du losgefahren bist."}
-        </li>
+        {abrechnung.reisende ? (
+          <li>
+            <b>Güter:</b> Im Bahnhof kaufst du, was anderswo fehlt.
+          </li>
+        ) : (
+          <li>
+            <b>Reisende:</b>{" "}
+            {wagenImDepot.length > 0
+              ? `Ein Personenwagen gehört dir schon. Häng ihn im Depot in ${bahnhofsName(startortVon(spiel.zustand))} an.`
+              : "Personenwagen kaufst du in jedem Bahnhof mit Depot, auch dort, wo du losgefahren bist."}
+          </li>
+        )}
         <li>
           <b>Ziele:</b> Auf der Karte wählst du, wohin es geht.
         </li>
         <li>
-          <b>Aufträge:</b> Die besten stehen morgens in der Zeitung.
+          <b>Aufträge:</b> Die in deiner Nähe stehen morgens in der Zeitung.
         </li>
       </ul>
       <div className="tasten">
@@ -55,34 +70,37 @@ function Geschafft({ spiel, rat, beiZu }: { spiel: Spiel; rat: Rat; beiZu: () =>
 /** Führt durch die erste Fahrt. Jeder Zettel lässt sich schließen, und ohne ihn spielt es sich genauso. */
 export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
   const [rat, setzeRat] = useState<Rat | null>(null);
-  const [gesehen, setzeGesehen] = useState<readonly string[]>([]);
-  /** Mit dem Bahnhof, für den es gilt. Auch nach dem Kauf sagt es noch, wohin mit der Ware. */
-  const fund = useRef<{ ort: string; geschaeft: Geschaeft | null } | null>(null);
+  /** Was von selbst ging, kommt nicht wieder. */
+  const [gelesen, setzeGelesen] = useState<readonly string[]>([]);
+  /** Ein geschlossener Zettel bleibt zu, solange sein Grund derselbe ist. */
+  const [zu, setzeZu] = useState("");
   useEffect(() => {
     let bisher: Rat | null = null;
     let sucht = false;
     let beendet = false;
-    /** Im selben Bahnhof bleibt es dabei: Es zu suchen dauert. */
-    const sucheGeschaeft = async (ort: string) => {
+    const suche = async () => {
       if (sucht) return;
       sucht = true;
-      fund.current = { ort, geschaeft: await rechneInScheiben(sucheGeschaeftInSchritten(spiel)) };
+      await rechneInScheiben(sucheGeschaeftInSchritten(spiel));
       sucht = false;
       await naechsteAufgabe();
       if (!beendet) schaue();
     };
     const schaue = () => {
-      const lage = liesFahrtlage(spiel, quelle.jetzt(), modus);
-      if (lage.ort && lage.ware === null && fund.current?.ort !== lage.ort) {
-        void sucheGeschaeft(lage.ort);
+      const stand = quelle.jetzt();
+      const geschaeft = bekanntesGeschaeft(spiel);
+      if (geschaeft === undefined) {
+        void suche();
         return;
       }
-      const geschaeft = fund.current?.geschaeft ?? null;
+      const lage = liesFahrtlage(spiel, stand, modus, geschaeft);
       // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen. Ein neuer Ort wird gleich
       // gesichert; darauf wartet der Zettel nicht.
-      const orte = [geschaeft?.halt, lage.halt?.schluessel, spiel.strecke.zielBahnhof].filter((ort) => ort != null);
+      const orte = [geschaeft?.halt, lage.ankunft?.schluessel, lage.halt?.schluessel, spiel.strecke.zielBahnhof].filter(
+        (ort) => ort != null,
+      );
       setTimeout(() => spiel.merkeOrte(orte));
-      const neu = waehleRat(lage, geschaeft, bisher);
+      const neu = waehleRat(lage, bisher);
       bisher = neu;
       setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));
     };
@@ -96,25 +114,27 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
     };
   }, [spiel, quelle, modus]);
 
-  const { id: offen, dauerS } = rat ?? {};
+  const kennung = rat ? kennungVon(rat) : "";
+  const dauerS = rat?.dauerS;
   useEffect(() => {
-    if (!offen || !dauerS) return;
-    const uhr = setTimeout(() => setzeGesehen((alt) => [...alt, offen]), dauerS * 1000);
+    setzeZu((alt) => (alt === kennung ? alt : ""));
+    if (!dauerS) return;
+    const uhr = setTimeout(() => setzeGelesen((alt) => [...alt, kennung]), dauerS * 1000);
     return () => clearTimeout(uhr);
-  }, [offen, dauerS]);
+  }, [kennung, dauerS]);
 
-  if (!rat || gesehen.includes(rat.id)) return null;
+  if (!rat || zu === kennung || (dauerS && gelesen.includes(kennung))) return null;
   const beende = () => {
     spiel.ersteFahrtFertig();
     spiel.tutorialAbhaken();
   };
-  const { id, ziel, neben, titel, text } = rat;
-  if (rat.gewinnEuro !== undefined) return <Geschafft key={modus} spiel={spiel} rat={rat} beiZu={beende} />;
-  if (modus !== "fahrt" && modus !== "bahnhof") return <Wegweiser ziel={ziel} />;
+  const { regel, ziel, neben, titel, text, abrechnung } = rat;
+  if (abrechnung) return <Geschafft key={modus} spiel={spiel} rat={{ ...rat, abrechnung }} beiZu={beende} />;
+  if (modus !== "fahrt" && modus !== "bahnhof" && rat.ansicht !== modus) return <Wegweiser ziel={ziel} />;
   return (
-    <Blase key={id} ziel={ziel} neben={neben} titel={titel} beiZu={() => setzeGesehen([...gesehen, id])}>
+    <Blase key={kennung} ziel={ziel} neben={neben} titel={titel} beiZu={() => setzeZu(kennung)}>
       <p>{text}</p>
-      {id === "willkommen" && (
+      {regel === "willkommen" && (
         <Knopf art="text" onClick={beende}>
           Ohne Anleitung spielen
         </Knopf>

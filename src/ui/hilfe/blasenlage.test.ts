@@ -36,28 +36,28 @@ it("bleibt auch ohne Platz und ohne Ziel im Fenster", () => {
 const MENUE = { x: 8, y: 8, b: 84, h: 44 };
 
 it("lässt am Telefon Hebel, Menü und Druckuhr frei, wenn sie auf der Fahrt das Menü erklärt", () => {
-  const hoch = { bild: { oben: 0, unten: 312 }, haeltFrei: false, flach: false };
-  const quer = { bild: { oben: 0, unten: 195 }, haeltFrei: false, flach: true };
-  for (const [fenster, umgebung, masse, uhr] of [
-    [{ b: 390, h: 844 }, hoch, { b: 286, h: 121 }, { x: 304, y: 8, b: 78, h: 78 }],
-    [{ b: 844, h: 390 }, quer, { b: 420, h: 103 }, { x: 758, y: 8, b: 78, h: 78 }],
-    [{ b: 640, h: 360 }, quer, { b: 420, h: 103 }, { x: 554, y: 8, b: 78, h: 78 }],
+  const hoch = { bild: { oben: 0, unten: 312 }, haeltFrei: false, flach: false, geld: null };
+  const quer = { bild: { oben: 0, unten: 195 }, haeltFrei: false, flach: true, geld: null };
+  for (const [fenster, umgebung, masse, uhr, kasse] of [
+    [{ b: 390, h: 844 }, hoch, { b: 286, h: 121 }, { x: 304, y: 8, b: 78, h: 78 }, { x: 179, y: 8, b: 117, h: 44 }],
+    [{ b: 844, h: 390 }, quer, { b: 420, h: 103 }, { x: 758, y: 8, b: 78, h: 78 }, { x: 633, y: 8, b: 117, h: 44 }],
+    [{ b: 640, h: 360 }, quer, { b: 321, h: 121 }, { x: 554, y: 8, b: 78, h: 78 }, { x: 429, y: 8, b: 117, h: 44 }],
   ] as const) {
     const zettel = { ...legeZettel(MENUE, masse, fenster, umgebung), ...masse };
     expect(zettel.y + zettel.h).toBeLessThan(umgebung.bild.unten);
-    for (const frei of [MENUE, uhr]) expect(ueberlappt(zettel, frei)).toBe(false);
+    for (const frei of [MENUE, uhr, kasse]) expect(ueberlappt(zettel, frei)).toBe(false);
   }
 });
 
 it("lässt am Telefon quer das Tempo frei, wenn sie die Bremse erklärt", () => {
-  const umgebung = { bild: { oben: 0, unten: 195 }, haeltFrei: false, flach: true };
+  const umgebung = { bild: { oben: 0, unten: 195 }, haeltFrei: false, flach: true, geld: null };
   const masse = { b: 290, h: 137 };
   const zettel = legeZettel({ x: 696, y: 190, b: 148, h: 200 }, masse, { b: 844, h: 390 }, umgebung);
   expect(ueberlappt({ ...zettel, ...masse }, { x: 696, y: 116, b: 138, h: 79 })).toBe(false);
 });
 
 it("lässt auch am kleinsten Telefon Tempo und Vorschau frei", () => {
-  const umgebung = { bild: { oben: 0, unten: 133 }, haeltFrei: true, flach: false };
+  const umgebung = { bild: { oben: 0, unten: 133 }, haeltFrei: true, flach: false, geld: null };
   const masse = { b: 216, h: 88 };
   const zettel = { ...legeZettel({ x: 8, y: 310, b: 304, h: 90 }, masse, { b: 320, h: 568 }, umgebung), ...masse };
   expect(ueberlappt(zettel, { x: 171, y: 78, b: 141, h: 55 })).toBe(false);
@@ -65,12 +65,20 @@ it("lässt auch am kleinsten Telefon Tempo und Vorschau frei", () => {
 });
 
 it("steht am Telefon quer neben der Taste des Menüs, nicht auf der nächsten", () => {
-  const umgebung = { bild: null, haeltFrei: false, flach: true };
+  const umgebung = { bild: null, haeltFrei: false, flach: true, geld: null };
   const taste = { x: 0, y: 4, b: 78, h: 66 };
   expect(legeZettel(taste, { b: 290, h: 63 }, { b: 667, h: 375 }, umgebung).seite).toBe("rechts");
 });
 
 it("zeigt am Schreibtisch auf das Menü", () => {
-  const umgebung = { bild: { oben: 0, unten: 585 }, haeltFrei: false, flach: false };
+  const umgebung = { bild: { oben: 0, unten: 585 }, haeltFrei: false, flach: false, geld: null };
   expect(legeZettel(MENUE, blase, { b: 1440, h: 900 }, umgebung).seite).toBe("unten");
+});
+
+it("rückt im Bahnhof neben die Kasse, statt sie zu verdecken", () => {
+  const umgebung = { bild: null, haeltFrei: false, flach: true, geld: { x: 492, y: 8, b: 132, h: 30 } };
+  const masse = { b: 290, h: 106 };
+  const wahl = { x: 110, y: 145, b: 498, h: 205 };
+  const zettel = { ...legeZettel(wahl, masse, { b: 640, h: 360 }, umgebung), ...masse };
+  for (const frei of [wahl, umgebung.geld]) expect(ueberlappt(zettel, frei)).toBe(false);
 });

@@ -34,6 +34,8 @@ interface Umgebung {
   haeltFrei: boolean;
   /** Telefon quer */
   flach: boolean;
+  /** die Kasse, wo sie nicht über dem Bild steht */
+  geld: Flaeche | null;
 }
 
 const ABSTAND = 14;
@@ -46,6 +48,11 @@ const klemme = (wert: number, von: number, bis: number) => Math.max(von, Math.mi
 const SCHMAL_BIS = 640;
 /** Menü und Kasse liegen oben über dem Bild. */
 const KOPF_PX = 46;
+/** Quer stehen sie links und rechts vom Zettel; rechts kommt die Druckuhr dazu. */
+const MENUE_PX = 92;
+const KASSE_UND_UHR_PX = 211;
+/** So breit ist quer die Leiste, wo kein Bild ist. */
+const LEISTE_PX = 80;
 
 /** Ein niedrigeres Bild deckte sie zu, samt dem Tempo. */
 const HIMMEL_AB_PX = 160;
@@ -55,10 +62,26 @@ const HIMMEL_AB_PX = 160;
  * niedrig, liegt sie gleich darunter, über dem Ziel der Fahrt.
  */
 function legeInDenHimmel(blase: Masse, fenster: Masse, bild: Bildhoehe, flach: boolean): Blasenlage {
-  const x = fenster.b <= SCHMAL_BIS && !flach ? RAND : Math.max(RAND, (fenster.b - blase.b) / 2);
+  const frei = flach ? { von: MENUE_PX, bis: fenster.b - KASSE_UND_UHR_PX } : { von: 0, bis: fenster.b };
+  const x = fenster.b <= SCHMAL_BIS && !flach ? RAND : Math.max(RAND, (frei.von + frei.bis - blase.b) / 2);
   const y = bild.oben + (flach ? 0 : KOPF_PX) + RAND;
   const darunter = !flach && bild.unten - bild.oben < HIMMEL_AB_PX;
   return { x, y: darunter ? bild.unten : y, seite: null, spitze: 0, imHimmel: true };
+}
+
+/** Rückt zur Seite; die Spitze zeigt weiter auf das Ziel. */
+const rueckeNach = (lage: Blasenlage, x: number, blase: Masse): Blasenlage => ({
+  ...lage,
+  x,
+  spitze: klemme(lage.spitze + lage.x - x, SPITZE_RAND, blase.b - SPITZE_RAND),
+});
+
+/** Was er noch hat, soll der Spieler immer sehen: Der Zettel rückt links daneben, und passt er dort nicht, darunter. */
+function meideGeld(lage: Blasenlage, blase: Masse, geld: Flaeche | null): Blasenlage {
+  if (!geld || lage.y >= geld.y + geld.h || lage.y + blase.h <= geld.y) return lage;
+  if (lage.x >= geld.x + geld.b || lage.x + blase.b <= geld.x) return lage;
+  const x = geld.x - RAND - blase.b;
+  return x < RAND ? { ...lage, y: geld.y + geld.h + RAND } : rueckeNach(lage, x, blase);
 }
 
 /** Auf der Fahrt bleiben Hebel, Vorschau und Zug frei, sonst steht die Blase neben dem Ziel. */
@@ -70,7 +93,8 @@ export function legeZettel(ziel: Flaeche | null, blase: Masse, fenster: Masse, u
   if (himmel) return legeInDenHimmel(blase, fenster, bild, flach);
   // Am Telefon quer stehen die Tasten des Menüs links untereinander: unter einer läge er auf der nächsten.
   const inLeiste = flach && ziel !== null && ziel.x + ziel.b < fenster.b / 5;
-  return legeBlase(ziel, blase, fenster, inLeiste);
+  const lage = meideGeld(legeBlase(ziel, blase, fenster, inLeiste), blase, umgebung.geld);
+  return flach && lage.x < LEISTE_PX ? rueckeNach(lage, LEISTE_PX, blase) : lage;
 }
 
 export function legeBlase(ziel: Flaeche | null, blase: Masse, fenster: Masse, daneben = false): Blasenlage {

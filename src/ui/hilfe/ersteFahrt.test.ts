@@ -1,26 +1,33 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte.ts";
-import type { Spiel } from "../../spiel/spiel.ts";
+import { bewerteStrecke } from "../../spiel/auskunft/streckenurteil.ts";
+import { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
 import type { Modus } from "../start/ansichten.ts";
-import { type Rat, waehleRat } from "./ersteFahrt.ts";
-import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft.ts";
-import { liesFahrtlage } from "./fahrtlage.ts";
+import { waehleRat } from "./ersteFahrt.ts";
+import { type Geschaeft, sucheErstesGeschaeft, sucheGeschaeftInSchritten } from "./erstesGeschaeft.ts";
+import { type Fahrtlage, liesFahrtlage } from "./fahrtlage.ts";
+import type { Rat } from "./rat.ts";
 
 let spiel: Spiel;
 let geschaeft: Geschaeft;
-const rat = (modus: Modus) => waehleRat(liesFahrtlage(spiel, spiel.anzeige(), modus), geschaeft);
 
-function kaufe(spiel: Spiel, menge: number): void {
-  const { gut } = geschaeft;
+function lageVon(spiel: Spiel, modus: Modus = "fahrt"): Fahrtlage {
+  return liesFahrtlage(spiel, spiel.anzeige(), modus, rechneDurch(sucheGeschaeftInSchritten(spiel)));
+}
+const rat = (modus: Modus) => waehleRat(lageVon(spiel, modus));
+
+function kaufe(spiel: Spiel, menge: number, gut = geschaeft.gut): void {
   spiel.bereiteBahnhofVor();
   const { preis_pro_waggon } = holeBahnhofsdatei(spiel.zustand.aktuellerBahnhofName)!.gueter!.kaufen![gut];
   expect(spiel.kaufe(gut, menge, preis_pro_waggon / stueckeJeWagen(gut))).toBe(true);
 }
+
+const wagenVoll = (gut: string) => fassungVonArt(gut, wagenartVon(gut)!);
 
 const findeBahnsteig = ({ strecke }: Spiel) =>
   strecke.segmente.find(({ type, params }) => type === "station" && params.name === geschaeft.halt)!;
@@ -42,22 +49,19 @@ it("findet gleich am Anfang ein Geschäft, das sich lohnt und zu bezahlen ist", 
 
 it("führt vom ersten Schirm bis zum Gewinn", () => {
   const { gut, haltName } = geschaeft;
-  expect(rat("fahrt")).toMatchObject({ id: "willkommen", text: expect.stringContaining(haltName) });
-  expect(rat("bahnhof")).toMatchObject({ id: "kaufen", titel: `Kauf ${gut}` });
+  expect(rat("fahrt")).toMatchObject({ regel: "willkommen", text: expect.stringContaining(haltName) });
+  expect(rat("bahnhof")).toMatchObject({ regel: "kaufen", titel: `Kauf ${gut}` });
 
   const menge = 20;
   kaufe(spiel, menge);
-  expect(rat("bahnhof")?.id).toBe("los");
-  expect(rat("fahrt")?.id).toBe("bremse");
+  expect(rat("bahnhof")?.regel).toBe("los");
+  expect(rat("fahrt")?.regel).toBe("bremse");
   spiel.setzeBremse(0);
-  expect(rat("fahrt")?.id).toBe("gas");
+  expect(rat("fahrt")?.regel).toBe("gas");
   spiel.setzeGas(50);
   spieleWeiter(spiel, 60);
-  expect(rat("fahrt")?.id).toBe("unterwegs");
-  expect(rat("depot")).toBeNull();
-  expect(waehleRat({ ...liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), ort: "Sissach", halt: null }, null)?.id).toBe(
-    "ziel",
-  );
+  expect(rat("fahrt")?.regel).toBe("unterwegs");
+  expect(rat("depot")?.regel).toBe("los");
 
   const { zustand } = spiel;
   const { start, end } = findeBahnsteig(spiel);
@@ -66,17 +70,17 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
   spiel.setzeGas(0);
   spiel.setzeBremse(100);
   spieleWeiter(spiel, 3);
-  expect(rat("fahrt")?.id).toBe("angekommen");
+  expect(rat("fahrt")?.regel).toBe("angekommen");
   // Wer noch unter Dampf steht, wäre weg, ehe das Menü offen ist.
   spiel.setzeGas(20);
-  expect(rat("fahrt")?.id).toBe("bleib");
+  expect(rat("fahrt")?.regel).toBe("stehenbleiben");
   spiel.setzeGas(0);
   spiel.bereiteBahnhofVor();
-  expect(rat("bahnhof")?.id).toBe("verkaufen");
+  expect(rat("bahnhof")?.regel).toBe("verkaufen");
   expect(spiel.verkaufe(gut, menge)).toBe(true);
   const fertig = rat("bahnhof");
-  expect(fertig?.id).toBe("fertig");
-  expect(fertig?.gewinnEuro).toBeGreaterThan(0);
+  expect(fertig).toMatchObject({ regel: "fertig", text: expect.stringContaining(gut) });
+  expect(fertig?.abrechnung?.gewinnEuro).toBeGreaterThan(0);
 });
 
 /** Was auf dem Zettel steht, und wohin ein folgsamer Spieler darauf die Hebel legt; `voll` ist sein Gas auf freier Strecke. */
@@ -137,7 +141,7 @@ it.each([
   vi.setSystemTime(`2026-06-15T${uhr}:00Z`);
   const spiel = await neuesTestspiel();
   spieleWeiter(spiel, 2);
-  kaufe(spiel, fassungVonArt(geschaeft.gut, wagenartVon(geschaeft.gut)!));
+  kaufe(spiel, wagenVoll(geschaeft.gut));
   const { end } = findeBahnsteig(spiel);
   const { lauf, strecke, zustand } = spiel;
   for (const { type, params } of strecke.segmente) if (type === "signal") lauf.festeSignale![params.signalOrt!] = rotS;
@@ -147,10 +151,10 @@ it.each([
   let rat: Rat | null = null;
   let eigensinnig = true;
   let s = 0;
-  for (; s < 900 && rat?.id !== "angekommen"; s += 0.5) {
+  for (; s < 900 && rat?.regel !== "angekommen"; s += 0.5) {
     spieleWeiter(spiel, 0.5);
     const stand = spiel.anzeige();
-    rat = waehleRat(liesFahrtlage(spiel, stand, "fahrt"), geschaeft, rat);
+    rat = waehleRat(lageVon(spiel), rat);
     const text = `${rat?.titel}: ${rat?.text}`;
     saetze.add(text);
     if (/Gas weg/.test(text)) expect(stand.gashebelProzent, text).toBeGreaterThan(0);
@@ -163,48 +167,127 @@ it.each([
     if (!eigensinnig) lies(s, text);
     expect(zustand.zugEntgleist, `${s} s, ${text}`).toBe(false);
   }
-  expect(rat?.id).toBe("angekommen");
+  expect(rat?.regel).toBe("angekommen");
   expect(zustand.untersuchungSignale).toBe(0);
   for (const worte of gesagt) expect([...saetze].join(" ")).toContain(worte);
 });
 
-it("schickt auf die Karte, wo an der ersten Strecke niemand etwas kauft oder die Bremse sie nicht hält", async () => {
-  for (const ort of ["Bonn", "Bochum"]) {
-    const spiel = await neuesTestspiel({ ort, zustand: (zustand) => (zustand.startort = ort) });
-    spieleWeiter(spiel, 2);
-    const dort = sucheErstesGeschaeft(spiel)!;
-    expect(dort).toMatchObject({ anDerStrecke: false });
-    const lage = { ...liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), ware: dort.gut, vonHier: true };
-    expect(waehleRat(lage, dort)).toMatchObject({ id: "ziel", text: expect.stringContaining(`wähl ${dort.haltName}`) });
-    expect(spiel.starteFahrt(streckenName(ort, dort.halt))).toBe(true);
-    expect(listeStreckenBahnhoefe(spiel.strecke).map(({ name }) => name)).toContain(dort.halt);
+it("schickt auf die Karte, wo an der ersten Strecke niemand etwas kauft, auch nach dem Neuladen", async () => {
+  const ort = "Bonn";
+  const spiel = await neuesTestspiel({ ort, zustand: (zustand) => (zustand.startort = ort) });
+  spieleWeiter(spiel, 2);
+  const { gut, teilmenge, halt, haltName, anDerStrecke } = sucheErstesGeschaeft(spiel)!;
+  expect(anDerStrecke).toBe(false);
+  kaufe(spiel, teilmenge ?? wagenVoll(gut), gut);
+  for (const gespielt of [spiel, new Spiel(spiel.zustand)]) {
+    const text = expect.stringContaining(`wähl ${haltName} als Ziel`);
+    expect(waehleRat(lageVon(gespielt))).toMatchObject({ regel: "ziel", text });
   }
+  expect(spiel.starteFahrt(streckenName(ort, halt))).toBe(true);
+  spieleWeiter(spiel, 0.5);
+  expect(waehleRat(lageVon(spiel))?.regel).toBe("bremse");
 });
 
-it("meidet Rampen, die die erste Lok bei Regen nicht hinaufkommt, und nimmt lieber einen halben Wagen", async () => {
+it("rät zu nichts, was die Karte der Lok bei Regen nicht zutraut", async () => {
   const spiel = await neuesTestspiel({ ort: "Remscheid", zustand: (zustand) => (zustand.startort = "Remscheid") });
   spieleWeiter(spiel, 2);
-  const dort = sucheErstesGeschaeft(spiel)!;
-  expect(dort).toMatchObject({ halt: "Bliedinghausen", teilmenge: expect.any(Number) });
-  const text = waehleRat(liesFahrtlage(spiel, spiel.anzeige(), "bahnhof"), dort)?.text;
-  expect(text).toContain(`als Anzahl ${dort.teilmenge}`);
+  const { gut, teilmenge, halt } = sucheErstesGeschaeft(spiel)!;
+  kaufe(spiel, teilmenge ?? wagenVoll(gut), gut);
+  const urteil = bewerteStrecke(spiel.zielAuskunft(streckenName("Remscheid", halt)));
+  expect(urteil.filter(({ stufe }) => stufe === "steckt" || stufe === "halt")).toEqual([]);
 });
 
-it("rät, Gas wegzunehmen, bis die Räder greifen, wie wenig es auch schon ist", async () => {
+it("nimmt Ware, die keiner will, erst zum Kaufpreis zurück und sagt später, was sie noch bringt", async () => {
   const spiel = await neuesTestspiel();
   spieleWeiter(spiel, 2);
-  kaufe(spiel, 1);
-  const lage = { ...liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), bremseProzent: 0, schleudert: true, kmh: 1 };
-  expect([85, 20, 5].map((gasProzent) => waehleRat({ ...lage, gasProzent }, geschaeft)?.id === "schlupf")).toEqual([
-    true,
-    true,
-    false,
-  ]);
+  const { zustand } = spiel;
+  kaufe(spiel, 20);
+  const ohneAbnehmer = () => waehleRat({ ...lageVon(spiel, "bahnhof"), geschaeft: null, ankunft: null, halt: null });
+  expect(ohneAbnehmer()).toMatchObject({
+    regel: "zurueckgeben",
+    text: expect.stringMatching(/bis \d\d:\d\d zum Kaufpreis/),
+  });
+  vi.setSystemTime(Date.now() + 3_600_001);
+  const spaeter = ohneAbnehmer()!;
+  expect(spaeter).toMatchObject({ regel: "abgeben", text: expect.stringContaining("Zugführer") });
+  const euro = Number(/noch ([\d.]+)\s€/.exec(spaeter.text)![1].replace(".", ""));
+  const vorher = zustand.spielerGeldEuro;
+  expect(spiel.gebeAb(geschaeft.gut, 20)).toBe(true);
+  expect(zustand.spielerGeldEuro - vorher).toBeCloseTo(euro, -0.5);
 });
 
-it("nennt den Bahnhof, wie er auf dem Schild steht", async () => {
-  const spiel = await neuesTestspiel({ ort: "Freiburg im Breisgau" });
-  expect(waehleRat(liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), null)?.titel).toBe("Willkommen in Freiburg");
+it("führt mit zwei Waren, bis beide verkauft sind, und nennt die zweite", async () => {
+  const spiel = await neuesTestspiel();
+  spieleWeiter(spiel, 2);
+  kaufe(spiel, 20);
+  const { zustand } = spiel;
+  const { start, end } = findeBahnsteig(spiel);
+  zustand.zugLadung.push({ gut: "Zement", menge: 100, kaufpreis_je: 1 });
+  Object.assign(zustand, { streckePositionM: (start + end) / 2, aktuellerBahnhofName: geschaeft.halt });
+  zustand.kaufBahnhof = undefined;
+  spieleWeiter(spiel, 1);
+  const lage = lageVon(spiel, "bahnhof");
+  expect(waehleRat(lage)).toMatchObject({ regel: "verkaufen", stelle: geschaeft.gut });
+  const [erste, zweite] = lage.waren;
+  const danach = { ...lage, verkauft: [erste.gut], einnahmenEuro: 900, kostenEuro: 300 };
+  expect(waehleRat({ ...danach, waren: [{ ...zweite, gefragt: true }] })).toMatchObject({
+    regel: "verkaufen",
+    stelle: "Zement",
+  });
+  const fertig = waehleRat({ ...danach, waren: [{ ...zweite, gefragt: false }] });
+  expect(fertig).toMatchObject({ regel: "fertig", text: expect.stringContaining("Noch im Zug: Zement") });
+});
+
+it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
+  const spiel = await neuesTestspiel();
+  spieleWeiter(spiel, 2);
+  kaufe(spiel, 20);
+  const start = lageVon(spiel);
+  const auftrag = { gut: "Eisen", zielName: "Olten", hier: false };
+  const strecke = { ...start, ort: "", bremseProzent: 0, rechneAussicht: () => ({ wegeM: [0], tempiKmh: [0] }) };
+  const leer = { ...start, waren: [], geschaeft: null, ankunft: null, halt: null };
+  const faelle: [string, Partial<Fahrtlage>, Partial<Rat>][] = [
+    ["steht auf der Strecke", strecke, { regel: "weiter", stelle: undefined }],
+    ["„Zug aus“ getippt", { ...strecke, motorAn: false }, { regel: "motor" }],
+    ["rollt am Hang zurück", { ...strecke, kmh: 4, rolltZurueck: true }, { regel: "zurueckgerollt" }],
+    ["zu viel Gas für die Schiene", { ...strecke, gasProzent: 60, griffigProzent: 8 }, { regel: "schlupf" }],
+    [
+      "Räder greifen, der Berg will mehr",
+      { ...strecke, gasProzent: 10, noetigProzent: 40, kmh: 9 },
+      { regel: "mehrGas" },
+    ],
+    [
+      "rotes Signal und glatte Schiene",
+      { ...strecke, gasProzent: 60, griffigProzent: 8, rotesSignalM: 30 },
+      { regel: "signal" },
+    ],
+    ["Lokführer am Handrad", { ...strecke, sollKmh: 0 }, { regel: "handrad", ziel: '[data-teil="handrad"]' }],
+    ["liegt fest", { ...strecke, liegtFest: true }, { regel: "hilfe" }],
+    ["Auftrag, Ziel liegt anderswo", { ...leer, auftraege: [auftrag] }, { regel: "ziel", stelle: "Olten" }],
+    ["Auftrag am Ziel", { ...leer, auftraege: [{ ...auftrag, hier: true }] }, { regel: "abliefern" }],
+    ["leer, ohne Depot", { ...leer, naechstesDepot: "Olten", personenwagenDa: false }, { regel: "depot" }],
+    ["leer, ohne Geld", { ...leer, personenwagenDa: true }, { regel: "personenwagen" }],
+    ["Reisende steigen aus", { ...leer, steigenUm: "aus", angekommene: 3, einnahmenEuro: 2 }, { regel: "aussteigen" }],
+    ["Reisende haben gezahlt", { ...leer, angekommene: 12, einnahmenEuro: 31 }, { regel: "fertig" }],
+  ];
+  for (const [wer, lage, rat] of faelle) expect(waehleRat({ ...start, ...lage }), wer).toMatchObject(rat);
+});
+
+it("nennt den Bahnhof, wie er auf dem Schild steht, und am Ort ohne Depot den nächsten mit Wagen", async () => {
+  const spiel = await neuesTestspiel({ ort: "Freiburg im Breisgau", geld: 0 });
+  const lage = lageVon(spiel);
+  expect(lage).toMatchObject({ ort: "Freiburg", geschaeft: null, personenwagenDa: false });
+  expect(waehleRat(lage)).toMatchObject({ regel: "depot", text: expect.stringContaining(lage.naechstesDepot!) });
+});
+
+it("lässt an einer Wende halten, auch wenn die Ware erst dahinter gefragt ist", async () => {
+  const spiel = await neuesTestspiel({ ort: "Mannheim", ziel: "Mundenheim" });
+  spiel.zustand.zugLadung = [{ gut: "Landmaschinen", menge: 1, kaufpreis_je: 1 }];
+  spieleWeiter(spiel, 1);
+  expect(lageVon(spiel)).toMatchObject({
+    ankunft: { schluessel: "Mundenheim" },
+    halt: { schluessel: "Ludwigshafen", wendet: true },
+  });
 });
 
 it("lässt vor einem roten Signal halten und warten, statt zum Bahnsteig zu schicken", async () => {
@@ -218,13 +301,14 @@ it("lässt vor einem roten Signal halten und warten, statt zum Bahnsteig zu schi
     zustand.streckePositionM += signal.start - meter - spiel.lokSpitzeM();
     zustand.zugGeschwindigkeitMs = kmh / 3.6;
     spieleWeiter(spiel, 0.25);
-    return waehleRat(liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), geschaeft)?.id;
+    const { regel, griff, stelle } = waehleRat(lageVon(spiel))!;
+    return [regel, griff ?? stelle];
   };
-  expect(ratVor(1200, 20)).toBe("weiter");
-  expect(ratVor(150, 50)).toBe("signal bremsen");
-  expect(ratVor(150, 0)).toBe("signal anfahren");
-  expect(ratVor(30, 0)).toBe("signal warten");
+  expect(ratVor(1200, 20)[0]).toBe("weiter");
+  expect(ratVor(150, 50)).toEqual(["signal", "bremsen"]);
+  expect(ratVor(150, 0)).toEqual(["signal", "anfahren"]);
+  expect(ratVor(30, 0)).toEqual(["signal", "warten"]);
   spieleWeiter(spiel, 40);
-  expect(ratVor(30, 0)).toBe("halt anfahren");
+  expect(ratVor(30, 0)).toEqual(["halt", "anfahren"]);
   expect(zustand.untersuchungSignale).toBe(0);
 });

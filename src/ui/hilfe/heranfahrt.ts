@@ -1,6 +1,7 @@
 // Wie ein Neuling an eine Stelle heranfährt, an der er halten soll: bremsen, rollen, und fehlt ein Stück, noch einmal
 // wenig Gas. Ein Griff gilt, bis die Lage sich deutlich geändert hat; sonst widerspräche sich der Zettel alle paar Sekunden.
 import { type Bremsaussicht, haltewegM, hoechstesTempoAb } from "./bremsaussicht.ts";
+import { gross } from "./rat.ts";
 
 export type Griff = "bremsen" | "rollen" | "anfahren";
 
@@ -32,11 +33,14 @@ const GREIFT_S = 5;
 const ROLLT_S = 20;
 /** So lange darf das letzte Stück dauern; sonst hilft etwas Gas. */
 const HERAN_S = 45;
-const SCHRITT_KMH = 4;
+const MERKLICH_KMH = 1;
+export const SCHRITT_KMH = 4;
 const KRIECHT_KMH = 8;
 const HERAN_KMH = 25;
 /** Von hier an ist auch wenig Gas schon viel. */
 const KNAPP_M = 150;
+/** So viel gibt, wer „etwas“ liest; trägt die Schiene weniger, steht die Zahl da. */
+const WENIG_GAS = 30;
 /** Erst wenn so viel vom Weg übrig bliebe, ist eine Warnung überholt, der noch niemand gefolgt ist. */
 const UEBERHOLT_ANTEIL = 0.7;
 
@@ -68,9 +72,9 @@ export function waehleGriff(ziel: Halteziel, lauf: Zuglauf, bisher?: Griff): Gri
   return rolltM >= ziel.vonM * (bisher === "rollen" ? 1 : ROLLT_GEWISS) ? "rollen" : "anfahren";
 }
 
-/** Ob der Zug ohne Gas und Bremse schneller wird. */
+/** Ob der Zug ohne Gas und Bremse merklich schneller wird. */
 export function schiebtBergab({ kmh, rechneAussicht }: Zuglauf): boolean {
-  return hoechstesTempoAb(rechneAussicht(ROLLT_S, true), 1) > kmh;
+  return hoechstesTempoAb(rechneAussicht(ROLLT_S, true), 1) > kmh + MERKLICH_KMH;
 }
 
 /** Nennt nur, was der Spieler nicht schon tut. */
@@ -80,13 +84,21 @@ export function nenneBremsen({ gasProzent, bremseProzent }: Hebelstand, eilt: bo
   return eilt && bremseProzent < 100 ? "Brems stärker" : "Brems weiter";
 }
 
-export function nenneGriff(griff: Griff, hebel: Hebelstand, { besteM }: Halteziel, eilt: boolean): string {
+/** `griffigProzent`: Mehr Gas trägt die Schiene nicht. */
+export function nenneGriff(
+  griff: Griff,
+  hebel: Hebelstand,
+  { besteM }: Halteziel,
+  eilt: boolean,
+  griffigProzent: number,
+): string {
   const { gasProzent, bremseProzent } = hebel;
   if (griff === "bremsen") return `${nenneBremsen(hebel, eilt)}.`;
   if (griff === "rollen") {
     const davor = bremseProzent > 0 ? "Lös die Bremse und lass" : gasProzent > 0 ? "Nimm das Gas weg und lass" : "Lass";
     return `${davor} den Zug rollen.`;
   }
-  const gib = gasProzent > 0 ? "fahr langsam heran" : `gib ${besteM > KNAPP_M ? "etwas" : "ganz wenig"} Gas`;
-  return bremseProzent > 0 ? `Lös die Bremse und ${gib}.` : `${gib[0].toUpperCase()}${gib.slice(1)}.`;
+  const wenig = griffigProzent < WENIG_GAS ? `${griffigProzent} %` : besteM > KNAPP_M ? "etwas" : "ganz wenig";
+  const gib = gasProzent > 0 ? "fahr langsam heran" : `gib ${wenig} Gas`;
+  return bremseProzent > 0 ? `Lös die Bremse und ${gib}.` : `${gross(gib)}.`;
 }

@@ -36,7 +36,7 @@ export function findeZiel(auswahl: string): HTMLElement | null {
   return null;
 }
 
-function messe(element: HTMLElement): Flaeche {
+export function messe(element: HTMLElement): Flaeche {
   const { left, top, width, height } = messeFlaeche(element);
   return { x: Math.round(left), y: Math.round(top), b: Math.round(width), h: Math.round(height) };
 }

@@ -1,0 +1,54 @@
+// Wie viel Gas Schiene und Steigung verlangen und vertragen, und was der Zettel sagt, wenn der Hebel anders liegt.
+import type { Fahrtlage } from "./fahrtlage.ts";
+import { FAEHRT_KMH } from "./heranfahrt.ts";
+import { fahrrat, type Rat } from "./rat.ts";
+
+/** Langsamer fährt niemand mit Absicht, solange der Halt noch weit ist. */
+export const SCHLEICHT_KMH = 12;
+/**
+ * Aus dem Stand zählt auf nasser Schiene jedes Prozent, später genügen grobe Stufen. Weniger als die erste lässt sich
+ * kaum halten und zieht auf Eis noch immer an.
+ */
+const GAS_STUFEN = [5, 6, 8, 10, 15, 20, 30, 50, 75, 100];
+export const BERG_GAS = 50;
+/** So weit muss der Hebel daneben liegen, dass sich ein Wort lohnt. */
+const merklichMehrGas = (prozent: number) => prozent + Math.min(prozent / 2, 10);
+
+/** So viel trägt die Schiene, in Stufen: Der Zettel soll nicht mit jedem km/h eine andere Zahl nennen. */
+export const griffigesGas = ({ griffigProzent }: Fahrtlage) =>
+  GAS_STUFEN.findLast((stufe) => stufe <= griffigProzent) ?? GAS_STUFEN[0];
+
+export const istGlatt = (lage: Fahrtlage) => griffigesGas(lage) < BERG_GAS;
+
+/** Auf glatter Schiene sagt der Zettel gleich, wie weit der Hebel darf. */
+export const nenneGas = (lage: Fahrtlage, sonst: string) =>
+  istGlatt(lage) ? `schieb das Gas auf ${griffigesGas(lage)} %` : sonst;
+
+/** Womit es weitergeht, wenn die Lok den Zug nicht von der Stelle bringt. */
+const nenneAusweg = ({ festgefahren }: Fahrtlage) =>
+  festgefahren
+    ? "Wer dann hilft, steht oben in der Liste."
+    : "Nimm im Bahnhof weniger mit, oder lass ihn auf der Karte abschleppen.";
+
+/** Der Hebel liegt offen, und doch kommt der Zug nicht voran: zu viel Gas für die Schiene oder zu wenig für den Berg. */
+export function rateGas(lage: Fahrtlage, titel = "Mehr Gas"): Rat | undefined {
+  const { gasProzent, bremseProzent, kmh, griffigProzent, noetigProzent, zuGlatt } = lage;
+  if (gasProzent === 0 || bremseProzent > 0) return undefined;
+  if (zuGlatt && kmh < FAEHRT_KMH) {
+    const text = `Hier zieht ihn die Lok erst wieder bei trockenem Wetter. ${nenneAusweg(lage)}`;
+    return fahrrat("zuGlatt", "menue", "Zu schwer für die glatte Schiene", text);
+  }
+  const griffig = griffigesGas(lage);
+  if (kmh < SCHLEICHT_KMH && gasProzent >= merklichMehrGas(Math.max(griffig, griffigProzent))) {
+    const text = `Die Schiene ist glatt. Zieh das Gas auf ${griffig} % zurück, dann greifen sie.`;
+    return fahrrat("schlupf", "gas", "Die Räder drehen durch", text);
+  }
+  if (gasProzent >= noetigProzent) return undefined;
+  if (griffig >= merklichMehrGas(gasProzent)) {
+    return fahrrat("mehrGas", "gas", titel, `Der Zug kommt kaum voran. Gib mehr Gas, bis ${griffig} %.`);
+  }
+  if (kmh >= FAEHRT_KMH) return undefined;
+  // Gestreckte Kupplungen halten alle Wagen zugleich fest. Sackt er etwas zurück, zieht die Lok einen nach dem anderen an.
+  const text = `Steht er gleich noch, nimm das Gas kurz weg und gib wieder ${griffig} %. Hilft es nicht, ist er zu schwer: ${nenneAusweg(lage)}`;
+  return fahrrat("anziehen", "gas", "Der Zug zieht an", text);
+}
