@@ -19,7 +19,7 @@ import { rechnePendelKmh } from "./neuling.ts";
 
 /** So lange gilt ein Soll höchstens, ohne neu gerechnet zu werden. */
 export const HALT_NEULESEN_S = 1;
-const HALT_STEHT_MS = 0.05;
+const HALT_STEHT_M_JE_S = 0.05;
 /** Stufen, über die er sich dem Halt nähert */
 const ANNAEHERUNG_KMH: readonly number[] = [30, 12];
 const ANNAEHERUNG_ZURUECK_KMH: readonly number[] = [12];
@@ -263,19 +263,19 @@ function rechneHaltZwang(
   const { plan, lauf, probe } = blick;
   const abstandM = zwang.beiM - frontM;
   const toleranzM = zwang.art === "halt" ? (plan.toleranzM ?? HALT_TOLERANZ_M) : HALT_TOLERANZ_M;
-  if (Math.abs(tempoMs) < HALT_STEHT_MS && Math.abs(abstandM) <= toleranzM) return { radKmh: 0, steht: zwang.art };
+  if (Math.abs(tempoMs) < HALT_STEHT_M_JE_S && Math.abs(abstandM) <= toleranzM) return { radKmh: 0, steht: zwang.art };
 
-  const zurueck = abstandM < -toleranzM || (abstandM < 0 && tempoMs < -HALT_STEHT_MS);
+  const zurueck = abstandM < -toleranzM || (abstandM < 0 && tempoMs < -HALT_STEHT_M_JE_S);
   const richtung = zurueck ? -1 : 1;
   const wegM = abstandM * richtung;
   const nachMs = tempoMs * richtung;
-  if (nachMs < -HALT_STEHT_MS) return { radKmh: 0 };
+  if (nachMs < -HALT_STEHT_M_JE_S) return { radKmh: 0 };
 
   const { dannMs, leseM, bremsM } = rechneHaltwege(blick, zwang, nachMs, richtung);
   const ungelesenM = istUngelesen(plan, lauf) ? dannMs * rechneLesezeitS(plan) : 0;
-  if (lauf.aufNull || (nachMs > HALT_STEHT_MS && wegM <= leseM + bremsM + ungelesenM)) {
+  if (lauf.aufNull || (nachMs > HALT_STEHT_M_JE_S && wegM <= leseM + bremsM + ungelesenM)) {
     if (!probe) {
-      const rollt = Math.abs(tempoMs) > HALT_STEHT_MS;
+      const rollt = Math.abs(tempoMs) > HALT_STEHT_M_JE_S;
       if (!lauf.aufNull && rollt) lauf.nullAb = { m: frontM, bremsM, leseM };
       lauf.aufNull = rollt;
       lauf.haltBeiM = zwang.beiM;
@@ -292,7 +292,7 @@ function rechneHaltSoll(plan: Haltplan, lauf: Haltlauf, frontM: number, tempoMs:
   for (const { art, beiM, zielKmh } of plan.zwaenge) {
     if (art === "grenze" && beiM <= frontM) hoechstMs = Math.min(hoechstMs, zielKmh / 3.6);
   }
-  if (!probe && Math.abs(tempoMs) < HALT_STEHT_MS) lerne(lauf, frontM);
+  if (!probe && Math.abs(tempoMs) < HALT_STEHT_M_JE_S) lerne(lauf, frontM);
 
   const lesezeitS = rechneLesezeitS(plan);
   const leseS = istUngelesen(plan, lauf) ? Math.max(0, lesezeitS - lauf.wartenS) : lesezeitS;
@@ -326,7 +326,7 @@ function findeNaechsteUhr(
   dtS: number,
   radKmh: number,
 ): number {
-  if (Math.abs(tempoMs) <= HALT_STEHT_MS) return HALT_NEULESEN_S;
+  if (Math.abs(tempoMs) <= HALT_STEHT_M_JE_S) return HALT_NEULESEN_S;
   const a = lauf.beschleunigung;
   const bleibt = (t: number) => {
     const dortM = frontM + tempoMs * t + (a * t * t) / 2;
@@ -364,7 +364,7 @@ export function rechneHaltTempo(
   }
   lauf.vorherMs = tempoMs;
   lauf.uhrS -= dtS;
-  const steht = Math.abs(tempoMs) < HALT_STEHT_MS;
+  const steht = Math.abs(tempoMs) < HALT_STEHT_M_JE_S;
   const geradeStehend = steht && !lauf.stand;
   lauf.stand = steht;
 

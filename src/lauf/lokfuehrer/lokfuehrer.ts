@@ -31,7 +31,7 @@ const ANFAHR_REGLER = 0.12;
 const VORAUS_BESCHL_S = 1.5;
 const BESCHL_GLAETTUNG_S = 0.8;
 const ABWEICHUNG_GLAETTUNG_S = 3;
-const STEHT_MS = 0.25;
+const STEHT_M_JE_S = 0.25;
 const ANGEROLLT_MS = 0.1;
 const STEHT_ZURUECK_S = 2;
 const UEBER_SOLL_MS = 2 / 3.6;
@@ -114,11 +114,11 @@ function waehleRichtung(kontext: Kontext, r: Fahrregler, kmh: number): 1 | -1 {
 function setzeZiele(lage: Zuglage, kontext: Kontext, r: Fahrregler, fehler: number): void {
   const { zustand, lauf, eigenschaften } = kontext;
   const v = zustand.zugGeschwindigkeitMs;
-  lage.falschherum = r.gesehenKmh !== 0 && v * Math.sign(r.gesehenKmh) < -STEHT_MS;
+  lage.falschherum = r.gesehenKmh !== 0 && v * Math.sign(r.gesehenKmh) < -STEHT_M_JE_S;
   const kmh = lage.falschherum ? 0 : r.gesehenKmh;
   lage.richtung = waehleRichtung(kontext, r, kmh);
   lage.tempoMs = v * lage.richtung;
-  lage.steht = Math.abs(v) < STEHT_MS;
+  lage.steht = Math.abs(v) < STEHT_M_JE_S;
 
   const notfahrtKmh = holeNotfahrtKmh(zustand);
   const zielKmh = Math.min(Math.abs(kmh), notfahrtKmh ?? Number.POSITIVE_INFINITY);
@@ -284,7 +284,7 @@ function rechneHebelweg(
   const kenntZug =
     abweichungA !== undefined &&
     (lage.hang !== null || (!r.gegendampf && !kontext.lauf.umlegen && lage.richtigGelegt)) &&
-    (tempoMs > STEHT_MS || (vZielMs > 0 && zieht && tempoMs > -STEHT_MS));
+    (tempoMs > STEHT_M_JE_S || (vZielMs > 0 && zieht && tempoMs > -STEHT_M_JE_S));
 
   let weg: number;
   if (kenntZug) {

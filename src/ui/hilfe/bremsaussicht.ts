@@ -20,7 +20,7 @@ const NEULING_BREMST = 0.6;
 /** Bis der Hebel umgelegt ist und die Klötze anliegen */
 const GREIFT_S = 2;
 const HOECHSTENS_S = 900;
-const STEHT_MS = 0.05;
+const STEHT_M_JE_S = 0.05;
 
 /** Steigung unter der Mitte des Zugs, als Anteil; bergauf positiv. */
 function steigungBei({ strecke }: Kontext, m: number): number {
@@ -40,7 +40,7 @@ export function rechneBremsaussicht(kontext: Kontext, liestS: number, rollt = fa
   const haftung = Math.max(0.001, lauf.adhaesionsmultiplikator);
   const { reibungN, losbrechN } = rechneWiderstaende(kontext);
   const kraefte: Bremskraefte = { lok: 0, wagen: 0 };
-  const richtung = zustand.zugGeschwindigkeitMs < -STEHT_MS ? -1 : 1;
+  const richtung = zustand.zugGeschwindigkeitMs < -STEHT_M_JE_S ? -1 : 1;
   const zugkraftN = rollt ? 0 : Math.abs(lauf.angezeigteKraftN) * (richtung === zustand.fahrtrichtung ? 1 : -1);
   const haelt = rollt ? 0 : zustand.zugBremse;
 
@@ -50,7 +50,7 @@ export function rechneBremsaussicht(kontext: Kontext, liestS: number, rollt = fa
   let v = Math.abs(zustand.zugGeschwindigkeitMs);
   const tempiKmh = [v * 3.6];
   let wegM = 0;
-  for (let s = 0; s < HOECHSTENS_S && (s < liestS || v > STEHT_MS); s++) {
+  for (let s = 0; s < HOECHSTENS_S && (s < liestS || v > STEHT_M_JE_S); s++) {
     const bremst = s >= liestS;
     const anteil = Math.max(haelt, bremse * Math.min(1, Math.max(0, s - liestS + 1) / GREIFT_S));
     legeBremskraefte(kraefte, lok, daten, v * 3.6, anteil, anteil, haftung, anteil);
@@ -69,7 +69,7 @@ export function rechneBremsaussicht(kontext: Kontext, liestS: number, rollt = fa
 
 /** Bis dahin steht der Zug; unendlich, wenn diese Bremse ihn nicht hält. */
 export function haltewegM({ wegeM, tempiKmh }: Bremsaussicht): number {
-  return tempiKmh[tempiKmh.length - 1] > STEHT_MS * 3.6 ? Number.POSITIVE_INFINITY : wegeM[wegeM.length - 1];
+  return tempiKmh[tempiKmh.length - 1] > STEHT_M_JE_S * 3.6 ? Number.POSITIVE_INFINITY : wegeM[wegeM.length - 1];
 }
 
 /** Das höchste Tempo von dort an. */
@@ -100,7 +100,7 @@ export function rechneAnzug(kontext: Kontext): Anzug {
   const v = Math.abs(zustand.zugGeschwindigkeitMs);
   const hangN = kg * ERDBESCHLEUNIGUNG * steigungBei(kontext, zustand.streckePositionM);
   const { reibungN, losbrechN } = rechneWiderstaende(kontext);
-  const haeltN = reibungN + (v > STEHT_MS ? 0 : losbrechN);
+  const haeltN = reibungN + (v > STEHT_M_JE_S ? 0 : losbrechN);
   const luftN = rechneLuftwiderstand(v, lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD, holeBremsDaten(kontext).wagenKg);
   const haftN = rechneHaftkraftN(kontext);
   const hemmtN = haeltN + luftN + zustand.fahrtrichtung * hangN + kg * SPUERBAR_MS2;
