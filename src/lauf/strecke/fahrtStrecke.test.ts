@@ -119,8 +119,13 @@ describe("Wende", () => {
 
   describe("wer zu früh hält", () => {
     const ZU_FRUEH_M = 20;
-    /** Das Zugende steht noch vor dem Bahnsteig. */
-    const halteZuFrueh = () => {
+    /** Das Zugende steht noch vor dem Bahnsteig, und im Zug liegt Ware für diesen Bahnhof. */
+    const halteZuFrueh = (mitWare = true) => {
+      if (mitWare) {
+        const { zustand } = kontext;
+        zustand.zugLadung = [{ gut: "Kohle", menge: 1 }] as typeof zustand.zugLadung;
+        zustand.warenAuftraege = [{ ziel: "Liestal" }] as typeof zustand.warenAuftraege;
+      }
       ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);
       const { start, end } = bahnsteigIn("Liestal");
       halteIn("Liestal", rechneZuglaenge(kontext.zustand) / 2 - (end - start) / 2 - ZU_FRUEH_M);
@@ -137,6 +142,16 @@ describe("Wende", () => {
       halteIn("Liestal", 0);
       fahreAb();
       expect(gewendet()).toBe(true);
+    });
+
+    it("fährt gleich ab, wenn er dort nichts abzuladen hat; der Lokführer zieht trotzdem vor", () => {
+      halteZuFrueh(false);
+      fahreAb();
+      expect(gewendet()).toBe(true);
+      kontext.zustand.bisHalt = true;
+      halteZuFrueh(false);
+      fahreAb();
+      expect(gewendet()).toBe(false);
     });
 
     it("fährt gleich ab, wenn er dort gekauft hat", () => {
@@ -160,13 +175,32 @@ describe("Wende", () => {
     });
   });
 
-  it("wendet erst, wenn auch die Wagen stehen", () => {
-    const { lauf, strecke } = kontext;
+  it("lässt auch weiter, wer am Prellbock hinter dem Bahnsteig hält", () => {
+    const { zustand, strecke } = kontext;
+    zustand.gueterwagen = [];
     ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);
+    const { end } = bahnsteigIn("Liestal");
+    zustand.streckePositionM = end + 1 + rechneZuglaenge(zustand) / 2;
+    zustand.zugGeschwindigkeitMs = 0;
+    pruefeHalt(kontext);
+    expect(zustand.zugStehtInBahnhof).toBe(false);
+    fahreAb();
+    expect(strecke.wenden[0].gefahren).toBe(true);
+  });
+
+  it("wendet erst, wenn auch die Wagen stehen, oder sobald der Spieler wieder Gas gibt", () => {
+    const { zustand, lauf, strecke } = kontext;
+    const lade = () => ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);
+    lade();
     lauf.laufwerkRuhtS = 0;
     halteIn("Liestal", 0);
     fahreAb();
     expect(strecke.wenden[0].gefahren).toBeUndefined();
+    zustand.zugGashebel = 0.5;
+    halteIn("Liestal", 0);
+    fahreAb();
+    expect(strecke.wenden[0].gefahren).toBe(true);
+    lade();
     lauf.laufwerkRuhtS = 2;
     halteIn("Liestal", 0);
     fahreAb();

@@ -1,21 +1,25 @@
 // Stellt den Zug auf eine Strecke und gibt an Kopfbahnhöfen die Weiterfahrt frei.
 
 import { hasheKurz } from "../../zug/grund/zufall.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { pruefeZugstand } from "../../zug/strecke/bahnsteig.ts";
 import { klappeBildUm, richteBildAus } from "../../zug/strecke/bildrichtung.ts";
 import { kehrpunktM } from "../../zug/strecke/gleisende.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { setzeBremsen } from "../bremse/bremsstellung.ts";
 import type { Kontext } from "../kontext.ts";
 import { type Perronlage, rechneStartplatz } from "./perronlage.ts";
 import { rechneStartPositionM, setzeStreckenAnfang } from "./startplatz.ts";
+import { holeStreckenlisten } from "./streckenlisten.ts";
 
 /** So weit darf die Zugspitze schon am Prellbock vorbei sein. */
 const WENDE_RUECKBLICK_M = 5;
 /** So lange ruht jedes Fahrzeug, bevor die Lok umsetzt, und sie selbst steht still: sonst rückt sie gerade erst vor. */
 const WENDE_RUHT_S = 1;
 const WENDE_STILL_M_JE_S = 0.01;
+const HINTER_BAHNSTEIG_M = 20;
 
 /** Alles steht, der Regler ist zu, die Bremsen liegen an. */
 function stelleZugStill({ zustand, lauf }: Kontext): void {
@@ -100,10 +104,32 @@ function wendeVorDerAbfahrt({ wenden, wendeFreiM }: Strecke): Strecke["wenden"][
   return undefined;
 }
 
-/** Wer hier gekauft hat und seither nicht losfuhr, muss nicht mehr vorziehen. */
-function stehtRecht({ zustand }: Kontext, { start, end, params }: Streckensegment, spitzeM: number): boolean {
-  if (zustand.kaufBahnhof !== undefined && zustand.kaufBahnhof === params.name) return true;
-  return pruefeZugstand({ vonM: start, bisM: end }, spitzeM, rechneZuglaenge(zustand)).vorM === undefined;
+/** Ob dieser Bahnhof etwas von der Ladung nimmt. Wer hier gekauft hat und seither nicht losfuhr, kann überall abladen. */
+function hatAbzuladen(
+  { zugLadung, kaufBahnhof, warenAuftraege = [], bauauftraege = {} }: Spielzustand,
+  bahnhof: string,
+): boolean {
+  if (zugLadung.length === 0 || kaufBahnhof === bahnhof) return false;
+  const nimmt = holeBahnhofsdatei(bahnhof)?.gueter?.verkaufen ?? {};
+  return (
+    zugLadung.some(({ gut }) => Object.hasOwn(nimmt, gut)) ||
+    warenAuftraege.some(({ ziel }) => ziel === bahnhof) ||
+    Object.values(bauauftraege).some(({ bahnhoefe }) => bahnhoefe.includes(bahnhof))
+  );
+}
+
+/** So weit muss der Zug an einem Bahnsteig noch vor, ehe es andersherum weitergeht; 0, wenn er recht steht. */
+function fehltVorDerWendeM({ zustand }: Kontext, { start, end, params }: Streckensegment, spitzeM: number): number {
+  // Der Lokführer fährt immer ganz an den Bahnsteig; von Hand darf gleich weiter, wer dort nichts abzuladen hat.
+  if (!zustand.bisHalt && !hatAbzuladen(zustand, params.name ?? "")) return 0;
+  return pruefeZugstand({ vonM: start, bisM: end }, spitzeM, rechneZuglaenge(zustand)).vorM ?? 0;
+}
+
+/** Wer bis an den Prellbock fährt, steht mit einer kurzen Lok schon ganz hinter dem Bahnsteig: Auch er ist da. */
+function wendeAmPrellbock({ zustand, strecke }: Kontext, spitzeM: number): Strecke["wenden"][number] | null {
+  const wende = strecke.offeneWende(spitzeM - WENDE_RUECKBLICK_M);
+  if (!wende || spitzeM <= wende.bisM) return null;
+  return spitzeM - rechneZuglaenge(zustand) < wende.bisM + HINTER_BAHNSTEIG_M ? wende : null;
 }
 
 /**
@@ -113,10 +139,11 @@ function stehtRecht({ zustand }: Kontext, { start, end, params }: Streckensegmen
 export function wendeImStand(kontext: Kontext, bahnsteig: Streckensegment | null, spitzeM: number): void {
   const { zustand, lauf, strecke } = kontext;
   if (strecke.wenden.length === 0) return;
-  const name = bahnsteig && stehtRecht(kontext, bahnsteig, spitzeM) ? bahnsteig.params.name : undefined;
+  const stehtRecht = bahnsteig && fehltVorDerWendeM(kontext, bahnsteig, spitzeM) === 0;
+  const name = bahnsteig ? stehtRecht && bahnsteig.params.name : wendeAmPrellbock(kontext, spitzeM)?.bahnhof;
   const bereit = wendeVorDerAbfahrt(strecke);
   if (bereit) {
-    if (bereit.bahnhof === name) return;
+    if (bereit.bahnhof === name || (!bahnsteig && spitzeM > bereit.bisM)) return;
     strecke.wendeFreiM = undefined;
     zustand.streckeWendeFreiM = undefined;
     klappeBildUm(strecke, zustand.streckePositionM);
@@ -124,7 +151,21 @@ export function wendeImStand(kontext: Kontext, bahnsteig: Streckensegment | null
   }
   // Die Lok steht oft schon, während die Wagen noch auflaufen und sie weiterschieben.
   const ruht = lauf.laufwerkRuhtS >= WENDE_RUHT_S && Math.abs(zustand.zugGeschwindigkeitMs) < WENDE_STILL_M_JE_S;
-  if (name && ruht) pruefeKopfbahnhof(kontext, name, spitzeM);
+  // Wer schon wieder Gas gibt, will fort und nicht in den Prellbock.
+  const faehrtAb = !zustand.bisHalt && zustand.zugGashebel > 0;
+  if (name && (ruht || faehrtAb)) pruefeKopfbahnhof(kontext, name, spitzeM);
+}
+
+/** So weit muss der Zug, der hier steht, noch vor, ehe es andersherum weitergeht; 0: gar nicht. */
+export function vorziehenZumWendenM(kontext: Kontext, spitzeM: number): number {
+  const { zustand, strecke } = kontext;
+  const wende = strecke.wenden.length > 0 && zustand.zugStehtInBahnhof ? strecke.offeneWende(spitzeM) : null;
+  if (!wende || wende.bahnhof !== zustand.aktuellerBahnhofName) return 0;
+  const bahnsteig = holeStreckenlisten(strecke).bahnsteige.find(
+    ({ start, end, params }) =>
+      params.name === wende.bahnhof && start <= spitzeM && spitzeM <= end + HINTER_BAHNSTEIG_M,
+  );
+  return bahnsteig ? fehltVorDerWendeM(kontext, bahnsteig, spitzeM) : 0;
 }
 
 /**

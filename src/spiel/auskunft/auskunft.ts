@@ -1,4 +1,6 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
+
+import { vorziehenZumWendenM } from "../../lauf/strecke/fahrtStrecke.ts";
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { alleDepots } from "../../zug/bau/depotorte.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
@@ -83,8 +85,12 @@ function naechsteVersorgung(spiel: Spiel, art: Versorgungsart): Versorgungsausku
 /** Wie weit der stehende Zug noch rücken muss, damit Lok und Tender am Bahnsteig stehen. */
 function bahnsteigHinweis(spiel: Spiel): string {
   const { zustand, strecke } = spiel;
-  if (!spiel.steht || zustand.zugStehtInBahnhof || zustand.zugEntgleist) return "";
+  if (!spiel.steht || zustand.zugEntgleist) return "";
   const spitzeM = spiel.lokSpitzeM();
+  if (zustand.zugStehtInBahnhof) {
+    const vorM = vorziehenZumWendenM(spiel.kontext, spitzeM);
+    return vorM > 0 ? `Zum Abladen noch ${Math.ceil(vorM)} m vorziehen, dann geht es andersherum weiter` : "";
+  }
   const lokM = rechneLoklaenge(zustand);
   const { bahnsteige } = holeStreckenlisten(strecke);
   const bahnsteig = findeBahnhofUnterZug(bahnsteige, spitzeM, lokM, rechneVorlaenge(zustand));

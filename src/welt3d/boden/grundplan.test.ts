@@ -151,8 +151,10 @@ it("fragt an einem neuen Gleis neu nach Land und Straßen; die alten gelten, bis
   const strassen = () => [500, 900].map((z) => weltModell3d.strasseNah(1000, z, 0));
   wechsleNach("Uri");
   expect([felderGefragt(200), strassen()]).toEqual([1, [true, false]]);
+  const bekannte = () => [...plan.bekanntes()].filter(({ art }) => art === "feld").length;
+  expect(bekannte()).toBe(1);
   plan.nimm({ ...FELD, strassen: [structuredClone(STRASSE), andere] }, 300);
-  expect([gemeldet, strassen()]).toEqual([[[andere]], [true, true]]);
+  expect([gemeldet, strassen(), bekannte()]).toEqual([[[andere]], [true, true], 1]);
   lege(true);
   plan.nimm({ ...FELD, strassen: [andere] }, 400);
   expect([gemeldet.at(-1), strassen()]).toEqual([[STRASSE], [false, true]]);

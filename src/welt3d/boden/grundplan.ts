@@ -283,6 +283,8 @@ export class Grundplan {
     yield* this.bloecke.values();
     for (const stueck of this.netzstuecke.values()) if (stueck) yield stueck;
     yield* this.felder.values();
+    // Auch wer neu anfängt, muss sie kennen: Von der Antwort zählt später nur, was sich geändert hat.
+    yield* this.altefelder.values();
     yield* this.stuecke.values();
   }
 
@@ -309,7 +311,7 @@ export class Grundplan {
     this.abgleich = undefined;
     for (const key of this.netzstuecke.keys()) if (!weltModell3d.netzStueck(key)) this.netzstuecke.delete(key);
     const abgleich = new Weltabgleich(weltModell3d);
-    for (const nachricht of [...this.bekanntes(), ...this.altefelder.values()]) abgleich.nimm(nachricht);
+    for (const nachricht of this.bekanntes()) abgleich.nimm(nachricht);
     this.abgleich = abgleich;
     const umgebung = { art: "umgebung", umgebung: weltModell3d.UMGEBUNG } as const;
     this.arbeiter.frageGrund(umgebung);

@@ -103,6 +103,7 @@ export class Kachelverwalter {
 
   neuesGleis({ nah }: Gleiswechsel): void {
     this.vergissSammlung();
+    this.vorrat.clear();
     while (this.uebernimm());
     for (const [schluessel, { stufe, i, j }] of this.kacheln) {
       if (stufe <= STUFE_GENAU && nah(quadrat(i, j, kachelweite(stufe)), GLEIS_FORMT_M)) this.veraltet.add(schluessel);

@@ -89,7 +89,8 @@ export class Streckenfolger {
     const gleicherNullpunkt = !gegendDaten || gegendDaten.nullpunkt?.join() === gegend.nullpunkt?.join();
     // Dieselbe Abbildung behält ihre fertigen Netzgleise.
     if (gegendDaten && gleicherNullpunkt) gegend.zuLage = gegendDaten.zuLage;
-    const neubauten = this.fenster && vergleicheNeubauten(this.fenster.welt, neu.welt, gegend.zuLage);
+    const neubauten =
+      gleicherNullpunkt && this.fenster ? vergleicheNeubauten(this.fenster.welt, neu.welt, gegend.zuLage) : undefined;
     if (neubauten) vergissKreuzungen(gegend.zuLage, neubauten.nah);
     const modell = baueWeltmodell(gegend, neu.schluessel);
     if (takt.weltBereit) await this.teile.jeder((teil) => teil.bereiteVor?.(modell, posM));

@@ -95,7 +95,7 @@ export function planeProbefahrt(
 export function unterwegsHier(spiel: Spiel): Unterwegs {
   const { steht, zustand } = spiel;
   const { streckePositionM, zugGeschwindigkeitMs } = zustand;
-  const abM = steht ? streckePositionM : Math.round(streckePositionM / ORT_SCHRITT_M) * ORT_SCHRITT_M;
+  const abM = steht ? streckePositionM : Math.floor(streckePositionM / ORT_SCHRITT_M) * ORT_SCHRITT_M;
   return {
     abM: Math.max(0, abM),
     steht,
