@@ -20,7 +20,7 @@ import { erzeugeStreckenferne } from "./gleis/streckenferne.ts";
 import { baueStreckenkette } from "./gleis/streckenkette.ts";
 import { legeStreckenlinie, type Streckenlinie } from "./gleis/streckenlinie.ts";
 import { Streckenmarken } from "./gleis/streckenmarken.ts";
-import { Bodenform, UFERMAUER_M } from "./land/bodenform.ts";
+import { Bodenform } from "./land/bodenform.ts";
 import { Flusswerk, flussBandHalb } from "./land/flusswerk.ts";
 import { LANDKLASSE } from "./land/landklassen.ts";
 import { Strassenraster } from "./strassen/strassenraster.ts";
@@ -168,7 +168,6 @@ function weltboden(
   welle: Weltboden["welle"],
 ): Weltboden {
   return {
-    UFERMAUER_M,
     zweiGleiseAn: (key) => boden.zweiGleiseAn(key),
     welle,
     waldig(x, z) {

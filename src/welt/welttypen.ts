@@ -240,7 +240,6 @@ export interface Weltnetz {
 
 /** Höhen und Gewässer. */
 export interface Weltboden {
-  UFERMAUER_M: number;
   zweiGleiseAn(key: string): boolean;
   welle(x: number, z: number): number;
   waldig(x: number, z: number): number;

@@ -1,10 +1,9 @@
 // Sucht zu einem Punkt das nächste Gleis: auf der Strecke oder auf allen angemeldeten Netzstücken.
 
 import type { Gleisnaehe, Gleisreihe, Netzgleisform, Netzstueck, Streckenplatz } from "../welttypen.ts";
-import { type Netzregister, RASTER_PROBEN } from "./netzregister.ts";
+import { type Netzregister, PROBENZELLE_M, RASTER_PROBEN } from "./netzregister.ts";
 import { setzePortalnaehe } from "./portalnaehe.ts";
 
-const ZELLE_M = 120;
 /** So viele Proben neben der gefundenen entscheidet sich, ob sie am Portal liegt. */
 const PORTAL_PROBEN = 7;
 /** Weiter entfernte Proben desselben Stücks sind ein anderes Gleis: die zweite Runde einer Kehrschleife. */
@@ -72,7 +71,7 @@ export class Gleissuche {
     if (netzAn) return;
     const { x, z, n } = linie;
     for (let k = 0; k <= n; k += RASTER_PROBEN) {
-      const zelle = Math.floor(x[k] / ZELLE_M) + "|" + Math.floor(z[k] / ZELLE_M);
+      const zelle = Math.floor(x[k] / PROBENZELLE_M) + "|" + Math.floor(z[k] / PROBENZELLE_M);
       const liste = this.strecke.get(zelle);
       if (liste) liste.push(k);
       else this.strecke.set(zelle, [k]);
@@ -83,8 +82,8 @@ export class Gleissuche {
   naechsteProbe(px: number, pz: number): { d: number; i: number } {
     const { x, z } = this.linie;
     const bester: Treffer = { d2: Infinity, j: -1 };
-    const ci = Math.floor(px / ZELLE_M);
-    const cj = Math.floor(pz / ZELLE_M);
+    const ci = Math.floor(px / PROBENZELLE_M);
+    const cj = Math.floor(pz / PROBENZELLE_M);
     for (let a = -1; a <= 1; a++) {
       for (let b = -1; b <= 1; b++) {
         for (const k of this.strecke.get(ci + a + "|" + (cj + b)) ?? []) {
@@ -147,8 +146,8 @@ export class Gleissuche {
     const { erster } = this;
     erster.d2 = Infinity;
     let gefunden: Netzstueck | undefined;
-    const ci = Math.floor(px / ZELLE_M);
-    const cj = Math.floor(pz / ZELLE_M);
+    const ci = Math.floor(px / PROBENZELLE_M);
+    const cj = Math.floor(pz / PROBENZELLE_M);
     for (let a = -1; a <= 1; a++) {
       for (let b = -1; b <= 1; b++) {
         const zelle = this.register.probenzelle(ci + a, cj + b);
@@ -173,8 +172,8 @@ export class Gleissuche {
   offenesGleisUnter(px: number, pz: number, umkreis: number, hoehe: number, eigenes: Gleisnaehe): Gleisnaehe | null {
     const weit = umkreis + RASTER_PROBEN;
     let tiefstes: Gleisnaehe | null = null;
-    for (let ci = Math.floor((px - weit) / ZELLE_M); ci * ZELLE_M <= px + weit; ci++) {
-      for (let cj = Math.floor((pz - weit) / ZELLE_M); cj * ZELLE_M <= pz + weit; cj++) {
+    for (let ci = Math.floor((px - weit) / PROBENZELLE_M); ci * PROBENZELLE_M <= px + weit; ci++) {
+      for (let cj = Math.floor((pz - weit) / PROBENZELLE_M); cj * PROBENZELLE_M <= pz + weit; cj++) {
         const zelle = this.register.probenzelle(ci, cj);
         for (let i = 0; zelle && i < zelle.probe.length; i++) {
           const stueck = zelle.stueck[i];

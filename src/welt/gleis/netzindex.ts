@@ -8,6 +8,7 @@ import { abschnitte, datenSchluessel } from "../../zug/netz/netz.ts";
 import { knoten } from "../../zug/netz/schluessel.ts";
 import { gelegteNeubauten } from "../../zug/netz/varianten.ts";
 import { endetGleisIn, hatDenSteig, steigAmGleisende } from "../../zug/strecke/gleisende.ts";
+import { SIGNAL_VOR_M } from "../../zug/strecke/signale.ts";
 import { fussanteil } from "../fussanteil.ts";
 import type { Abbildung, Projektion } from "../gegend/projektion.ts";
 import type { Kasten } from "../welttypen.ts";
@@ -31,7 +32,6 @@ interface Bahnsteigmass {
 }
 
 const PERRON_M = 220;
-const SIGNAL_VOR_M = 260;
 const FEST_HOECHSTENS_M = 120;
 const HALB_MINDESTENS_M = 110;
 const ANLAUF_M = 30;

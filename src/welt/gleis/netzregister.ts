@@ -45,8 +45,9 @@ import { steigmitteAm } from "./steigmitte.ts";
 
 /** Jede fünfte Probe liegt im Raster; wer genauer sucht, prüft fünf Proben ringsum. */
 export const RASTER_PROBEN = 5;
+/** Kantenlänge einer Zelle dieses Rasters */
+export const PROBENZELLE_M = 120;
 const PROBEN_JE_SCHEIBE = 500;
-const PROBEN_M = 120;
 const BOGEN_M = 64;
 const BOGEN_REICHT_M = 60;
 const ANMELDE_RAND_M = 300;
@@ -139,7 +140,7 @@ export class Netzregister {
     };
     setzePortalnaehe(tunnel, stueck.portalNah);
     for (let k = 0; k <= g.n; k += RASTER_PROBEN) {
-      const schluessel = zellSchluessel(Math.floor(g.x[k] / PROBEN_M), Math.floor(g.z[k] / PROBEN_M));
+      const schluessel = zellSchluessel(Math.floor(g.x[k] / PROBENZELLE_M), Math.floor(g.z[k] / PROBENZELLE_M));
       let zelle = this.proben.get(schluessel);
       if (!zelle) {
         zelle = { stueck: [], probe: [] };

@@ -16,15 +16,10 @@ import {
   boeschung,
   Hanggleise,
   hoechstensNeben,
-  MAUER_Q,
   UEBERDECKUNG_M,
 } from "./hanggleise.ts";
+import { MAUER_AM_UFER_M, MAUER_Q, MAUERFUSS_Q, zuHochFuerUfermauer } from "./mauermasse.ts";
 
-/** Höher über dem Wasser baut niemand eine Ufermauer. */
-export const UFERMAUER_M = 25;
-
-/** Dort liegt der Boden vor einer Mauer. */
-const MAUERFUSS_Q = MAUER_Q + 1;
 /** Das Bodengitter kennt die Linie der Mauer nicht: Es fällt schon jenseits der Achse, sonst ragte es vor ihr auf. */
 const GITTER = {
   faelltAbQ: -4,
@@ -36,8 +31,6 @@ const GITTER = {
   vomBauwerkProben: 6,
 };
 const UFERMAUER_TIEFE_M = 6;
-/** So nah hinter dem Uferband steht eine Mauer statt einer Böschung. */
-const MAUER_AM_UFER_M = 35;
 const FLACH_M = 9;
 /** So weit neben der Achse kann eine Ecke des Bodengitters liegen, deren Masche noch das Gleisbett berührt. */
 const FREI_M = 15;
@@ -305,7 +298,7 @@ export class Bodenform {
     // Fast überall liegt der Boden schon tief genug.
     if (h <= (imWasser > 0 ? s - t : Math.max(natur, hang)) || this.landseitig(d, t, gleis)) return h;
     const planum = gleis.h - BODEN_UNTER_PLANUM_M;
-    if (gleis.h - s > UFERMAUER_M) return Math.min(h, Math.max(natur, hang, dammhang(planum, d)));
+    if (zuHochFuerUfermauer(gleis.h, s)) return Math.min(h, Math.max(natur, hang, dammhang(planum, d)));
     const fuss = vorDerUfermauer(planum, d, planum - s + t);
     const amGleis = d + hinterDemUferband(t) < MAUER_AM_UFER_M ? fuss : dammhang(planum, d);
     const geboescht = Math.min(h, Math.max(natur, hang, amGleis));
@@ -327,7 +320,7 @@ export class Bodenform {
     if (d >= UEBERGANG_M || gleis.d >= GLEIS_FERN || gleis.br === 1) return { h: bisZurSohle(boden.h, 1), d };
     const breite = uebergangsbreite(gleis.h - BODEN_UNTER_PLANUM_M - grund);
     let anteil = glatt(12, Math.max(45, 45 + (breite - 45) * glatt(0, 10, -t)), d);
-    if (gleis.h - s > UFERMAUER_M) anteil = Math.max(anteil, glatt(-3, 0.3, t) * glatt(12, 18, d));
+    if (zuHochFuerUfermauer(gleis.h, s)) anteil = Math.max(anteil, glatt(-3, 0.3, t) * glatt(12, 18, d));
     const h = d > MAUER_Q ? this.amUfer(boden.h, gleis, d, mitUfer(grund, bett), bett) : boden.h;
     return { h: Math.min(h, bisZurSohle(h, anteil)), d };
   }

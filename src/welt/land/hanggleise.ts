@@ -4,12 +4,11 @@ import { begrenze } from "../../zug/grund/zahlen.ts";
 import { fussanteil } from "../fussanteil.ts";
 import { glatt } from "../glatt.ts";
 import { trifft } from "../gleis/boegen.ts";
-import { type Netzregister, RASTER_PROBEN } from "../gleis/netzregister.ts";
+import { type Netzregister, PROBENZELLE_M, RASTER_PROBEN } from "../gleis/netzregister.ts";
 import type { Gleisnaehe, Netzstueck } from "../welttypen.ts";
 import { Zellenspeicher } from "../zellenspeicher.ts";
+import { MAUER_Q } from "./mauermasse.ts";
 
-/** Das Raster, in dem das Register die Proben der Gleise führt */
-const ZELLE_M = 120;
 const HOECHSTENS_ZELLEN = 4000;
 /** So weit reichen Damm und Einschnitt eines Gleises. */
 const REICHT_M = 115;
@@ -25,8 +24,6 @@ const GRABEN_M = 13;
 const STEILER_JE_M = 100;
 /** Steiler hält kein Hang ohne Mauer. */
 const STEILSTE = 1;
-/** Abstand der Mauer von der Achse des oberen Gleises */
-export const MAUER_Q = 6;
 /** So weit liegt der Boden unter dem Planum. */
 export const BODEN_UNTER_PLANUM_M = 0.4;
 const BRUECKE_HOCH_M = 1.1;
@@ -76,17 +73,24 @@ function hatStufe(alle: readonly Gleisstueck[]): boolean {
   return false;
 }
 
-/** Die höchste Schüttung und der tiefste Einschnitt am gefragten Punkt. */
 interface Boeschung {
   kante: number;
   planum: number;
   /** vom Gleis zum Punkt */
   d: number;
 }
-const damm: Boeschung = { kante: 0, planum: 0, d: 0 };
-/** Was der Berg über einem Tunnel mindestens braucht; `planum` ist hier die Höhe der Decke. */
-const decke: Boeschung = { kante: 0, planum: 0, d: 0 };
-const einschnitt: Boeschung = { kante: 0, planum: 0, d: 0 };
+
+/** Was die Gleise ringsum am gefragten Punkt vom Boden wollen. */
+interface Hangform {
+  /** die höchste Schüttung */
+  damm: Boeschung;
+  /** der tiefste Aushub */
+  einschnitt: Boeschung;
+  /** was der Berg über einem Tunnel mindestens braucht; `planum` ist hier die Höhe der Decke */
+  decke: Boeschung;
+}
+
+const neueBoeschung = (): Boeschung => ({ kante: 0, planum: 0, d: 0 });
 
 function setze(boeschung: Boeschung, kante: number, planum: number, d: number): void {
   boeschung.kante = kante;
@@ -101,7 +105,7 @@ export const hoechstensNeben = (planum: number, d: number) => planum + STEILSTE 
 export const boeschung = (weitM: number) => BOESCHUNG * weitM * (1 + weitM / STEILER_JE_M);
 
 /** Haben beide Böschungen keinen Platz, verbindet eine steilere die Gleise; genügt auch sie nicht, hält eine Mauer das obere. */
-function ohnePlatz(): number {
+function ohnePlatz({ damm, einschnitt }: Hangform): number {
   const hoeher = damm.planum - einschnitt.planum;
   const unten = bergwaerts(einschnitt.d);
   const platz = talwaerts(damm.d) + unten;
@@ -110,7 +114,7 @@ function ohnePlatz(): number {
 }
 
 /** Der Berg über einem Tunnel fällt zum Einschnitt daneben, wo es eng ist, als gleichmäßige Felswand. */
-function mitDecke(geformt: number): number {
+function mitDecke(geformt: number, { einschnitt, decke }: Hangform): number {
   if (decke.kante <= geformt) return geformt;
   if (einschnitt.kante === Infinity) return decke.kante;
   const unten = bergwaerts(einschnitt.d);
@@ -128,20 +132,20 @@ function vorDemPortal(geformt: number, { pn, h }: Gleisnaehe, grund: number, all
 }
 
 /** Steht über dem Tunnel ein Berg, bleibt er; auf halbem Weg zum Einschnitt treffen sich beide Formen. */
-function anteilAmTunnel({ d, h }: Gleisnaehe, grund: number): number {
+function anteilAmTunnel({ d, h }: Gleisnaehe, grund: number, einschnitt: Boeschung): number {
   const halbwegs = begrenze((d + einschnitt.d) / 2, TUNNEL_DECKE_M + 1, TUNNEL_WEIT_M);
   const fehlt = h - BODEN_UNTER_PLANUM_M + UEBERDECKUNG_M - grund;
   const ohneBerg = glatt(0, TUNNEL_DECKE_M, Math.min(fehlt, einschnitt.d - GRABEN_M));
   return Math.max(ohneBerg, glatt(TUNNEL_DECKE_M, halbwegs, d));
 }
 
-function ueberdecke(planum: number, d: number): void {
+function ueberdecke(decke: Boeschung, planum: number, d: number): void {
   const oben = planum + UEBERDECKUNG_M;
   const kante = oben - STEILSTE * Math.max(0, d - TUNNEL_DECKE_M);
   if (kante > decke.kante) setze(decke, kante, oben, d);
 }
 
-function boesche(planum: number, d: number, grund: number): void {
+function boesche({ damm, einschnitt }: Hangform, planum: number, d: number, grund: number): void {
   // Hält der Hang nicht an, laufen Damm und Einschnitt wie überall nach und nach in ihn aus.
   const auslauf = planum + (grund - planum) * glatt(GRABEN_M, REICHT_M, d);
   const schuettung = Math.min(auslauf, planum - boeschung(talwaerts(d)));
@@ -154,8 +158,9 @@ function boesche(planum: number, d: number, grund: number): void {
 const mitspracheVon = (stufe: number, d: number) =>
   stufe > STUFE_M.ab ? glatt(STUFE_M.ab, STUFE_M.ganz, stufe) * (1 - glatt(NAH_M, ANDERES_BIS_M, d)) : 0;
 
-/** Füllt `damm`, `einschnitt` und `decke`; zurück kommt, wie sehr sie gelten statt des nächsten Gleises allein. */
+/** Füllt `form`; zurück kommt, wie sehr sie gilt statt des nächsten Gleises allein. */
 function sammleBoeschungen(
+  form: Hangform,
   gleise: readonly Gleisstueck[],
   x: number,
   z: number,
@@ -163,9 +168,8 @@ function sammleBoeschungen(
   grund: number,
 ): number {
   let anteil = 0;
-  damm.kante = -Infinity;
-  einschnitt.kante = einschnitt.d = Infinity;
-  decke.kante = -Infinity;
+  form.damm.kante = form.decke.kante = -Infinity;
+  form.einschnitt.kante = form.einschnitt.d = Infinity;
   for (const gleis of gleise) {
     const { stueck, j } = gleis;
     const t = fussanteil(x - gleis.x, z - gleis.z, gleis.ux, gleis.uz);
@@ -186,8 +190,8 @@ function sammleBoeschungen(
       if (d * d > (fx - sp.x[hier]) ** 2 + (fz - sp.z[hier]) ** 2) continue;
     } else if (imTunnel !== tu > 0) continue;
     if (d >= REICHT_M) continue;
-    if (imTunnel) ueberdecke(planum, d);
-    else if (stueck.bruecke[j] !== 1 || planum - grund <= BRUECKE_HOCH_M) boesche(planum, d, grund);
+    if (imTunnel) ueberdecke(form.decke, planum, d);
+    else if (stueck.bruecke[j] !== 1 || planum - grund <= BRUECKE_HOCH_M) boesche(form, planum, d, grund);
   }
   return anteil;
 }
@@ -199,6 +203,9 @@ export class Hanggleise {
   private readonly betroffen = new WeakMap<Netzstueck, { nachbarn: number; ja: boolean }>();
   private ausgabe = 0;
   private letzte: { i: number; j: number; gleise: readonly Gleisstueck[] | null } = { i: NaN, j: NaN, gleise: null };
+
+  /** Wird tausendfach gefüllt, darum immer dieselbe. */
+  private readonly form: Hangform = { damm: neueBoeschung(), einschnitt: neueBoeschung(), decke: neueBoeschung() };
 
   constructor(private readonly register: Netzregister) {}
 
@@ -229,18 +236,19 @@ export class Hanggleise {
     if (naechstes.d > REICHT_M) return allein;
     const gleise = this.gleiseUm(x, z);
     if (!gleise) return allein;
-    const anteil = sammleBoeschungen(gleise, x, z, naechstes, grund);
+    const { form } = this;
+    const anteil = sammleBoeschungen(form, gleise, x, z, naechstes, grund);
     if (anteil === 0) return allein;
-    const geformt = mitDecke(
-      damm.kante <= einschnitt.kante ? begrenze(grund, damm.kante, einschnitt.kante) : ohnePlatz(),
-    );
-    if (naechstes.tu) return allein + (geformt - allein) * (anteil * anteilAmTunnel(naechstes, grund));
+    const { damm, einschnitt } = form;
+    const hatPlatz = damm.kante <= einschnitt.kante;
+    const geformt = mitDecke(hatPlatz ? begrenze(grund, damm.kante, einschnitt.kante) : ohnePlatz(form), form);
+    if (naechstes.tu) return allein + (geformt - allein) * (anteil * anteilAmTunnel(naechstes, grund, einschnitt));
     return allein + (vorDemPortal(geformt, naechstes, grund, allein) - allein) * anteil;
   }
 
   private gleiseUm(x: number, z: number): readonly Gleisstueck[] | null {
-    const i = Math.floor(x / ZELLE_M);
-    const j = Math.floor(z / ZELLE_M);
+    const i = Math.floor(x / PROBENZELLE_M);
+    const j = Math.floor(z / PROBENZELLE_M);
     const { stueckausgabe } = this.register;
     if (stueckausgabe !== this.ausgabe) {
       this.ausgabe = stueckausgabe;
@@ -254,9 +262,9 @@ export class Hanggleise {
 
   private sammle(i: number, j: number): readonly Gleisstueck[] | null {
     const gleise: Gleisstueck[] = [];
-    const zellen = Math.ceil(ANDERES_BIS_M / ZELLE_M);
+    const zellen = Math.ceil(ANDERES_BIS_M / PROBENZELLE_M);
     const fern = (wert: number, zelle: number) =>
-      Math.max(zelle * ZELLE_M - wert, wert - (zelle + 1) * ZELLE_M) > ANDERES_BIS_M + RASTER_PROBEN * 2;
+      Math.max(zelle * PROBENZELLE_M - wert, wert - (zelle + 1) * PROBENZELLE_M) > ANDERES_BIS_M + RASTER_PROBEN * 2;
     for (let a = i - zellen; a <= i + zellen; a++) {
       for (let b = j - zellen; b <= j + zellen; b++) {
         const zelle = this.register.probenzelle(a, b);

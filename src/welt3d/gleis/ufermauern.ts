@@ -1,6 +1,7 @@
 // Mauern statt Böschungen: am Wasser und zwischen zwei Gleisen auf verschiedener Höhe.
 
 import { Mesh } from "three";
+import { MAUER_Q, MAUERSTUFE, WASSER_DAVOR_M, zuHochFuerUfermauer } from "../../welt/land/mauermasse.ts";
 import { bauZiel, weltModell3d } from "../weltstand.ts";
 import { hoeheRaster } from "./bodenhoehe.ts";
 import { dammMaterial, ERDE, gleisFarben3d } from "./gleisstoffe.ts";
@@ -15,10 +16,10 @@ import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnit
 type Mauermasken = [links: Uint8Array, rechts: Uint8Array];
 
 const SEITEN = [-1, 1] as const;
-const MAUER_DICKE_M = 0.6;
+/** Ihre Innenseite, am Schotter */
+const INNEN_Q = MAUER_Q - 0.6;
 const KRONE_UNTER_PLANUM_M = 0.05;
 const PROBEN_JE_SCHEIBE = 32;
-const PROBEN_M = [3, 6, 9, 14, 19] as const;
 
 const imZweiGleis = (): boolean =>
   weltModell3d.NETZ_AN && linie.netzstueck !== null && weltModell3d.zweiGleiseAn(linie.netzstueck);
@@ -30,9 +31,9 @@ function neben(i: number, seite: number, m: number): [x: number, z: number] {
 }
 
 function amWasser(i: number, seite: number, fussM: number): boolean {
-  for (const weit of PROBEN_M) {
+  for (const weit of WASSER_DAVOR_M) {
     const bett = weltModell3d.flussBett(...neben(i, seite, fussM + weit));
-    if (bett && bett.t > -0.5) return linie.gh[i] - bett.s <= weltModell3d.UFERMAUER_M;
+    if (bett && bett.t > -0.5) return !zuHochFuerUfermauer(linie.gh[i], bett.s);
   }
   return false;
 }
@@ -41,12 +42,11 @@ export function* findeUfermauern(von: number, bis: number, fussM: number): Gener
   const { gh, N } = linie;
   const frei = bildeFreiMaske();
   const zweiGleise = imZweiGleis();
+  const { davorM, tieferM } = zweiGleise ? MAUERSTUFE.zwischenGleisen : MAUERSTUFE.amWasser;
   const braucht = (i: number, seite: number): boolean => {
     if (!frei[i]) return false;
-    if (!zweiGleise) {
-      return amWasser(i, seite, fussM) && gh[i] - 1 > weltModell3d.hoehe(...neben(i, seite, fussM + 6)).h;
-    }
-    return gh[i] - 2.6 > weltModell3d.hoehe(...neben(i, seite, fussM + 3)).h;
+    if (!zweiGleise && !amWasser(i, seite, fussM)) return false;
+    return gh[i] - tieferM > weltModell3d.hoehe(...neben(i, seite, fussM + davorM)).h;
   };
   const [links, rechts] = [new Uint8Array(N + 1), new Uint8Array(N + 1)];
   for (let i = von; i <= bis; i++) {
@@ -70,8 +70,6 @@ function* baueMauerseite(
   anker: readonly number[],
 ): Generator<void, void> {
   const seite = SEITEN[nr];
-  const aussen = weltModell3d.BOGEN_STIRN;
-  const innen = aussen - MAUER_DICKE_M;
   const punkt = (i: number, m: number) => {
     const [x, z] = neben(i, seite, m);
     return [x - anker[0], z - anker[2]] as const;
@@ -91,7 +89,7 @@ function* baueMauerseite(
     if (i % PROBEN_JE_SCHEIBE === 0) yield;
     const j = i + 1;
     const [na, nb] = [normale(i), normale(j)];
-    for (const m of [aussen, innen]) {
+    for (const m of [MAUER_Q, INNEN_Q]) {
       const [a, b] = [punkt(i, m), punkt(j, m)];
       flaechen.viereck(
         [a[0], fuss(i), a[1], ...na, 0.5, 0],
@@ -100,7 +98,7 @@ function* baueMauerseite(
         [a[0], oben(i), a[1], ...na, 0.5, 1],
       );
     }
-    const [a, b, c, d] = [punkt(i, innen), punkt(j, innen), punkt(j, aussen), punkt(i, aussen)];
+    const [a, b, c, d] = [punkt(i, INNEN_Q), punkt(j, INNEN_Q), punkt(j, MAUER_Q), punkt(i, MAUER_Q)];
     flaechen.viereck(
       [a[0], oben(i), a[1], 0, 1, 0, 0.5, 0],
       [b[0], oben(j), b[1], 0, 1, 0, 0.5, 0],
@@ -110,7 +108,7 @@ function* baueMauerseite(
     const stirnen = [...(i === von || !maske[i - 1] ? [i] : []), ...(j >= bis || !maske[j + 1] ? [j] : [])];
     for (const k of stirnen) {
       const [nx, , nz] = normale(k);
-      const [p, q] = [punkt(k, innen), punkt(k, aussen)];
+      const [p, q] = [punkt(k, INNEN_Q), punkt(k, MAUER_Q)];
       flaechen.viereck(
         [p[0], fuss(k), p[1], nz, 0, -nx, 0, 0],
         [q[0], fuss(k), q[1], nz, 0, -nx, 1, 0],
@@ -124,16 +122,15 @@ function* baueMauerseite(
 export function* baueUfermauern(von: number, bis: number, fussM: number, masken: Mauermasken): Generator<void, void> {
   const { gx, gh, gz } = linie;
   const anker = [Math.round(gx[von]), Math.round(gh[von]), Math.round(gz[von])];
-  const innen = weltModell3d.BOGEN_STIRN - MAUER_DICKE_M;
   const flaechen = new Mauerflaechen();
   for (const [nr, maske] of masken.entries()) {
     yield* baueMauerseite(flaechen, maske, nr, von, bis, anker);
     yield;
-    yield* legeMauerfuss(maske, von, bis, innen * SEITEN[nr]);
+    yield* legeMauerfuss(maske, von, bis, INNEN_Q * SEITEN[nr]);
     yield;
     const rand = [
       [fussM * SEITEN[nr], 0],
-      [innen * SEITEN[nr], -KRONE_UNTER_PLANUM_M],
+      [INNEN_Q * SEITEN[nr], -KRONE_UNTER_PLANUM_M],
     ] as const;
     extrudiereQuerschnitt(
       [

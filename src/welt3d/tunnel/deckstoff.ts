@@ -4,14 +4,16 @@ import { jahresU } from "../boden/jahresfarben.ts";
 import { mauerU, steinGlsl } from "../gleis/mauerwerk.ts";
 import { luftU } from "../licht/lichtwerte.ts";
 import { augeGlsl, luftGlsl } from "../licht/luft.ts";
+import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
 import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek.ts";
 import { schneeGlsl } from "../licht/shadertexte.ts";
+import { schneedeckeGlsl } from "../schnee/schneedecke.glsl.ts";
 import { matteGlsl } from "./matte.glsl.ts";
 
 export const deckeStoff = mitSchnitt(
   new ShaderMaterial({
     side: DoubleSide,
-    uniforms: { ...mauerU, ...luftU, ...jahresU },
+    uniforms: { ...mauerU, ...luftU, ...jahresU, ...rauschU },
     vertexShader: /* glsl */ `
 attribute vec4 stein;
 varying vec3 vW, vR, vN, vImSchnitt;
@@ -27,9 +29,9 @@ void main() {
     fragmentShader: /* glsl */ `
 uniform vec3 wieseF;
 varying vec3 vW, vR, vN, vImSchnitt;
-${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${matteGlsl}
+${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${rauschGlsl}${schneedeckeGlsl}${steinGlsl}${matteGlsl}
 void main() {
-  vec3 c = beleuchte(matte(rasenfarbe(vW.y), vW.xz, length(vR)), normalize(vN), imSchatten(vW, .0002));
+  vec3 c = beleuchte(matte(rasenfarbe(vW), vW.xz, length(vR)), normalize(vN), imSchatten(vW, .0002));
   gl_FragColor = vec4(luft(nachtImBild(c, vW), vR, vW.y), 1.);
 }`,
   }),

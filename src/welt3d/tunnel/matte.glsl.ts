@@ -1,10 +1,10 @@
 // Rasen, wo die Bahn den Boden selbst legt: auf der Sohle des Schnitts und auf der Erde über den Portalen.
 
-/** Liest `wieseF`; davor stehen `schneeGlsl` und `steinGlsl`. */
+/** Liest `wieseF`; davor stehen `schneedeckeGlsl` und `steinGlsl`. */
 export const matteGlsl = /* glsl */ `
 const vec3 SCHNEE = vec3(.93, .94, .96), LESESTEIN = vec3(.72, .70, .63);
 
-vec3 rasenfarbe(float hoehe) { return mix(wieseF * .94, SCHNEE, schneeAnteil(hoehe)); }
+vec3 rasenfarbe(vec3 ort) { return mix(wieseF * .94, SCHNEE, schneedecke(ort)); }
 
 // Wer durch den Schnee ging: Tritt um Tritt, einmal links, einmal rechts.
 float fussspur(vec2 p, float weit) {

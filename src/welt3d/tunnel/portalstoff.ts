@@ -1,8 +1,10 @@
 // Behauener Stein: im Verband versetzt oder als einzelner Werkstein mit feiner Kante, über dem Bogen verrußt.
 import { DoubleSide, ShaderMaterial, Vector3 } from "three";
 import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk.ts";
+import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
 import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek.ts";
 import { roehreGlsl, schneeGlsl } from "../licht/shadertexte.ts";
+import { schneedeckeGlsl } from "../schnee/schneedecke.glsl.ts";
 import type { Auskleidung } from "./tunnellaeufe.ts";
 
 const ECKEN = /* glsl */ `
@@ -36,7 +38,9 @@ const VERBAND: Readonly<Record<Auskleidung, string>> = {
   fels: "quaderBei(f, MASS)",
 };
 
-const punkte = (art: Auskleidung) => /* glsl */ `${mauerlichtGlsl}${steinGlsl}${schneeGlsl}
+const punkte = (
+  art: Auskleidung,
+) => /* glsl */ `${mauerlichtGlsl}${steinGlsl}${schneeGlsl}${rauschGlsl}${schneedeckeGlsl}
 uniform vec3 mauerFarbe, werksteinFarbe;
 varying vec4 vStein;
 const vec2 MASS = vec2(1.15, .55);
@@ -74,7 +78,7 @@ void main() {
     float rand = max(kante(vUv.x), kante(vUv.y));
     c = mix(werksteinFarbe * (.9 + .16 * (vStein.z - 1.)), UMRISS, .55 * rand);
   }
-  c = mix(c, SCHNEE, smoothstep(.6, .85, vN.y) * schneeAnteil(vW.y));
+  c = mix(c, SCHNEE, smoothstep(.6, .85, vN.y) * schneedecke(vW));
   gl_FragColor = istQuerschnitt() ? imBlatt(c) : imLicht(c, 1.);
 }`;
 
@@ -83,6 +87,7 @@ function erzeugePortalstoff(art: Auskleidung, mauer: Farbe, werkstein: Farbe): S
     side: DoubleSide,
     uniforms: {
       ...mauerU,
+      ...rauschU,
       mauerFarbe: { value: new Vector3(...mauer) },
       werksteinFarbe: { value: new Vector3(...werkstein) },
     },

@@ -5,8 +5,10 @@ import { jahresU } from "../boden/jahresfarben.ts";
 import { mauerU, steinGlsl } from "../gleis/mauerwerk.ts";
 import { luftU } from "../licht/lichtwerte.ts";
 import { augeGlsl, luftGlsl } from "../licht/luft.ts";
+import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
 import { bahnlichtGlsl } from "../licht/shaderbibliothek.ts";
 import { roehreGlsl, schneeGlsl } from "../licht/shadertexte.ts";
+import { schneedeckeGlsl } from "../schnee/schneedecke.glsl.ts";
 import { matteGlsl } from "./matte.glsl.ts";
 import { IM_TUNNEL_M, lichteHoehe } from "./profil.ts";
 
@@ -51,7 +53,7 @@ export const reblandU = { rebland: { value: 0 } };
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF;
 uniform float rebland;
-${gemeinsam}${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${matteGlsl}
+${gemeinsam}${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${rauschGlsl}${schneedeckeGlsl}${steinGlsl}${matteGlsl}
 const float BANK_M = 3.4;
 const float ROEHRE_OBEN = ${ROEHRE_OBEN_M.toFixed(3)};
 const float GEWOELBE = 1.35;
@@ -132,7 +134,7 @@ void main() {
   vec3 n = normalize(cross(dFdx(vR), dFdy(vR)));
   float laengs = mod(vBerg.y, 2520.), px = max(fwidth(vBerg.y), fwidth(vW.y));
   float tief = vBerg.x - vW.y, korn = rausch(vec2(laengs / 3., vW.y));
-  vec3 rasen = rasenfarbe(vW.y);
+  vec3 rasen = rasenfarbe(vW);
   vec3 c = mix(KRUME, gestein(laengs, px), smoothstep(.8, 1. + px, tief - .9 * korn));
   // Ein flacher Hügel schließt sich, wo der Blick seine Wand nur streift, und ringsum: Sonst ragten Schichten aus ihm.
   // Über der Röhre bleibt der Berg offen bis zum Portal.
@@ -158,7 +160,7 @@ void main() {
 
 export const schnittMaterial = new ShaderMaterial({
   side: DoubleSide,
-  uniforms: { ...mauerU, ...luftU, ...jahresU, ...reblandU },
+  uniforms: { ...mauerU, ...luftU, ...jahresU, ...rauschU, ...reblandU },
   vertexShader: ECKEN,
   fragmentShader: PUNKTE,
 });

@@ -15,7 +15,8 @@ export const SIGNAL_WARTEBEREICH_M = 45;
 /** So weit darf die Spitze über das rote Signal hinaus. */
 export const SIGNAL_GEDULDET_M = 12;
 
-const SIGNAL_VOR_M = 260;
+/** So weit vor dem Bahnsteig steht ein Signal, dessen Bahnhof nichts anderes nennt. */
+export const SIGNAL_VOR_M = 260;
 const ERSTES_SIGNAL_M = 40;
 const ENDABSTAND_M = 20;
 const VOR_DEM_TUNNEL_M = 10;
