@@ -21,7 +21,7 @@ import { schlechtesteSchiene } from "./probefahrt/schiene.ts";
 import { findeSteilste } from "./probefahrt/steigung.ts";
 import type { Streckenauskunft } from "./streckenurteil.ts";
 
-function* beantworte(fahrt: Probefahrt, strecke: Strecke): Generator<void, Streckenauskunft> {
+function* auskunftAuf(fahrt: Probefahrt, strecke: Strecke): Generator<void, Streckenauskunft> {
   const { zug, start } = fahrt;
   const stand = yield* bereitePruefungVor(fahrt, strecke);
   const { abM, bisM } = stand.rest;
@@ -45,7 +45,7 @@ function* beantworte(fahrt: Probefahrt, strecke: Strecke): Generator<void, Strec
 function frage(spiel: Spiel, fahrt: Probefahrt, holeStrecke: () => Strecke | null): Streckenauskunft | null {
   return spiel.auskuenfte.hole(fahrt, () => {
     const strecke = holeStrecke();
-    return strecke && rechneDurch(beantworte(fahrt, strecke));
+    return strecke && rechneDurch(auskunftAuf(fahrt, strecke));
   });
 }
 

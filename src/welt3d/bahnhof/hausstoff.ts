@@ -6,6 +6,8 @@ import { luftU } from "../licht/lichtwerte.ts";
 import { augeGlsl, luftGlsl } from "../licht/luft.ts";
 import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
 import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek.ts";
+import { schneeGlsl } from "../licht/shadertexte.ts";
+import { schneedeckeGlsl } from "../schnee/schneedecke.glsl.ts";
 
 export const bahnhofsShaderBasis = { ...bahnlichtU, ...luftU, ...rauschU };
 
@@ -54,8 +56,7 @@ void main() {
 }`;
 
 const KOPF = /* glsl */ `${UEBERGABE}
-uniform float schneeG;
-${rauschGlsl}${luftGlsl}${bahnlichtGlsl}${ausschnittGlsl}
+${schneeGlsl}${rauschGlsl}${schneedeckeGlsl}${luftGlsl}${bahnlichtGlsl}${ausschnittGlsl}
 float abends() { return smoothstep(.15, .7, nacht); }`;
 
 /** `f` zählt Meter auf der Fläche, `w` Meter je Bildpunkt. */
@@ -139,7 +140,7 @@ void main() {
   float seite = gl_FrontFacing ? 1. : -1.;
   vec3 n = seite * normalize(vN);
   vec3 c = gemustert(tafel.rgb, int(stoffArt[feld.x + 8 * (7 - feld.y)]), aufDerFlaeche(seite * normalize(vO)));
-  c = mix(c, SCHNEE, smoothstep(-100., 100., vW.y - schneeG) * smoothstep(.3, .6, n.y) * .92);
+  c = mix(c, SCHNEE, schneedecke(vW - vec3(0., vM.y, 0.)) * smoothstep(.3, .6, n.y) * .92);
   vec3 farbe = nachtImBild(beleuchte(c, n, imSchatten(vW + n * .3, .0004)), vW) + lampeKegel(c, vW, .0002) * .5;
   if (tafel.a > .25 && tafel.a < .75) {
     farbe = mix(farbe, LAMPENLICHT * (1. - .25 * vLos), abends() * step(vLos, ERLEUCHTET));

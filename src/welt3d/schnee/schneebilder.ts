@@ -119,7 +119,7 @@ function naechstesBild(): Bildtafel | undefined {
   let kleinster = Infinity;
   for (const bild of offen) {
     const abstand = abstandVon(bild) * (bild.art === "haus" ? 1 : DACH_VOR_BAUM);
-    if (abstand >= kleinster) continue;
+    if (naechstes && abstand >= kleinster) continue;
     kleinster = abstand;
     naechstes = bild;
   }
