@@ -41,7 +41,11 @@ export function rechneBremsaussicht(kontext: Kontext, liestS: number, rollt = fa
   const { reibungN, losbrechN } = rechneWiderstaende(kontext);
   const kraefte: Bremskraefte = { lok: 0, wagen: 0 };
   const richtung = zustand.zugGeschwindigkeitMs < -STEHT_M_JE_S ? -1 : 1;
-  const zugkraftN = rollt ? 0 : Math.abs(lauf.angezeigteKraftN) * (richtung === zustand.fahrtrichtung ? 1 : -1);
+  // Was hinter dem geschlossenen Regler noch an Dampf ist, zieht nur einen Augenblick.
+  const zugkraftN =
+    rollt || zustand.zugGashebel === 0
+      ? 0
+      : Math.abs(lauf.angezeigteKraftN) * (richtung === zustand.fahrtrichtung ? 1 : -1);
   const haelt = rollt ? 0 : zustand.zugBremse;
 
   const bremse = liestS > 0 ? Math.max(haelt, NEULING_BREMST) : haelt || NEULING_BREMST;

@@ -188,6 +188,14 @@ it("schickt auf die Karte, wo an der ersten Strecke niemand etwas kauft, auch na
   expect(waehleRat(lageVon(spiel))?.regel).toBe("bremse");
 });
 
+it("schickt zu keinem Bahnhof hinter dem Ziel der Fahrt, wo gleich das Gleis endet", async () => {
+  const spiel = await neuesTestspiel({ ort: "Bochum", zustand: (zustand) => (zustand.startort = "Bochum") });
+  spieleWeiter(spiel, 2);
+  kaufe(spiel, wagenVoll("Möbel"), "Möbel");
+  expect(lageVon(spiel).ankunft).toBeNull();
+  expect(waehleRat(lageVon(spiel))).toMatchObject({ regel: "ziel", stelle: "Riemke" });
+});
+
 it("rät zu nichts, was die Karte der Lok bei Regen nicht zutraut", async () => {
   const spiel = await neuesTestspiel({ ort: "Remscheid", zustand: (zustand) => (zustand.startort = "Remscheid") });
   spieleWeiter(spiel, 2);
@@ -254,6 +262,16 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
     [
       "Räder greifen, der Berg will mehr",
       { ...strecke, gasProzent: 10, noetigProzent: 40, kmh: 9 },
+      { regel: "mehrGas" },
+    ],
+    [
+      "Räder drehen bei flotter Fahrt durch",
+      { ...strecke, gasProzent: 70, griffigProzent: 50, schlupf: true, kmh: 22 },
+      { regel: "schlupf" },
+    ],
+    [
+      "kriecht auf Eis",
+      { ...strecke, gasProzent: 5, griffigProzent: 6, noetigProzent: 8, kmh: 2.5 },
       { regel: "mehrGas" },
     ],
     [

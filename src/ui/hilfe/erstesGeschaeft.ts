@@ -3,7 +3,7 @@
 
 import { holeZugdaten, rechneBremsbarKmh } from "../../lauf/bremse/bremsvermoegen.ts";
 import { holeSteigungsprofil } from "../../lauf/strecke/fahrtprofil.ts";
-import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte.ts";
+import { listeStreckenBahnhoefe, type Streckenbahnhof } from "../../lauf/strecke/streckenorte.ts";
 import { planeProbefahrt } from "../../spiel/auskunft/probefahrt/probefahrt.ts";
 import { pruefeHindernisAuf } from "../../spiel/auskunft/weghindernis.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
@@ -62,10 +62,16 @@ interface Angebot {
   teilmenge?: number;
 }
 
+/** Die Bahnhöfe der Fahrt bis zu ihrem Ziel. Einer dahinter liegt schon im Auslauf, und gleich nach ihm endet das Gleis. */
+export function listeFahrthalte(strecke: Pick<Strecke, "segmente" | "zielM">): readonly Streckenbahnhof[] {
+  const bisM = strecke.zielM > 0 ? strecke.zielM : Number.POSITIVE_INFINITY;
+  return listeStreckenBahnhoefe(strecke).filter(({ startM }) => startM <= bisM);
+}
+
 /** Halte vor der Lok, der nächste zuerst, mit dem Weg bis ans Ende ihres Bahnsteigs. */
 function halteVoraus(spiel: Spiel): Absatzort[] {
   const spitzeM = spiel.lokSpitzeM();
-  return listeStreckenBahnhoefe(spiel.strecke)
+  return listeFahrthalte(spiel.strecke)
     .filter(({ endeM }) => endeM > spitzeM)
     .map(({ name, endeM }) => ({ name, distanzM: endeM - spitzeM, anDerStrecke: true }));
 }

@@ -3,7 +3,6 @@
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
 import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
 import { istLokLahmgelegt } from "../../lauf/schaden/lokschaden.ts";
-import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte.ts";
 import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
 import { lokFuerVorschau } from "../../spiel/fahrt/vorausschau.ts";
@@ -17,7 +16,7 @@ import type { Sichtangabe } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Modus } from "../start/ansichten.ts";
 import { type Anzug, rechneAnzug, rechneBremsaussicht } from "./bremsaussicht.ts";
-import type { Geschaeft } from "./erstesGeschaeft.ts";
+import { type Geschaeft, listeFahrthalte } from "./erstesGeschaeft.ts";
 import { FAEHRT_KMH, type Zuglauf } from "./heranfahrt.ts";
 
 /** Ein Halt, an dem etwas aus dem Zug ankommt, von seiner Spitze aus; dahinter sind die Wege negativ. */
@@ -71,6 +70,8 @@ export interface Fahrtlage extends Zuglauf, Anzug {
   motorAn: boolean;
   heiztAn: boolean;
   rolltZurueck: boolean;
+  /** Die Treibräder drehen gerade durch. */
+  schlupf: boolean;
   /** wohin die Lok mit Dampf führe */
   fahrtrichtung: 1 | -1;
   /** Der Lokführer hat die Hebel, und so steht sein Handrad. */
@@ -159,7 +160,7 @@ function findeHalte(
     erwartet.has(ort) ||
     // Wo der Zug noch steht, wird nur verkauft, was nicht eben dort gekauft ist.
     waren.some(({ gut, gefragt }) => (ort === hier ? gefragt : rechneAbnahme(zustand, ort, gut) > 0));
-  const alle = listeStreckenBahnhoefe(strecke).map(({ name, startM, endeM }) => ({
+  const alle = listeFahrthalte(strecke).map(({ name, startM, endeM }) => ({
     schluessel: bahnhofSchluesselVon(name),
     name: bahnhofsName(name),
     haltM: rechneHaltPositionM(startM, endeM, zugM) - spitzeM,
@@ -229,6 +230,7 @@ export function liesFahrtlage(
     heiztAn: stand.sequenzLaeuft,
     kmh: Math.abs(stand.geschwindigkeitKmh),
     rolltZurueck: stand.geschwindigkeitKmh <= -FAEHRT_KMH,
+    schlupf: stand.schlupf,
     fahrtrichtung: stand.fahrtrichtung,
     gasProzent: stand.gashebelProzent,
     bremseProzent: stand.bremseProzent,

@@ -1,6 +1,6 @@
 // Wie viel Gas Schiene und Steigung verlangen und vertragen, und was der Zettel sagt, wenn der Hebel anders liegt.
 import type { Fahrtlage } from "./fahrtlage.ts";
-import { FAEHRT_KMH } from "./heranfahrt.ts";
+import { FAEHRT_KMH, SCHRITT_KMH } from "./heranfahrt.ts";
 import { fahrrat, type Rat } from "./rat.ts";
 
 /** Langsamer fährt niemand mit Absicht, solange der Halt noch weit ist. */
@@ -9,8 +9,10 @@ export const SCHLEICHT_KMH = 12;
  * Aus dem Stand zählt auf nasser Schiene jedes Prozent, später genügen grobe Stufen. Weniger als die erste lässt sich
  * kaum halten und zieht auf Eis noch immer an.
  */
-const GAS_STUFEN = [5, 6, 8, 10, 15, 20, 30, 50, 75, 100];
+const GAS_STUFEN = [5, 6, 7, 8, 10, 15, 20, 30, 50, 75, 100];
 export const BERG_GAS = 50;
+/** Erst dann ist ein Zug, der eben anzieht, in Fahrt: Bei jedem Ruck stünde sonst ein anderer Zettel da. */
+const ANGEZOGEN_KMH = 2;
 /** So weit muss der Hebel daneben liegen, dass sich ein Wort lohnt. */
 const merklichMehrGas = (prozent: number) => prozent + Math.min(prozent / 2, 10);
 
@@ -31,23 +33,27 @@ const nenneAusweg = ({ festgefahren }: Fahrtlage) =>
     : "Nimm im Bahnhof weniger mit, oder lass ihn auf der Karte abschleppen.";
 
 /** Der Hebel liegt offen, und doch kommt der Zug nicht voran: zu viel Gas für die Schiene oder zu wenig für den Berg. */
-export function rateGas(lage: Fahrtlage, titel = "Mehr Gas"): Rat | undefined {
-  const { gasProzent, bremseProzent, kmh, griffigProzent, noetigProzent, zuGlatt } = lage;
+export function rateGas(lage: Fahrtlage, bisher: Rat | null, titel = "Mehr Gas"): Rat | undefined {
+  const { gasProzent, bremseProzent, kmh, schlupf, griffigProzent, noetigProzent, zuGlatt } = lage;
   if (gasProzent === 0 || bremseProzent > 0) return undefined;
   if (zuGlatt && kmh < FAEHRT_KMH) {
     const text = `Hier zieht ihn die Lok erst wieder bei trockenem Wetter. ${nenneAusweg(lage)}`;
     return fahrrat("zuGlatt", "menue", "Zu schwer für die glatte Schiene", text);
   }
   const griffig = griffigesGas(lage);
-  if (kmh < SCHLEICHT_KMH && gasProzent >= merklichMehrGas(Math.max(griffig, griffigProzent))) {
+  // Wer es schon liest, liest es weiter, bis das Gas stimmt: Die Räder fassen dabei immer wieder kurz.
+  const drehtDurch = schlupf || kmh < SCHLEICHT_KMH || bisher?.regel === "schlupf";
+  if (drehtDurch && gasProzent >= merklichMehrGas(Math.max(griffig, griffigProzent))) {
     const text = `Die Schiene ist glatt. Zieh das Gas auf ${griffig} % zurück, dann greifen sie.`;
     return fahrrat("schlupf", "gas", "Die Räder drehen durch", text);
   }
   if (gasProzent >= noetigProzent) return undefined;
-  if (griffig >= merklichMehrGas(gasProzent)) {
+  // Im Schritt zählt auf Eis jedes Prozent. Wer es schon liest, liest es weiter, bis er mehr Gas gibt.
+  const imSchritt = kmh >= FAEHRT_KMH && kmh < (bisher?.regel === "mehrGas" ? SCHLEICHT_KMH : SCHRITT_KMH);
+  if (griffig >= (imSchritt ? gasProzent + 1 : merklichMehrGas(gasProzent))) {
     return fahrrat("mehrGas", "gas", titel, `Der Zug kommt kaum voran. Gib mehr Gas, bis ${griffig} %.`);
   }
-  if (kmh >= FAEHRT_KMH) return undefined;
+  if (kmh >= (bisher?.regel === "anziehen" ? ANGEZOGEN_KMH : FAEHRT_KMH)) return undefined;
   // Gestreckte Kupplungen halten alle Wagen zugleich fest. Sackt er etwas zurück, zieht die Lok einen nach dem anderen an.
   const text = `Steht er gleich noch, nimm das Gas kurz weg und gib wieder ${griffig} %. Hilft es nicht, ist er zu schwer: ${nenneAusweg(lage)}`;
   return fahrrat("anziehen", "gas", "Der Zug zieht an", text);

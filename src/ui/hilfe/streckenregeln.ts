@@ -75,7 +75,7 @@ function rateHeran(lage: Fahrtlage, stelle: Haltestelle, bisher: Rat | null): Ra
   const griff = entferntSich ? "bremsen" : waehleGriff(stelle, lage, vorigerGriff(stelle, bisher));
   if (griff !== "bremsen" && fahrtrichtung !== richtung) return rateUmsteuern(lage, richtung, titel, stehtDavor);
   if (griff === "anfahren" && kmh < SCHRITT_KMH) {
-    const gas = rateGas(lage, titel);
+    const gas = rateGas(lage, bisher, titel);
     if (gas) return gas;
   }
   const eilt = !entferntSich && haltewegM(lage.rechneAussicht(0)) > (bisher?.eilt ? besteM : bisM);
@@ -84,11 +84,11 @@ function rateHeran(lage: Fahrtlage, stelle: Haltestelle, bisher: Rat | null): Ra
   return { ...fahrrat(regel, hebel, titel, text), griff, eilt };
 }
 
-export const gasPasstNicht: Regel = (lage) => {
+export const gasPasstNicht: Regel = (lage, bisher) => {
   if (lage.fahrtrichtung === -1) {
     return lage.gasProzent > 0 ? rateUmsteuern(lage, 1, "Nach vorn", "Die Lok zieht rückwärts.") : undefined;
   }
-  return lage.kmh < GAS_LANGSAM_ANTEIL * rechneReiseKmh(lage) ? rateGas(lage) : undefined;
+  return lage.kmh < GAS_LANGSAM_ANTEIL * rechneReiseKmh(lage) ? rateGas(lage, bisher) : undefined;
 };
 
 // --- Der Zug steht im Bahnhof
