@@ -1,5 +1,6 @@
 import { describe, expect, it } from "vitest";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
 import { rechneFahrschritt } from "../fahrschritt.ts";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import { erzeugeFahrregler } from "../lokfuehrer/fahrregler.ts";
@@ -77,5 +78,30 @@ describe("vor einem Halt am Fuß des Gefälles", () => {
     ["unterwegs", [HALT_M], HALT_M - 100],
   ])("%s ist er langsam genug, um zu stehen", (_, haltM, m) => {
     expect(plane(haltM)(m)).toBeLessThan(20);
+  });
+});
+
+describe("auf einem Gefälle, das ihn kaum noch hält", () => {
+  const lok: Lokmodell = { ...testlok, bremse: { art: "hebel", wo: "tender" } };
+  const plane = (promille: number, stellen: Streckensegment[] = [], unterwegs = false) => {
+    const gefaelle: Streckensegment = { type: "grade", start: 0, end: 20_000, params: { slope: -promille / 1000 } };
+    const { zustand, strecke } = baueKontext({ gueterwagen: gueterwagen("------") }, lok, [gefaelle, ...stellen]);
+    const stuecke = listeTalstuecke(lok, { ...holeZugdaten(zustand, lok), unterwegs }, strecke);
+    return (m: number) => stuecke.find(({ vonM, bisM }) => vonM <= m && m < bisM)?.kmh ?? lok.max_speed_kmh;
+  };
+
+  it.each<[string, Streckensegment, number]>([
+    ["einer Langsamfahrstelle", { type: "obstacle", start: 8000, end: 8100, params: { speed_limit_kmh: 15 } }, 7900],
+    ["einem Signal, das er erst spät sieht,", { type: "signal", start: 8000, end: 8002, params: {} }, 6400],
+  ])("ist er schon vor %s langsam genug", (_, stelle, m) => {
+    expect(plane(14, [stelle])(m)).toBeLessThan(plane(14)(m));
+    expect(plane(14, [stelle])(m)).toBeGreaterThan(0);
+  });
+
+  it("gilt unterwegs das Versprechen von der Abfahrt, auch wenn die Reserve knapper wird", () => {
+    let promille = 14;
+    while (plane(promille)(5000) > 0) promille += 0.25;
+    expect(plane(promille, [], true)(5000)).toBe(LANGSAM_KMH);
+    expect(plane(promille + 5, [], true)(5000)).toBe(0);
   });
 });

@@ -9,6 +9,7 @@ import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND } from "../kontext.ts";
 import { GEGENDAMPF_SCHONT_BIS_KMH, GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss.ts";
 import {
   holeSteigungsprofil,
+  holeTempoDeckel,
   listeZahnstangen,
   type Pruefstrecke,
   rechneStreckenziel,
@@ -33,10 +34,14 @@ export interface Talzug extends Zugdaten {
   haftFaktor?: number;
   /** wo die Spitze unterwegs zum Stehen kommen muss: Wenden, Halte für Reisende */
   haltM?: readonly number[];
+  /** Er fährt schon: das Versprechen von der Abfahrt gilt, solange die Bremsen ihn überhaupt halten. */
+  unterwegs?: boolean;
 }
 
 /** So viel muss über das bloße Halten hinaus bleiben, sonst hält er vor keinem Signal. */
 const RESERVE_MS2 = 0.02;
+/** Unterwegs darf etwas davon fehlen: die Lok wird leichter, und sonst hielte er mitten am Berg an. */
+const RESERVE_UNTERWEGS_MS2 = 0.008;
 /** So viel der Bremskraft verspricht er lieber nicht: je steiler, desto mehr hängt daran. */
 const BREMSE_GENUTZT = 0.96;
 /** So weit schwankt er über sein Soll. Je schneller das Rad, desto glatter der Klotz: was bremst, muss auch da halten. */
@@ -62,6 +67,10 @@ const VOR_HALT_KMH = 15;
 /** Vor einem Halt braucht er nur dort ein eigenes Tempo, wo es hinabgeht und die Bremsen kaum mehr leisten. */
 const HALT_AB_PROMILLE = 3;
 const SCHWACH_MS2 = 0.12;
+
+/** Bei Nacht sieht er erst so spät, ob ein Signal Halt zeigt; ein Stück davon fährt er, bis die Bremsen greifen. */
+const SIGNAL_SICHT_M = 1500;
+const SIGNAL_REAKTION_M = 150;
 
 /** Glatter wird keine Schiene unter einem ganzen Zug, so vorsichtig man auch rechnet. */
 const GLATTESTE_SCHIENE = 0.33;
@@ -103,14 +112,14 @@ function rechneBremseN(lok: Lokmodell, zug: Talzug, kmh: number, zahnstange: boo
 type Drang = (promille: number, kmh: number) => number;
 
 /** Die Bremsen leisten auf jedem Gefälle dasselbe: gerechnet wird je Tempo einmal. */
-function erstelleDrang(lok: Lokmodell, zug: Talzug, zahnstange: boolean): Drang {
+function erstelleDrang(lok: Lokmodell, zug: Talzug, zahnstange: boolean, reserveMs2 = RESERVE_MS2): Drang {
   const masseKg = rechneZugMasseKg(lok, zug);
   const rollN = masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok);
   const haltN: number[] = [];
   return (promille, kmh) => {
     const i = Math.ceil(kmh * TEMPI_JE_KMH);
     haltN[i] ??= rollN + BREMSE_GENUTZT * rechneBremseN(lok, zug, i / TEMPI_JE_KMH + SCHWANKT_KMH, zahnstange);
-    return ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000)) - haltN[i] / masseKg + RESERVE_MS2;
+    return ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000)) - haltN[i] / masseKg + reserveMs2;
   };
 }
 
@@ -150,6 +159,22 @@ export function listeTalstuecke(
   return rechneDurch(sucheTalstuecke(lok, zug, strecke, hoechstKmh));
 }
 
+/** Ein verbotenes Stück, von dem nur verboten bleibt, was auch in `haeltNicht` liegt; den Rest kriecht er hinab. */
+function sperreNur(tal: Talstueck, haeltNicht: readonly Talstueck[]): Talstueck[] {
+  const teile: Talstueck[] = [];
+  let abM = tal.vonM;
+  for (const { vonM, bisM } of haeltNicht) {
+    const vonHierM = Math.max(abM, vonM);
+    const bisHierM = Math.min(tal.bisM, bisM);
+    if (vonHierM >= bisHierM) continue;
+    if (vonHierM > abM) teile.push({ ...tal, vonM: abM, bisM: vonHierM, kmh: KLEINSTES_TAL_KMH });
+    teile.push({ ...tal, vonM: vonHierM, bisM: bisHierM });
+    abM = bisHierM;
+  }
+  if (abM < tal.bisM) teile.push({ ...tal, vonM: abM, kmh: KLEINSTES_TAL_KMH });
+  return teile;
+}
+
 /** Wie `listeTalstuecke`, in Schritten. */
 export function* sucheTalstuecke(
   lok: Lokmodell,
@@ -157,22 +182,77 @@ export function* sucheTalstuecke(
   strecke: Pruefstrecke,
   hoechstKmh: number,
 ): Generator<void, Talstueck[]> {
+  const haelt = (plan: readonly Talstueck[]) => plan.every(({ kmh }) => kmh > 0);
+  const vorSignalen = yield* planeMit(lok, zug, strecke, hoechstKmh, RESERVE_MS2, true);
+  if (haelt(vorSignalen)) return vorSignalen;
+  // Ein Signal, das vielleicht Halt zeigt, verbietet keine Fahrt.
+  const stuecke = yield* planeMit(lok, zug, strecke, hoechstKmh, RESERVE_MS2, false);
+  if (!zug.unterwegs || haelt(stuecke)) return stuecke;
+  const knapp = yield* planeMit(lok, zug, strecke, hoechstKmh, RESERVE_UNTERWEGS_MS2, false);
+  const haeltNicht = knapp.filter(({ kmh }) => kmh === 0);
+  return stuecke.flatMap((tal) => (tal.kmh > 0 ? tal : sperreNur(tal, haeltNicht)));
+}
+
+/** Schritt -> Tempo, aus dem er vor dem Signal noch hält, das er von dort zum ersten Mal sieht */
+function rechneSichttempi(
+  { segmente }: Pruefstrecke,
+  schritte: number,
+  hoechstKmh: number,
+  rechneDavor: (i: number, kmh: number) => number,
+): Map<number, number> {
+  const tempi = new Map<number, number>();
+  for (const { type, start } of segmente) {
+    const signal = Math.floor(start / SCHRITT_M);
+    if (type !== "signal" || signal >= schritte) continue;
+    const ab = Math.max(0, signal - Math.round((SIGNAL_SICHT_M - SIGNAL_REAKTION_M) / SCHRITT_M));
+    let kmh = VOR_HALT_KMH;
+    for (let i = signal - 1; i >= ab && kmh < hoechstKmh; i--) kmh = Math.max(VOR_HALT_KMH, rechneDavor(i, kmh));
+    const gesehen = Math.max(0, ab - Math.round(SIGNAL_REAKTION_M / SCHRITT_M));
+    tempi.set(gesehen, Math.min(kmh, tempi.get(gesehen) ?? hoechstKmh));
+  }
+  return tempi;
+}
+
+function* planeMit(
+  lok: Lokmodell,
+  zug: Talzug,
+  strecke: Pruefstrecke,
+  hoechstKmh: number,
+  reserveMs2: number,
+  vorSignalen: boolean,
+): Generator<void, Talstueck[]> {
   const gefaelle = mittleGefaelle(strecke, zug.laengeM ?? 0);
   const halte = new Set((zug.haltM ?? []).map((m) => Math.floor(m / SCHRITT_M)));
   const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
-  const aufRaedern = erstelleDrang(lok, zug, false);
-  const aufZahnstange = erstelleDrang(lok, zug, true);
+  const aufRaedern = erstelleDrang(lok, zug, false, reserveMs2);
+  const aufZahnstange = erstelleDrang(lok, zug, true, reserveMs2);
+  const drangBei = (i: number) =>
+    zahnstangen.some((z) => z.vonM <= i * SCHRITT_M && i * SCHRITT_M < z.bisM) ? aufZahnstange : aufRaedern;
+  const rechneDavor = (i: number, kmh: number) =>
+    3.6 * Math.sqrt(Math.max(0, (kmh / 3.6) ** 2 - 2 * drangBei(i)(gefaelle[i], kmh) * SCHRITT_M));
+  // Wo er langsam sein muss, muss er es schon davor werden können.
+  const deckelV2 = holeTempoDeckel(strecke, zug.laengeM ?? 0, zug.kurvenFaktor ?? 1, lok);
+  const sichttempi = vorSignalen ? rechneSichttempi(strecke, gefaelle.length, hoechstKmh, rechneDavor) : null;
   const stuecke: Talstueck[] = [];
   let kmh = Math.min(hoechstKmh, VOR_HALT_KMH);
-  /** das Tempo kommt vom Halt danach, nicht vom Gefälle */
+  /** das Tempo kommt von dem, was danach liegt, nicht vom Gefälle */
   let vorHalt = true;
   for (let i = gefaelle.length - 1; i >= 0; i--) {
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
     const vonM = i * SCHRITT_M;
     const promille = gefaelle[i];
-    const drang = zahnstangen.some((z) => z.vonM <= vonM && vonM < z.bisM) ? aufZahnstange : aufRaedern;
+    const drang = drangBei(i);
     if (kmh > VOR_HALT_KMH && halte.has(i)) {
       kmh = VOR_HALT_KMH;
+      vorHalt = true;
+    }
+    const deckelKmh = Math.max(
+      KLEINSTES_TAL_KMH,
+      3.6 * Math.sqrt(Math.min(deckelV2(vonM), deckelV2(vonM + SCHRITT_M))),
+    );
+    const darfKmh = Math.min(deckelKmh, sichttempi?.get(i) ?? hoechstKmh);
+    if (kmh > darfKmh) {
+      kmh = darfKmh;
       vorHalt = true;
     }
     const draengt = drang(promille, kmh);

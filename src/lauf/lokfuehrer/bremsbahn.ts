@@ -2,7 +2,7 @@
 // bringt. Alles in m, s und m/s.
 import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal.ts";
 import { BREMSHEBEL_JE_S, FAHRWEISEN, HEBEL_TOTZONE, HEBEL_ZEIT_S, LANGSAM_MS, VORAUS_MIN_S } from "./fahrweisen.ts";
-import type { Haltplan } from "./haltplan.ts";
+import type { Haltgrund, Haltplan } from "./haltplan.ts";
 
 const HEBEL_TOTZEIT_S = 0.5;
 const HALBE_BREMSE = 0.5;
@@ -11,6 +11,8 @@ const NEULING_BREMS_ABSCHLAG = 0.3;
 const MIN_ENDTEMPO_M_JE_S = 1 / 3.6;
 const KLEINSTE_VERZOEGERUNG = 0.02;
 const KLEINSTE_VOLLBREMSE = 0.05;
+/** Ein Signal verzeiht keinen Meter: davor traut er schwachen Bremsen noch weniger zu. */
+const KLEINSTE_VOR_SIGNAL = 0.03;
 const ANHALTE_HALBIERUNGEN = 24;
 
 export function rechneLesezeitS(plan: Pick<Haltplan, "fehler">): number {
@@ -66,9 +68,9 @@ export function rechneBremsweg(plan: Haltplan, vonMs: number, aufMs: number, a: 
   return rechneBremswegZu(plan, vonMs, rechneEndtempo(plan, aufMs), aufMs, a, leseS);
 }
 
-export function rechneAnhalteweg(plan: Haltplan, tempoMs: number, vollBremse: number): number {
+export function rechneAnhalteweg(plan: Haltplan, tempoMs: number, vollBremse: number, art: Haltgrund = "halt"): number {
   if (tempoMs <= 0) return 0;
-  const vollA = Math.max(KLEINSTE_VOLLBREMSE, vollBremse);
+  const vollA = Math.max(art === "signal" ? KLEINSTE_VOR_SIGNAL : KLEINSTE_VOLLBREMSE, vollBremse);
   const { anhalten, anhaltenVoll } = FAHRWEISEN[plan.fahrweise];
   const totM = tempoMs * (HEBEL_TOTZEIT_S + plan.totzeitS);
   if (anhaltenVoll) return tempoMs ** 2 / (2 * vollA) + totM;

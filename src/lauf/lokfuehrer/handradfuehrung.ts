@@ -191,7 +191,7 @@ function lerne(lauf: Haltlauf, frontM: number): void {
 const istUngelesen = (plan: Haltplan, lauf: Haltlauf) => plan.fehler > 0 && lauf.radKmh !== lauf.gelesenKmh;
 
 /** Weg, solange er liest, und der Anhalteweg danach; er fährt dabei vielleicht noch schneller. */
-function rechneHaltwege(blick: Blick, zwang: Zwang, nachMs: number, richtung: number) {
+function rechneHaltwege(blick: Blick, zwang: Haltzwang, nachMs: number, richtung: number) {
   const { plan, lauf, leseS } = blick;
   const { gelesenKmh } = lauf;
   const gelesenMs = gelesenKmh === undefined ? Number.POSITIVE_INFINITY : (gelesenKmh * richtung) / 3.6;
@@ -203,14 +203,14 @@ function rechneHaltwege(blick: Blick, zwang: Zwang, nachMs: number, richtung: nu
   return {
     dannMs,
     leseM: ((nachMs + dannMs) / 2) * zulegenS + dannMs * (leseS - zulegenS),
-    bremsM: rechneAnhalteweg(plan, dannMs, vollBremseFuer(plan, zwang)) * lauf.nullFaktor,
+    bremsM: rechneAnhalteweg(plan, dannMs, vollBremseFuer(plan, zwang), zwang.art) * lauf.nullFaktor,
   };
 }
 
 /** Tempo in Richtung des Halts, über die Stufen der Annäherung */
 function rechneAnnaeherung(
   blick: Blick,
-  zwang: Zwang,
+  zwang: Haltzwang,
   wegM: number,
   tempoMs: number,
   deckelMs: number,
@@ -222,7 +222,8 @@ function rechneAnnaeherung(
   const vollA = vollBremseFuer(plan, zwang);
   const leseS = rechneLesezeitS(plan);
   const letzteMs = stufen[stufen.length - 1] / 3.6;
-  let brauchtM = rechneAnhalteweg(plan, letzteMs, vollA) * lauf.nullFaktor + letzteMs * leseS + ANNAEHERUNG_ZUSCHLAG_M;
+  let brauchtM =
+    rechneAnhalteweg(plan, letzteMs, vollA, zwang.art) * lauf.nullFaktor + letzteMs * leseS + ANNAEHERUNG_ZUSCHLAG_M;
 
   if (wegM <= brauchtM) {
     const haltbarMs = rechneAnhaltetempo(plan, wegM + toleranzM / 2, leseS, vollA, letzteMs, lauf.nullFaktor);

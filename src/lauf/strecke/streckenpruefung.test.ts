@@ -107,6 +107,13 @@ describe("die Steigungsprüfung", () => {
     expect(pruefeStreckeFuerZug(testlok, schwer, strecke([steigung(2000, 2090, 25)])).anfahren).toBeNull();
   });
 
+  it("traut dem Zug hinter einer Wende keinen Schwung zu", () => {
+    const schwer = zug(rechneHoechstlastKg(testlok, 8000, 25) + 20_000);
+    const rampe = strecke([steigung(2000, 2150, 25)]);
+    const steckt = (wendenM: number[]) => pruefeStreckeFuerZug(testlok, { ...schwer, wendenM }, rampe).steckt !== null;
+    expect([[], [1000], [2000]].map(steckt)).toEqual([false, false, true]);
+  });
+
   it("kommt mit dem Zahnrad hinauf, wo Räder nicht mehr greifen", () => {
     const zahnradlok: Lokmodell = { ...testlok, zahnrad: true, zahnrad_kmh: 12 };
     const steil = [steigung(1000, 3000, 60)];

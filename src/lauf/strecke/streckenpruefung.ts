@@ -159,12 +159,14 @@ function* findeSteckrampe(
   const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1, lok);
   const hoechstV2 = (m: number) =>
     Math.min(halbesTempoV2, kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY, streckenV2(m));
+  const { wendenM = [] } = zugdaten;
   let v2 = 0;
   let zellen = 0;
   for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) {
     for (let m = vonM; m < bisM; m += PLAN_SCHRITT_M) {
       if (++zellen % ZELLEN_JE_SCHRITT === 0) yield;
       const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
+      if (wendenM.some((wendeM) => m <= wendeM && wendeM < endeM)) v2 = 0;
       const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, endeM);
       const widerstandN = rechneFahrwiderstandN(lok, masseKg, promille, bogenN);
       const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;

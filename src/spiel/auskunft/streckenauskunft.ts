@@ -65,9 +65,8 @@ export function zielAuskunft(spiel: Spiel, strecke: string): Streckenauskunft | 
 export function zielAuskunftUnterwegs(spiel: Spiel, ziel: string): Streckenauskunft | null {
   const { name } = spiel.nameUnterwegs(ziel);
   if (name === undefined) return null;
-  return frage(spiel, planeProbefahrt(spiel, name, { start: unterwegsHier(spiel) }), () =>
-    ladePlanstrecke(spiel, name),
-  );
+  const start = { ...unterwegsHier(spiel), bisHalt: false };
+  return frage(spiel, planeProbefahrt(spiel, name, { start }), () => ladePlanstrecke(spiel, name));
 }
 
 /** Wächst, sobald eine Auskunft anders lauten könnte; wo der Zug ist und wer gerade einsteigt, zählt nicht. */

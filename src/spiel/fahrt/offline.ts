@@ -147,13 +147,15 @@ function beschreibeFahrt(spiel: Spiel, ende: Offlineende, plan: Haltplan, bezugK
     vMs: Math.max(0, zustand.zugGeschwindigkeitMs),
     zielM: ende.m,
     deckelKmh: Math.min(plan.hoechstRadKmh, holeNotfahrtKmh(zustand) ?? Number.POSITIVE_INFINITY),
-    grenzen: [...limits, ...spiel.talstuecke().map((tal) => ({ ...tal, limitKmh: tal.kmh }))]
-      .filter(({ limitKmh, bisM }) => limitKmh > 0 && bisM > vonM)
-      .map(({ vonM: abM, bisM, limitKmh }) => ({
+    grenzen: [
+      ...limits.map(({ vonM: abM, bisM, limitKmh }) => ({
         vonM: abM,
         bisM,
-        kmh: rechneZielKmhUnterGrenze(limitKmh, fehlerDerFahrt(spiel), hoechstKmh),
+        kmh: limitKmh > 0 ? rechneZielKmhUnterGrenze(limitKmh, fehlerDerFahrt(spiel), hoechstKmh) : 0,
       })),
+      // Bergab hält auch ein Neuling keinen Abstand zum Tempo des Plans.
+      ...spiel.talstuecke(),
+    ].filter(({ kmh, bisM }) => kmh > 0 && bisM > vonM),
     halte: [],
     signale: listeOfflineSignale(strecke, zustand, lauf, startMs, vonM, ende.m),
     signalVorM: SIGNAL_VOR_M,

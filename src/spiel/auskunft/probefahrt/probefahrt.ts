@@ -15,6 +15,8 @@ export interface Unterwegs {
   steht: boolean;
   tempoMs: number;
   spitzeM: number;
+  /** der Lokführer fährt diese Strecke schon von Halt zu Halt */
+  bisHalt: boolean;
 }
 
 export interface Probefahrt {
@@ -94,13 +96,14 @@ export function planeProbefahrt(
 /** Wo der Zug auf der geladenen Strecke ist. Rollt er, ändert ein kurzes Stück Weg die Antwort nicht. */
 export function unterwegsHier(spiel: Spiel): Unterwegs {
   const { steht, zustand } = spiel;
-  const { streckePositionM, zugGeschwindigkeitMs } = zustand;
+  const { streckePositionM, zugGeschwindigkeitMs, bisHalt = false } = zustand;
   const abM = steht ? streckePositionM : Math.floor(streckePositionM / ORT_SCHRITT_M) * ORT_SCHRITT_M;
   return {
     abM: Math.max(0, abM),
     steht,
     tempoMs: Math.round(Math.abs(zugGeschwindigkeitMs) / TEMPO_SCHRITT_MS) * TEMPO_SCHRITT_MS,
     spitzeM: Math.round(abM + spiel.lokSpitzeM() - streckePositionM),
+    bisHalt,
   };
 }
 

@@ -25,7 +25,8 @@ export function* bereitePruefungVor(fahrt: Probefahrt, strecke: Strecke): Genera
   const rest = findeReststrecke(fahrt, strecke);
   const erwartet = yield* sageSchieneVoraus(fahrt.wetter, fahrt.zug.lok, strecke, rest.abM);
   yield;
-  const talfrage = stelleTalfrage(fahrt.zug, strecke, erwartet);
+  const { zug, start } = fahrt;
+  const talfrage = stelleTalfrage(zug, strecke, erwartet, start !== "geplant" && start.bisHalt);
   return { fahrt, rest, erwartet, talfrage, talstuecke: yield* planeTalfahrt(talfrage, strecke) };
 }
 

@@ -14,12 +14,15 @@ import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import { pruefeStreckeMitHoechstlast } from "../hoechstlast.ts";
 import type { Lastbefund, Rampenbefund, Steilstelle } from "../streckenurteil.ts";
+import { listeStillstaende } from "./halte.ts";
 import { type Probezug, restkraft, ziehendeLok } from "./probezug.ts";
 import type { Reststrecke } from "./reststrecke.ts";
 import type { Haftung } from "./schiene.ts";
 
 /** Selten ist der Druck am Berg voll, und auch der letzte Wagen muss sich losreißen: knapp reicht es nicht. */
 const KRAFT_GENUTZT = 0.92;
+/** Mit so viel seines Reisetempos kommt er sicher an jede Steigung: er schwankt darum. */
+const SCHWUNG_ANTEIL = 0.8;
 
 export function findeSteilste(strecke: Strecke, abM: number, bisM: number): Steilstelle | null {
   let steilste: Steilstelle | null = null;
@@ -41,7 +44,8 @@ function mitKarte(rest: Reststrecke, urteil: Rampenurteil | null): Rampenbefund 
 /** Die Lok, wie sie am Berg zieht. Schwung nimmt die Prüfung bis zum halben Höchsttempo an. */
 function amBerg(zug: Probezug): Lokmodell {
   const lok = skaliereLokLeistung(ziehendeLok(zug), KRAFT_GENUTZT);
-  return { ...lok, max_speed_kmh: Math.min(lok.max_speed_kmh, 2 * (zug.schaden?.kmh ?? Number.POSITIVE_INFINITY)) };
+  const schwungKmh = Math.min(SCHWUNG_ANTEIL * zug.reiseKmh, zug.schaden?.kmh ?? Number.POSITIVE_INFINITY);
+  return { ...lok, max_speed_kmh: Math.min(lok.max_speed_kmh, 2 * schwungKmh) };
 }
 
 /** Für einen Zug, der unterwegs steht, beginnt die Strecke unter ihm. */
@@ -79,7 +83,9 @@ export function* pruefeLast(
   const haftFaktor = ziehen * restkraft(zug);
   if (!bekannt) return { zuSchwer: geplant ? pruefeAnfahrLast(lok, daten, rest.strecke, haftFaktor) : null };
   const { strecke, versatzM } = abHier(rest);
-  const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, daten, strecke, haftFaktor);
+  const wendenM = listeStillstaende({ ...zug, halte: "keine" }, rest.strecke).map((m) => m - versatzM);
+  const mitWenden = { ...daten, wendenM };
+  const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, mitWenden, strecke, haftFaktor);
   return {
     steckt: mitKarte(rest, verschiebe(steckt, versatzM)),
     anfahren: mitKarte(rest, verschiebe(anfahren, versatzM)),

@@ -16,7 +16,7 @@ export interface Talfrage {
   hoechstKmh: number;
 }
 
-export function stelleTalfrage(zug: Probezug, strecke: Strecke, { bremsen }: Haftung): Talfrage {
+export function stelleTalfrage(zug: Probezug, strecke: Strecke, { bremsen }: Haftung, unterwegs = false): Talfrage {
   return {
     lok: ziehendeLok(zug),
     zug: {
@@ -24,6 +24,7 @@ export function stelleTalfrage(zug: Probezug, strecke: Strecke, { bremsen }: Haf
       gegendampfMitSchaden: zug.gegendampfMitSchaden,
       haftFaktor: bremsen,
       haltM: listeStillstaende(zug, strecke),
+      unterwegs,
     },
     hoechstKmh: zug.hoechstKmh,
   };

@@ -26,9 +26,11 @@ export function holeTalplan(spiel: Spiel): Talplan {
   const zug = holeProbezug(spiel);
   const beiM = Math.max(0, zustand.streckePositionM);
   const haftung = rechneDurch(sageSchieneVoraus(stelleWetterfrage(spiel), zug.lok, strecke, beiM));
+  const unterwegs = zustand.bisHalt === true;
   const gleicheStrecke = bisher?.segmente === segmente;
-  if (gleicheStrecke && bisher.zug === zug && bisher.haftung === haftung.bremsen) return bisher;
-  const frage = stelleTalfrage(zug, strecke, haftung);
+  const gleicheFahrt = gleicheStrecke && bisher.frage.zug.unterwegs === unterwegs;
+  if (gleicheFahrt && bisher.zug === zug && bisher.haftung === haftung.bremsen) return bisher;
+  const frage = stelleTalfrage(zug, strecke, haftung, unterwegs);
   const stuecke =
     gleicheStrecke && gleicheDaten(bisher.frage, frage) ? bisher.stuecke : rechneDurch(planeTalfahrt(frage, strecke));
   return (spiel.talplan = { segmente, zug, haftung: haftung.bremsen, frage, stuecke });
