@@ -6,6 +6,7 @@ import { mitNetzstueckGeometrie } from "../gleis/aufLinie.ts";
 import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe.ts";
 import { holeGleisPunkt, linie, SCHRITT } from "../gleis/linie.ts";
 import { deckMaterial, pfeilerMaterial, stahlMaterial } from "../gleis/mauerwerk.ts";
+import { Quaderreihe } from "../gleis/quader.ts";
 import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe.ts";
 import { mitBauziel, weltModell3d } from "../weltstand.ts";
 import { baueBruecken } from "./baueBruecken.ts";
@@ -163,6 +164,25 @@ it("schließt ein Feld mit Mauerwerk, statt einen Bogen in den Boden zu wölben"
   expect([hoch.boegen, flach.boegen, flach.mauern]).toEqual([true, false, flach.felder.length]);
   expect(hoch.mauern).toBeLessThan(flach.mauern);
 });
+
+it("schließt auch ein niedriges Feld am Ufer und lässt nur den Bach hindurch", async () => {
+  await ladeTestdaten();
+  await stelleEchteStrecke("Börßum|Schladen (Harz)", 3797, 700);
+  const woelbe = vi.spyOn(Gewoelbe.prototype, "woelbe");
+  const setze = vi.spyOn(Quaderreihe.prototype, "setze");
+  mitBauziel(new Group(), () =>
+    mitNetzstueckGeometrie("Börßum|Schladen (Harz)", () => {
+      const { von, bis, felder } = planeBruecken(0, linie.N).find((plan) => plan.von < 3797 && plan.bis > 3797)!;
+      for (const _ of baueBruecken(von / SCHRITT, bis / SCHRITT, new Uint8Array(0)));
+      const mitten = felder.map((feld) => holeGleisPunkt((feld.von + feld.bis) / 2, 0));
+      const gemauert = mitten.map(({ x, z }) =>
+        setze.mock.calls.some(([p, lang]) => lang > 5 && Math.hypot(p.x - x, p.z - z) < 2),
+      );
+      expect([woelbe.mock.calls.length, gemauert]).toEqual([1, [true, false, true]]);
+    }),
+  );
+  vi.restoreAllMocks();
+}, 60_000);
 
 it("hängt das Fachwerk am flachen Ufer höher, statt es einzugraben", () => {
   stelleTeststrecke({ boden: () => 400 });

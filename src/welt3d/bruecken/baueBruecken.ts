@@ -82,6 +82,12 @@ function hatPlatzFuerBogen(s: number): boolean {
   return Math.min(hoeheBei(s), ...frei) > BOGENMAUER_AB_M + UEBERMAUERUNG_M + LICHTE_HOEHE_M;
 }
 
+/** Das Ufer zählt nicht dazu. */
+function liegtUeberWasser(s: number): boolean {
+  const { x, z, h } = holeGleisPunkt(s, 0);
+  return wasserbreiteBei(x, z, h) > 0;
+}
+
 /** Neben einem anderen Gleis steht kein Geländer; eines, das unter der Brücke hindurchführt, stört es nicht. */
 function hatPlatzFuerRand(s: number, quer: number): boolean {
   const { x, z, h } = holeGleisPunkt(s, quer);
@@ -202,7 +208,7 @@ class Brueckenbau {
     const p = holeGleisPunkt(mitte, 0);
     if (!hatPlatzFuerBogen(mitte)) {
       // Über Wasser liegt die Fahrbahn dann flach auf den Pfeilern, sonst reicht das Widerlager bis hierher.
-      if (weltModell3d.imFluss(p.x, p.z)) return;
+      if ([von, mitte, bis].some(liegtUeberWasser)) return;
       this.steine.setze(p, bis - von, grundBei(mitte) - 4, p.h - BOGENMAUER_AB_M, BRUECKE_BREITE_M - 0.3);
       return;
     }
