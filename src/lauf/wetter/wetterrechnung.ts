@@ -336,7 +336,7 @@ function rechneStrahlungsnebel(
 }
 
 /** Ohne Klimadaten bleibt es ein milder, ruhiger Tag. */
-const RUHIGES_WETTER: Wetter = {
+export const RUHIGES_WETTER: Wetter = {
   temperaturC: 10,
   bewoelkung: 0.3,
   windKmh: 5,

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import type { Wetter } from "../../lauf/wetter/wetter.ts";
+import { RUHIGES_WETTER } from "../../lauf/wetter/wetterrechnung.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
@@ -51,24 +52,10 @@ it("nach dem Weg zum Werk wird von dort gefragt, wo der Zug jetzt steht", async 
 });
 
 it("was heute auf glatter Schiene liegen bliebe, gilt nicht als machbar", async () => {
-  const trocken: Wetter = {
-    temperaturC: 14,
-    bewoelkung: 0.2,
-    windKmh: 5,
-    windRichtungGrad: 250,
-    boeenKmh: 8,
-    niederschlagMmH: 0,
-    niederschlagsart: "kein",
-    gewitter: 0,
-    nebel: 0,
-    feuchte: 0.6,
-    quelle: "gerechnet",
-    lage: "",
-  };
   const spiel = await neuesTestspiel({ ort: "Biglen", lok: "koechlin", geld: 1e6 });
   const [auftrag] = spiel.warenAuftraegeHier("Biglen");
   const beiWetter = (wetter: Partial<Wetter>) => {
-    uebernimmWetter(spiel, { ...trocken, ...wetter });
+    uebernimmWetter(spiel, { ...RUHIGES_WETTER, ...wetter });
     return [rechneDurch(istAuftragMachbar(spiel, auftrag)), spiel.bekannterAuftragsweg(auftrag)?.nurBeiNaesse];
   };
   expect(beiWetter({})).toEqual([true, true]);

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { Wetter } from "../../../lauf/wetter/wetter.ts";
+import { RUHIGES_WETTER } from "../../../lauf/wetter/wetterrechnung.ts";
 import { uebernimmWetter } from "../../fahrt/zugwetter.ts";
 import { neuesTestspiel } from "../../testspiel.testhilfe.ts";
 import { holeTalplan } from "./talplan.ts";
@@ -7,27 +7,12 @@ import { holeTalplan } from "./talplan.ts";
 beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"], now: new Date("2026-05-05T10:00:00Z") }));
 afterEach(() => void vi.useRealTimers());
 
-const WETTER: Wetter = {
-  temperaturC: 14,
-  bewoelkung: 0.2,
-  windKmh: 5,
-  windRichtungGrad: 250,
-  boeenKmh: 8,
-  niederschlagMmH: 0,
-  niederschlagsart: "kein",
-  gewitter: 0,
-  nebel: 0,
-  feuchte: 0.6,
-  quelle: "gerechnet",
-  lage: "",
-};
-
 test("der Plan einer Talfahrt rechnet mit der Schiene von heute und gilt, bis sich etwas ändert", async () => {
   const spiel = await neuesTestspiel({ ort: "Göschenen", ziel: "Erstfeld", lok: "gbd44" });
-  uebernimmWetter(spiel, WETTER);
+  uebernimmWetter(spiel, RUHIGES_WETTER);
   const trocken = holeTalplan(spiel);
   expect(holeTalplan(spiel)).toBe(trocken);
-  uebernimmWetter(spiel, { ...WETTER, temperaturC: -4, feuchte: 0.96 });
+  uebernimmWetter(spiel, { ...RUHIGES_WETTER, temperaturC: -4, feuchte: 0.96 });
   const bereift = holeTalplan(spiel);
   expect(bereift.frage.zug.haftFaktor).toBeLessThan(0.8);
   expect(trocken.frage.zug.haftFaktor).toBeGreaterThan(bereift.frage.zug.haftFaktor!);
