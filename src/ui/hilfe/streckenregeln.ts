@@ -252,7 +252,7 @@ export const heranfahren: Regel = (lage, bisher) => {
 // --- Freie Strecke
 
 /** So schnell soll der Zug hier und auf dem nächsten Stück werden. */
-export function rechneReiseKmh({ grenzen, kmh }: Fahrtlage): number {
+function rechneReiseKmh({ grenzen, kmh }: Fahrtlage): number {
   const bald = grenzen.filter(({ distanzM }) => distanzM <= (GAS_LOHNT_S * kmh) / 3.6);
   return Math.min(REISE_KMH, ...bald.map((grenze) => grenze.kmh * HOECHSTENS_ANTEIL));
 }

@@ -34,7 +34,7 @@ interface Streckenkunde {
   schnee: Schneekunde;
 }
 
-export interface Probenwunsch {
+interface Probenwunsch {
   start?: Probefahrt["start"];
   /** der Zug, um den es geht, auch einer, der erst noch beladen wird */
   zustand?: Spielzustand;
