@@ -1,8 +1,9 @@
-// `npm run probefahrten -- [ANZAHL] [SAAT] [AB] [trocken|nass|reif|schnee …]`: spielt ausgeloste Fahrten über steile
-// Strecken zu Ende, die Karte und Lokführer erlauben, und sagt, welche nicht heil ankommen.
+// `npm run probefahrten -- [ANZAHL] [SAAT] [AB] [trocken|nass|reif|schnee …] [nachts] [halt]`: spielt ausgeloste Fahrten
+// über steile Strecken zu Ende, die Karte und Lokführer erlauben, und sagt, welche nicht heil ankommen. Mit `halt` zeigt
+// jedes Signal Halt.
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe.ts";
 import { kuppleLast, LASTEN, type Last, zieheFahrt } from "./fahrtenlose.ts";
-import { type Ausgang, ruesteZug, spieleFahrt, WETTER, type Wetterlage } from "./probespiel.ts";
+import { type Ausgang, ruesteZug, spieleFahrt, stelleSignaleAufHalt, WETTER, type Wetterlage } from "./probespiel.ts";
 
 const worte = process.argv.slice(2);
 const [anzahl = 40, saat = 1, ab = 1] = worte.filter((wort) => /^\d+$/.test(wort)).map(Number);
@@ -21,13 +22,14 @@ await ladeTestdaten();
 for (let nr = ab; nr < ab + anzahl; nr++) {
   const { zug, last } = zieheFahrt(nr, saat, lagen);
   const lage = zug.wetter;
-  const spiel = await ruesteZug(zug);
+  const spiel = await ruesteZug({ ...zug, nachts: worte.includes("nachts") });
   const wagen = kuppleLast(spiel, lage, last);
   const kopf = `${nr}. ${zug.ort}–${zug.ziel}, ${zug.lok}, ${wagen || last}, ${lage}`;
   if (!wagen) {
     console.log(`${kopf}: verboten`);
     continue;
   }
+  if (worte.includes("halt")) stelleSignaleAufHalt(spiel);
   const ausgang = spieleFahrt(spiel);
   befunde.push({ lage, last, ausgang });
   const { art, minuten, beiKm, hoechstKmh, zuKurzM, meldung } = ausgang;

@@ -14,6 +14,8 @@ const BILD_S = 0.25;
 const HOECHSTENS_H = 8;
 const STEINE_JE_WAGEN = 10_000;
 const VORRAT_NACH = 0.5;
+/** So lange hält ein Signal den Zug auf. */
+const HALT_S = 30;
 
 // --- Uhr und Zufall
 
@@ -87,6 +89,8 @@ export interface Probezug {
   /** so weit ist der Lokführer schon gefahren */
   gefahrenKm?: number;
   halteart?: "durch" | "alle";
+  /** dann sieht er Signale erst spät */
+  nachts?: boolean;
 }
 
 export function hatVollenTender({ zustand, eigenschaften }: Spiel): void {
@@ -97,7 +101,8 @@ export function hatVollenTender({ zustand, eigenschaften }: Spiel): void {
 
 /** Ein abfahrbereiter Zug ohne Wagen; sein Lokführer ist geschult und kennt die Strecke. */
 export async function ruesteZug(zug: Probezug): Promise<Spiel> {
-  stelleUhr(WETTER[zug.wetter].datum, zug.saat);
+  const { datum } = WETTER[zug.wetter];
+  stelleUhr(zug.nachts ? datum.replace("T09", "T21") : datum, zug.saat);
   const spiel = await neuesTestspiel({
     ort: zug.ort,
     ziel: zug.ziel,
@@ -122,6 +127,15 @@ export async function ruesteZug(zug: Probezug): Promise<Spiel> {
   spiel.tick(0.1);
   spiel.setzeSteuerung(true);
   return spiel;
+}
+
+/** Jedes Signal vor dem Zug zeigt Halt, bis er davor gewartet hat; ausgelost wäre es nur jedes fünfundzwanzigste. */
+export function stelleSignaleAufHalt(spiel: Spiel): void {
+  const orte = (spiel.lauf.festeSignale ??= {});
+  const spitzeM = spiel.lokSpitzeM();
+  for (const { type, start, params } of spiel.strecke.alleSegmente) {
+    if (type === "signal" && params.signalOrt && start > spitzeM) orte[params.signalOrt] = HALT_S;
+  }
 }
 
 /** Volle Steinwagen, die ersten mit Bremserhaus. */
@@ -184,6 +198,7 @@ export function spieleFahrt(spiel: Spiel, beobachte?: (spiel: Spiel) => void): A
       zuKurzM: ziel ? spiel.haltPunktM(ziel) - spiel.lokSpitzeM() : 0,
     };
   };
+  let haeltZumFuellen = false;
   if (!spiel.schalteBisHalt(true)) return ende("gibt auf");
   while (jetztMs - abMs < HOECHSTENS_H * 3_600_000) {
     spiel.tick(BILD_S);
@@ -193,6 +208,12 @@ export function spieleFahrt(spiel: Spiel, beobachte?: (spiel: Spiel) => void): A
     if (zustand.zugEntgleist) return ende("entgleist");
     if (zustand.untersuchungSignale > 0) return ende("Signal überfahren");
     if (zustand.streckeAbgeschlossen && spiel.steht) return ende("heil");
+    if (spiel.tankHaltStation) haeltZumFuellen = true;
+    else if (haeltZumFuellen && !zustand.bisHalt && spiel.steht) {
+      haeltZumFuellen = false;
+      hatVollenTender(spiel);
+      spiel.schalteBisHalt(true);
+    }
     if (!zustand.bisHalt && spiel.steht)
       return ende(spiel.bahnhofHier() === bahnhofSchluesselVon(spiel.strecke.zielBahnhof) ? "heil" : "gibt auf");
     // Pannen und leere Tender sind nicht die Frage.

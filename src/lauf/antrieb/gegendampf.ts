@@ -72,6 +72,12 @@ function brauchtGegendampf(r: Fahrregler, lage: Gegenlage, teuer: boolean): bool
   return lage.vZielMs === 0 && lage.tempoMs > 0.25 && a > 0.01;
 }
 
+/** Ob ihn die Klötze allein nicht vor der Stelle halten, an der er stehen muss. */
+function reichtDerWegNicht(r: Fahrregler, { vZielMs, tempoMs }: Gegenlage): boolean {
+  if (vZielMs !== 0 || r.haltWegM === undefined || tempoMs < 0.5) return false;
+  return r.beschleunigung > -(tempoMs ** 2) / (2 * Math.max(1, r.haltWegM));
+}
+
 function stelleNach(r: Fahrregler, lage: Gegenlage, wunschA: number, fastSteht: boolean, dtS: number): void {
   const { tempoMs, steht } = lage;
   let stell = begrenze(r.gegenStell + REGEL_VERSTAERKUNG * (r.beschleunigung - wunschA) * dtS);
@@ -116,7 +122,10 @@ export function fuehreGegendampf(
   const liegtAn = rechneBremsAnteil(kontext) >= VOLLE_BREMSE * r.vollerGriff;
   r.vollGebremstS = vollGebremst && liegtAn ? r.vollGebremstS + dtS : 0;
   // Auf einem Gefälle, das die Bremsen nicht halten, liefe der Zug sonst bis zur Entgleisung davon.
-  if (!r.gegendampf) r.gegenNot = lage.tempoMs > lage.sollMs + GEHT_DURCH_M_JE_S && brauchtGegendampf(r, lage, true);
+  const zuWeit = r.vollGebremstS >= VOLLBREMSE_VOR_GEGENDAMPF_S && reichtDerWegNicht(r, lage);
+  if (!r.gegendampf) {
+    r.gegenNot = zuWeit || (lage.tempoMs > lage.sollMs + GEHT_DURCH_M_JE_S && brauchtGegendampf(r, lage, true));
+  }
   const darf = zustand.zugMotorAn && !lage.lahm && (!teuer || weise.gegendampfMitSchaden || r.gegenNot === true);
 
   const vollHalt = lage.vZielMs === 0 && weise.anhaltenVoll && !teuer && r.haltWegM === undefined;
@@ -124,12 +133,12 @@ export function fuehreGegendampf(
   const fastSteht = vollHalt && (lage.tempoMs <= 0.5 || restS < rechneReglerZeiten(eigenschaften).zuS + HEBEL_ZEIT_S);
 
   if (!r.gegendampf) {
-    const braucht = vollHalt ? !fastSteht : brauchtGegendampf(r, lage, teuer);
+    const braucht = vollHalt ? !fastSteht : zuWeit || brauchtGegendampf(r, lage, teuer);
     if (darf && vollGebremst && braucht) beginne(r, zustand);
     return false;
   }
-  // Über dem schonenden Tempo nur so viel, dass der Zug nicht schneller wird.
-  const sanftA = teuer ? Math.max(lage.wunschA, -0.03) : lage.wunschA;
+  // Über dem schonenden Tempo nur so viel, dass der Zug nicht schneller wird oder eben noch rechtzeitig hält.
+  const sanftA = teuer && r.haltWegM === undefined ? Math.max(lage.wunschA, -0.03) : lage.wunschA;
   const wunschA = vollHalt && !fastSteht ? -10 : sanftA;
   // Was er sich beim Kriechen als nötig gemerkt hat, gilt nur, bis die Bremse den Zug allein hält.
   if (r.gegenHalt > 0 && Math.abs(lage.tempoMs) <= 0.01 && haeltDieBremse(kontext)) r.gegenHalt = 0;

@@ -1,12 +1,15 @@
 import { describe, expect, it } from "vitest";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { rechneFahrschritt } from "../fahrschritt.ts";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import { erzeugeFahrregler } from "../lokfuehrer/fahrregler.ts";
+import { erstelleHaltPlan } from "../lokfuehrer/haltplan.ts";
+import { erzeugeHaltLauf, rechneHaltTempo } from "../lokfuehrer/handradfuehrung.ts";
 import { steuereLokfuehrer } from "../lokfuehrer/lokfuehrer.ts";
-import { holeZugdaten, skaliereLokLeistung } from "./bremsvermoegen.ts";
-import { listeTalstuecke } from "./talfahrt.ts";
+import { holeZugdaten, rechneBremsVerzoegerung, skaliereLokLeistung } from "./bremsvermoegen.ts";
+import { listeTalstuecke, type Talzug } from "./talfahrt.ts";
 
 const DT = 1 / 60;
 const FAHRT_S = 120;
@@ -83,10 +86,15 @@ describe("vor einem Halt am Fuß des Gefälles", () => {
 
 describe("auf einem Gefälle, das ihn kaum noch hält", () => {
   const lok: Lokmodell = { ...testlok, bremse: { art: "hebel", wo: "tender" } };
-  const plane = (promille: number, stellen: Streckensegment[] = [], unterwegs = false) => {
+  const plane = (
+    promille: number,
+    stellen: Streckensegment[] = [],
+    unterwegs = false,
+    schiene: Partial<Talzug> = {},
+  ) => {
     const gefaelle: Streckensegment = { type: "grade", start: 0, end: 20_000, params: { slope: -promille / 1000 } };
     const { zustand, strecke } = baueKontext({ gueterwagen: gueterwagen("------") }, lok, [gefaelle, ...stellen]);
-    const stuecke = listeTalstuecke(lok, { ...holeZugdaten(zustand, lok), unterwegs }, strecke);
+    const stuecke = listeTalstuecke(lok, { ...holeZugdaten(zustand, lok), unterwegs, ...schiene }, strecke);
     return (m: number) => stuecke.find(({ vonM, bisM }) => vonM <= m && m < bisM)?.kmh ?? lok.max_speed_kmh;
   };
 
@@ -104,4 +112,52 @@ describe("auf einem Gefälle, das ihn kaum noch hält", () => {
     expect(plane(promille, [], true)(5000)).toBe(LANGSAM_KMH);
     expect(plane(promille + 5, [], true)(5000)).toBe(0);
   });
+
+  it("hält ihn unterwegs kein Regen auf, der erst noch kommen soll", () => {
+    let promille = 14;
+    while (plane(promille + 1)(5000) > 0) promille++;
+    expect(plane(promille, [], true, { haftFaktor: 0.5, haftHier: 0.5 })(5000)).toBe(0);
+    expect(plane(promille, [], true, { haftFaktor: 0.5, haftHier: 1 })(5000)).toBe(LANGSAM_KMH);
+  });
+});
+
+it("vor einem roten Signal hält er auch, wo ihn die Bremsen nur noch im Kriechen halten", () => {
+  const signalM = 2000;
+  const promille = 39;
+  const haftung = 0.36;
+  const lok: Lokmodell = { ...testlok, bremse: { art: "hebel", wo: "treibraeder" } };
+  const kontext = baueKontext({ gueterwagen: gueterwagen("------"), streckePositionM: 1350 }, lok, [
+    { type: "grade", start: 900, end: 2100, params: { slope: -promille / 1000 } },
+  ]);
+  const { zustand, lauf, strecke } = kontext;
+  lauf.adhaesionsmultiplikator = haftung;
+  zustand.zugGeschwindigkeitMs = LANGSAM_KMH / 3.6;
+  const zug = { ...holeZugdaten(zustand, lok), haftFaktor: 0.25, rotM: [signalM], unterwegs: true };
+  const talstuecke = listeTalstuecke(lok, zug, strecke);
+  const halbM = rechneZuglaenge(zustand) / 2;
+  const regler = erzeugeFahrregler();
+  const haltlauf = erzeugeHaltLauf();
+  let steht: string | undefined;
+  for (let s = 0; s < 1500 && !steht; s++) {
+    const frontM = zustand.streckePositionM + halbM;
+    const plan = erstelleHaltPlan({
+      eintraege: [{ art: "signal", text: "", detail: "", limitKmh: 0, distanzM: signalM - frontM, imSegment: false }],
+      frontM,
+      haltM: 9000,
+      fehler: 0,
+      hoechstKmh: 60,
+      fahrweise: 2,
+      vollBremse: rechneBremsVerzoegerung(zustand, lok, promille, zustand.zugGeschwindigkeitMs * 3.6, haftung),
+      talstuecke,
+    });
+    for (let i = 0; i < 1 / DT && !steht; i++) {
+      const { streckePositionM, zugGeschwindigkeitMs } = zustand;
+      const befehl = rechneHaltTempo(plan, haltlauf, streckePositionM + halbM, zugGeschwindigkeitMs, DT, regler);
+      steht = befehl.steht;
+      regler.sollKmh = befehl.radKmh;
+      steuereLokfuehrer(kontext, regler, 2, DT);
+      rechneFahrschritt(kontext, DT);
+    }
+  }
+  expect(steht).toBe("signal");
 });

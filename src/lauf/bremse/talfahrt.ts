@@ -32,8 +32,12 @@ export interface Talzug extends Zugdaten {
   gegendampfMitSchaden?: boolean;
   /** Haftung der Schiene, mit der zu rechnen ist; 1: trocken */
   haftFaktor?: number;
+  /** Haftung unter dem Zug, der schon fährt: ob ihn die Bremsen halten, sagt sie, nicht die Vorhersage */
+  haftHier?: number;
   /** wo die Spitze unterwegs zum Stehen kommen muss: Wenden, Halte für Reisende */
   haltM?: readonly number[];
+  /** rote Signale, die er schon sieht: davor muss er stehen können */
+  rotM?: readonly number[];
   /** Er fährt schon: das Versprechen von der Abfahrt gilt, solange die Bremsen ihn überhaupt halten. */
   unterwegs?: boolean;
 }
@@ -182,14 +186,13 @@ export function* sucheTalstuecke(
   strecke: Pruefstrecke,
   hoechstKmh: number,
 ): Generator<void, Talstueck[]> {
-  const haelt = (plan: readonly Talstueck[]) => plan.every(({ kmh }) => kmh > 0);
-  const vorSignalen = yield* planeMit(lok, zug, strecke, hoechstKmh, RESERVE_MS2, true);
-  if (haelt(vorSignalen)) return vorSignalen;
-  // Ein Signal, das vielleicht Halt zeigt, verbietet keine Fahrt.
-  const stuecke = yield* planeMit(lok, zug, strecke, hoechstKmh, RESERVE_MS2, false);
-  if (!zug.unterwegs || haelt(stuecke)) return stuecke;
-  const knapp = yield* planeMit(lok, zug, strecke, hoechstKmh, RESERVE_UNTERWEGS_MS2, false);
-  const haeltNicht = knapp.filter(({ kmh }) => kmh === 0);
+  const stuecke = yield* planeMit(lok, zug, strecke, hoechstKmh, RESERVE_MS2, true);
+  if (stuecke.every(({ kmh }) => kmh > 0)) return stuecke;
+  // Ein Signal, das vielleicht Halt zeigt, verbietet keine Fahrt: wo ihn davor nichts hielte, kriecht er hinab.
+  const reserveMs2 = zug.unterwegs ? RESERVE_UNTERWEGS_MS2 : RESERVE_MS2;
+  const jetzt = { ...zug, haftFaktor: zug.haftHier ?? zug.haftFaktor };
+  const ohneSignale = yield* planeMit(lok, jetzt, strecke, hoechstKmh, reserveMs2, false);
+  const haeltNicht = ohneSignale.filter(({ kmh }) => kmh === 0);
   return stuecke.flatMap((tal) => (tal.kmh > 0 ? tal : sperreNur(tal, haeltNicht)));
 }
 
@@ -223,6 +226,7 @@ function* planeMit(
 ): Generator<void, Talstueck[]> {
   const gefaelle = mittleGefaelle(strecke, zug.laengeM ?? 0);
   const halte = new Set((zug.haltM ?? []).map((m) => Math.floor(m / SCHRITT_M)));
+  const rote = new Set(vorSignalen ? (zug.rotM ?? []).map((m) => Math.floor(m / SCHRITT_M) - 1) : []);
   const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
   const aufRaedern = erstelleDrang(lok, zug, false, reserveMs2);
   const aufZahnstange = erstelleDrang(lok, zug, true, reserveMs2);
@@ -244,6 +248,10 @@ function* planeMit(
     const drang = drangBei(i);
     if (kmh > VOR_HALT_KMH && halte.has(i)) {
       kmh = VOR_HALT_KMH;
+      vorHalt = true;
+    }
+    if (rote.has(i)) {
+      kmh = 0;
       vorHalt = true;
     }
     const deckelKmh = Math.max(

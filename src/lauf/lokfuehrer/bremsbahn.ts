@@ -11,8 +11,6 @@ const NEULING_BREMS_ABSCHLAG = 0.3;
 const MIN_ENDTEMPO_M_JE_S = 1 / 3.6;
 const KLEINSTE_VERZOEGERUNG = 0.02;
 const KLEINSTE_VOLLBREMSE = 0.05;
-/** Ein Signal verzeiht keinen Meter: davor traut er schwachen Bremsen noch weniger zu. */
-const KLEINSTE_VOR_SIGNAL = 0.03;
 const ANHALTE_HALBIERUNGEN = 24;
 
 export function rechneLesezeitS(plan: Pick<Haltplan, "fehler">): number {
@@ -70,7 +68,8 @@ export function rechneBremsweg(plan: Haltplan, vonMs: number, aufMs: number, a: 
 
 export function rechneAnhalteweg(plan: Haltplan, tempoMs: number, vollBremse: number, art: Haltgrund = "halt"): number {
   if (tempoMs <= 0) return 0;
-  const vollA = Math.max(art === "signal" ? KLEINSTE_VOR_SIGNAL : KLEINSTE_VOLLBREMSE, vollBremse);
+  // Ein Signal verzeiht keinen Meter: was der Plan davor den Bremsen zutraut, gilt.
+  const vollA = art === "signal" ? vollBremse : Math.max(KLEINSTE_VOLLBREMSE, vollBremse);
   const { anhalten, anhaltenVoll } = FAHRWEISEN[plan.fahrweise];
   const totM = tempoMs * (HEBEL_TOTZEIT_S + plan.totzeitS);
   if (anhaltenVoll) return tempoMs ** 2 / (2 * vollA) + totM;
@@ -89,13 +88,14 @@ export function rechneAnhaltetempo(
   vollBremse: number,
   obenMs: number,
   faktor: number,
+  art: Haltgrund,
 ): number {
   if (wegM <= 0) return 0;
   let unten = 0;
   let oben = obenMs;
   for (let i = 0; i < ANHALTE_HALBIERUNGEN; i++) {
     const mitte = (unten + oben) / 2;
-    if (mitte * leseS + rechneAnhalteweg(plan, mitte, vollBremse) * faktor <= wegM) unten = mitte;
+    if (mitte * leseS + rechneAnhalteweg(plan, mitte, vollBremse, art) * faktor <= wegM) unten = mitte;
     else oben = mitte;
   }
   return unten;

@@ -35,6 +35,8 @@ export interface Fahrregler {
   vollGebremstS: number;
   angerollt: boolean;
   stehtS: number;
+  /** so lange will er schon anfahren und steht noch */
+  anrollS: number;
 
   /** das Soll, wie er es zuletzt gelesen hat */
   gesehenKmh: number;
@@ -104,6 +106,7 @@ export function erzeugeFahrregler(): Fahrregler {
     vollGebremstS: 0,
     angerollt: false,
     stehtS: 0,
+    anrollS: 0,
     gesehenKmh: 0,
     wartenS: 0,
     neulingZiel: null,

@@ -20,6 +20,11 @@ const PENDEL_RESERVE_FAKTOR = 2;
 export const PENDEL_FAKTOR_LEICHT = 1.1;
 export const BREMSANTEIL_LEICHT = 0.55;
 const KLEINSTES_ZIEL_KMH = 0.1;
+/** Kriecht er so weit vor einem Signal noch immer, dann halten ihn die Bremsen dort nur knapp. */
+const SIGNAL_KRIECHT_M = 200;
+const KNAPPE_BREMSE_MS2 = 0.005;
+/** Sonst reicht vor einem Signal wenigstens diese: danach ist die Talfahrt geplant. */
+const SIGNAL_BREMSE_MS2 = 0.03;
 const ZIEL_HALBIERUNGEN = 30;
 
 export type Haltgrund = "halt" | "signal" | "mauer";
@@ -143,6 +148,7 @@ export function erstelleHaltPlan(angaben: Haltangaben): Haltplan {
   }
   zwaenge.push({ art: "halt", beiM: haltM, zielKmh: 0 });
   if (bremsJePromille) setzeBremsenJeGefaelle(zwaenge, eintraege, frontM, fahrweise, bremsJePromille);
+  for (const zwang of zwaenge) if (zwang.art === "signal") setzeBremseVorSignal(zwang, vollBremse, talstuecke);
   zwaenge.sort((a, b) => a.beiM - b.beiM);
   return {
     zwaenge,
@@ -177,4 +183,10 @@ function setzeBremsenJeGefaelle(
     zwang.vollBremse = bremse;
     zwang.verzoegerung = rechnePlanVerzoegerung(fahrweise, bremse);
   }
+}
+
+function setzeBremseVorSignal(signal: Zwang, vollBremse: number, talstuecke: readonly Talstueck[]): void {
+  const beiM = signal.beiM - SIGNAL_KRIECHT_M;
+  const kriecht = talstuecke.some(({ vonM, bisM, kmh }) => kmh <= KLEINSTES_TAL_KMH && vonM <= beiM && beiM < bisM);
+  signal.vollBremse = kriecht ? KNAPPE_BREMSE_MS2 : Math.max(SIGNAL_BREMSE_MS2, signal.vollBremse ?? vollBremse);
 }

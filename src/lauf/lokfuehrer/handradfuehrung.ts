@@ -38,6 +38,8 @@ const PENDEL_BEZUG_KMH = 100;
 /** Ist es noch so weit, und reichte der Weg doppelt, um wieder so viel schneller zu fahren, dann tut er es. */
 const WIEDER_AB_M = 400;
 const WIEDER_SCHNELLER_MS = 15 / 3.6;
+/** Bliebe er so weit vor dem Halt stehen, obwohl er schon bremst, dann fährt er noch etwas heran. */
+const ZU_KURZ_M = 20;
 
 export interface Haltlauf {
   /** das Soll ist 0, bis der Zug steht */
@@ -190,6 +192,10 @@ function lerne(lauf: Haltlauf, frontM: number): void {
 
 const istUngelesen = (plan: Haltplan, lauf: Haltlauf) => plan.fehler > 0 && lauf.radKmh !== lauf.gelesenKmh;
 
+/** Was er an früheren Halten gelernt hat; vor einem Signal hofft er nicht auf bessere Bremsen. */
+const gelernterFaktor = ({ nullFaktor }: Haltlauf, art: Haltgrund) =>
+  art === "signal" ? Math.max(1, nullFaktor) : nullFaktor;
+
 /** Weg, solange er liest, und der Anhalteweg danach; er fährt dabei vielleicht noch schneller. */
 function rechneHaltwege(blick: Blick, zwang: Haltzwang, nachMs: number, richtung: number) {
   const { plan, lauf, leseS } = blick;
@@ -203,8 +209,17 @@ function rechneHaltwege(blick: Blick, zwang: Haltzwang, nachMs: number, richtung
   return {
     dannMs,
     leseM: ((nachMs + dannMs) / 2) * zulegenS + dannMs * (leseS - zulegenS),
-    bremsM: rechneAnhalteweg(plan, dannMs, vollBremseFuer(plan, zwang), zwang.art) * lauf.nullFaktor,
+    bremsM: rechneAnhalteweg(plan, dannMs, vollBremseFuer(plan, zwang), zwang.art) * gelernterFaktor(lauf, zwang.art),
   };
+}
+
+/** Ob ihn vor einem Signal schon eine Grenze so weit bremst, dass er danach noch hält. */
+function bremstSchonVorher({ plan, leseS }: Blick, signal: Haltzwang, frontM: number, tempoMs: number): boolean {
+  const vollA = vollBremseFuer(plan, signal);
+  return plan.zwaenge.some(({ art, beiM, zielKmh }) => {
+    if (art !== "grenze" || beiM <= frontM || zielKmh / 3.6 >= tempoMs) return false;
+    return beiM + rechneAnhalteweg(plan, zielKmh / 3.6, vollA, "signal") + (zielKmh / 3.6) * leseS <= signal.beiM;
+  });
 }
 
 /** Tempo in Richtung des Halts, über die Stufen der Annäherung */
@@ -222,11 +237,12 @@ function rechneAnnaeherung(
   const vollA = vollBremseFuer(plan, zwang);
   const leseS = rechneLesezeitS(plan);
   const letzteMs = stufen[stufen.length - 1] / 3.6;
+  const faktor = gelernterFaktor(lauf, zwang.art);
   let brauchtM =
-    rechneAnhalteweg(plan, letzteMs, vollA, zwang.art) * lauf.nullFaktor + letzteMs * leseS + ANNAEHERUNG_ZUSCHLAG_M;
+    rechneAnhalteweg(plan, letzteMs, vollA, zwang.art) * faktor + letzteMs * leseS + ANNAEHERUNG_ZUSCHLAG_M;
 
   if (wegM <= brauchtM) {
-    const haltbarMs = rechneAnhaltetempo(plan, wegM + toleranzM / 2, leseS, vollA, letzteMs, lauf.nullFaktor);
+    const haltbarMs = rechneAnhaltetempo(plan, wegM + toleranzM / 2, leseS, vollA, letzteMs, faktor, zwang.art);
     const ziel = Math.min(deckelMs, letzteMs, haltbarMs);
     const bisherMs = ((lauf.radKmh ?? 0) * richtung) / 3.6;
     // Ein neues Soll läse er erst nach Sekunden: er behält das alte, das ihn ebenso ans Ziel bringt.
@@ -274,7 +290,16 @@ function rechneHaltZwang(
 
   const { dannMs, leseM, bremsM } = rechneHaltwege(blick, zwang, nachMs, richtung);
   const ungelesenM = istUngelesen(plan, lauf) ? dannMs * rechneLesezeitS(plan) : 0;
-  if (lauf.aufNull || (nachMs > HALT_STEHT_M_JE_S && wegM <= leseM + bremsM + ungelesenM)) {
+  // Am Fuß eines Gefälles greifen die Bremsen plötzlich besser, als er geplant hat.
+  if (lauf.aufNull && !probe && nachMs > HALT_STEHT_M_JE_S && wegM > 2 * (leseM + bremsM) + ZU_KURZ_M) {
+    lauf.aufNull = false;
+    lauf.nullAb = undefined;
+  }
+  const mussHalten =
+    nachMs > HALT_STEHT_M_JE_S &&
+    wegM <= leseM + bremsM + ungelesenM &&
+    !(zwang.art === "signal" && bremstSchonVorher(blick, zwang, frontM, nachMs));
+  if (lauf.aufNull || mussHalten) {
     if (!probe) {
       const rollt = Math.abs(tempoMs) > HALT_STEHT_M_JE_S;
       if (!lauf.aufNull && rollt) lauf.nullAb = { m: frontM, bremsM, leseM };

@@ -50,6 +50,12 @@ const HEBEL_HALBIERUNGEN = 14;
 
 /** Kippt der Hang so weit, bremst er schon vor der Kante, auch wenn er noch zu langsam ist. */
 const KANTE_AB_MS2 = 0.1;
+/** Treibt ihn der Hang so stark, löst er die Bremsen nie ganz: bis sie wieder griffen, liefe er ihm davon. */
+const STEIL_AB_MS2 = 0.25;
+/** So weit löst er sie, um dort anzurollen. */
+const STEIL_ANROLLEN_MS2 = 0.15;
+/** Rollt er so lange nicht an, hält ihn etwas anderes: dann löst er sie doch. */
+const STEIL_HOECHSTENS_S = 10;
 
 /** Im Kriechen gleitet ein Rad kaum schlechter, als es rollt. */
 const GRIFF_ZAEHLT_AB_MS = 2;
@@ -201,8 +207,12 @@ function waehleGriff(lage: Zuglage, kontext: Kontext, r: Fahrregler, dtS: number
   lage.vollHebel = hebelFuer(r.vollerGriff);
 }
 
+const treibtDerHang = (lage: Zuglage, r: Fahrregler) =>
+  lage.hang === null && (r.abweichungA ?? 0) > STEIL_AB_MS2 && r.anrollS < STEIL_HOECHSTENS_S;
+
 function merkeRollen(lage: Zuglage, r: Fahrregler, dtS: number): void {
   r.stehtS = lage.steht ? r.stehtS + dtS : 0;
+  r.anrollS = lage.steht && lage.vZielMs > 0 ? r.anrollS + dtS : 0;
   if (lage.falschherum) r.angerollt = false;
   else if (lage.tempoMs > ANGEROLLT_MS) r.angerollt = true;
   if (r.stehtS > STEHT_ZURUECK_S) r.angerollt = false;
@@ -288,12 +298,15 @@ function rechneHebelweg(
 
   let weg: number;
   if (kenntZug) {
-    let ziel = findeHebel(lage, kontext, wunschA, abweichungA, masseKg);
+    const rolltAn = lage.steht && vZielMs > 0;
+    const steil = treibtDerHang(lage, r);
+    const gewolltA = rolltAn && steil ? Math.max(wunschA, STEIL_ANROLLEN_MS2) : wunschA;
+    let ziel = findeHebel(lage, kontext, gewolltA, abweichungA, masseKg);
     if (vZielMs > 0 && tempoMs > vZielMs && ziel > 0) {
       const bremsA = Math.min(wunschA, (vZielMs - tempoMs) / VORAUS_MIN_S);
       ziel = Math.min(ziel, Math.max(0, findeHebel(lage, kontext, bremsA, abweichungA, masseKg)));
     }
-    if (lage.steht && vZielMs > 0) ziel = Math.max(ziel, ANFAHR_REGLER);
+    if (rolltAn && !steil) ziel = Math.max(ziel, ANFAHR_REGLER);
     weg = (ziel - u) * jeSchritt;
   } else {
     weg = REGEL_VERSTAERKUNG * (wunschA - r.beschleunigung) * dtS;
@@ -336,9 +349,10 @@ function stelleHebel(
     hebel = begrenze(u + weg * (1 - NEULING_HEBEL_DAEMPFUNG * fehler), lage.vollHebel, hoechstens);
   }
   if (hebel > -HEBEL_TOTZONE && hebel < 0 && weg < 0 && fehlendMs < -0.3) hebel = -HEBEL_TOTZONE;
-  const kippt = lage.kanteA > KANTE_AB_MS2;
+  const steil = treibtDerHang(lage, r);
+  const kippt = lage.kanteA > KANTE_AB_MS2 || steil;
   if (faehrt && tempoMs < Math.max(vZielMs, sollMs) && hebel < 0 && u >= 0 && zieht && !kippt) hebel = 0;
-  if (faehrt && !r.angerollt && hebel < 0 && zieht) hebel = 0;
+  if (faehrt && !r.angerollt && hebel < 0 && zieht && !steil) hebel = 0;
   if (r.haltGeloest && faehrt && tempoMs < vZielMs / 2 && zieht && !schlupf) {
     hebel = Math.max(hebel, r.anfahrRegler ?? ANFAHR_REGLER);
   }

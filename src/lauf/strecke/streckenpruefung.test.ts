@@ -1,4 +1,5 @@
 import { describe, expect, it } from "vitest";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
 import type { Zugdaten } from "../bremse/bremsvermoegen.ts";
@@ -11,8 +12,10 @@ import {
   type Pruefstrecke,
 } from "./fahrtprofil.ts";
 import {
+  type Fahrweg,
   findeGefaelleGefahren,
   pruefeStreckeFuerZug,
+  pruefeStreckeInSchritten,
   rechneBogenWiderstandN,
   rechneHoechstlastKg,
   schaetzeFahrzeit,
@@ -112,6 +115,24 @@ describe("die Steigungsprüfung", () => {
     const rampe = strecke([steigung(2000, 2150, 25)]);
     const steckt = (wendenM: number[]) => pruefeStreckeFuerZug(testlok, { ...schwer, wendenM }, rampe).steckt !== null;
     expect([[], [1000], [2000]].map(steckt)).toEqual([false, false, true]);
+  });
+
+  it("sieht nur den Weg bis zum Ziel, ohne Schwung aus langsamen Gefällen", () => {
+    const schwer = zug(rechneHoechstlastKg(testlok, 8000, 25) + 20_000);
+    const hinterDemZiel = strecke([steigung(2000, 2150, 25), steigung(5000, 9000, 40)]);
+    const pruefe = (weg: Fahrweg) => rechneDurch(pruefeStreckeInSchritten(testlok, schwer, hinterDemZiel, 1, weg));
+    const { steckt, anfahren } = pruefe({ abM: 0, bisM: 3000 });
+    expect([steckt, anfahren?.rampe.vonM]).toEqual([null, 2000]);
+    expect(pruefe({ abM: 2500, bisM: 3000 })).toEqual({ steckt: null, anfahren: null, zuSchwer: null });
+    const langsam = [{ vonM: 500, bisM: 1990, kmh: 8 }];
+    expect(pruefe({ abM: 0, bisM: 3000, langsam }).steckt?.rampe.vonM).toBe(2000);
+  });
+
+  it("weiß, dass ein enger Bogen auch in der Ebene aufhält", () => {
+    const schwer = zug(1_900_000);
+    const steckt = (segmente: Streckensegment[]) => pruefeStreckeFuerZug(testlok, schwer, strecke(segmente)).steckt;
+    expect(steckt([])).toBeNull();
+    expect(steckt([bogen(3000, 6000, 120)])?.beiKm).toBeCloseTo(3, 0);
   });
 
   it("kommt mit dem Zahnrad hinauf, wo Räder nicht mehr greifen", () => {

@@ -26,7 +26,7 @@ const PLAN_SCHRITT_M = 20;
 /** So viele Zellen fährt eine Prüfung am Stück. */
 const ZELLEN_JE_SCHRITT = 2000;
 /** Auf kürzeren Rampen bleibt kaum je ein Zug stehen. */
-export const RAMPE_MIN_M = 100;
+const RAMPE_MIN_M = 100;
 const ANFAHR_BEREICH_M = 300;
 const FAHRZEIT_BREMS_A = 0.3;
 const FAHRZEIT_HALT_S = 60;
@@ -47,6 +47,15 @@ export interface Anfahrlast {
   promille: number;
   hoechstensKg: number;
 }
+
+/** Was der Zug noch befährt. Hinter seinem Ziel darf es so steil sein, wie es will. */
+export interface Fahrweg {
+  abM: number;
+  bisM: number;
+  /** wo er langsamer bleibt und darum keinen Schwung holt */
+  langsam?: readonly { vonM: number; bisM: number; kmh: number }[];
+}
+const GANZE_STRECKE: Fahrweg = { abM: 0, bisM: Number.POSITIVE_INFINITY };
 
 interface Steigurteil {
   steckt: Rampenurteil | null;
@@ -119,6 +128,21 @@ export function rechneHoechstlastKg(lok: Lokmodell, vorratKg: number, promille: 
   return rechneHoechstlastMitKraftKg(lok, vorratKg, promille, rechnePlanZugkraftN(lok, vorratKg, haftFaktor));
 }
 
+/** Die Rampen auf seinem Weg, soweit er sie befährt. */
+export function rampenAuf(strecke: Pruefstrecke, { abM, bisM }: Fahrweg): Rampe[] {
+  const rampen: Rampe[] = [];
+  for (const rampe of listeRampen(strecke)) {
+    const teil = { vonM: Math.max(rampe.vonM, abM), bisM: Math.min(rampe.bisM, bisM) };
+    if (teil.bisM - teil.vonM < RAMPE_MIN_M) continue;
+    if (teil.vonM === rampe.vonM && teil.bisM === rampe.bisM) rampen.push(rampe);
+    else {
+      const stuecke = holeSteigungsprofil(strecke).filter((s) => s.vonM < teil.bisM && s.bisM > teil.vonM);
+      rampen.push({ ...rampe, ...teil, promille: Math.max(...stuecke.map(({ promille }) => promille)) });
+    }
+  }
+  return rampen;
+}
+
 /** Wie die Lok auf dieser Strecke zieht: auf Rädern oder, wo eine Zahnstange liegt, auf dem Zahnrad */
 function erstelleZugkraft(lok: Lokmodell, zugdaten: Zugdaten, strecke: Pruefstrecke, haftFaktor: number) {
   const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
@@ -152,6 +176,7 @@ function* findeSteckrampe(
   zugdaten: Zugdaten,
   strecke: Pruefstrecke,
   kraft: Zugkraft,
+  { abM, bisM: zielM, langsam = [] }: Fahrweg,
 ): Generator<void, Rampe | null> {
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
@@ -160,9 +185,11 @@ function* findeSteckrampe(
   const hoechstV2 = (m: number) =>
     Math.min(halbesTempoV2, kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY, streckenV2(m));
   const { wendenM = [] } = zugdaten;
+  let naechstes = 0;
   let v2 = 0;
   let zellen = 0;
-  for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) {
+  for (const { vonM, bisM: stueckEndeM, promille } of holeSteigungsprofil(strecke)) {
+    const bisM = Math.min(stueckEndeM, zielM);
     for (let m = vonM; m < bisM; m += PLAN_SCHRITT_M) {
       if (++zellen % ZELLEN_JE_SCHRITT === 0) yield;
       const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
@@ -172,11 +199,17 @@ function* findeSteckrampe(
       const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
       const zugN = Math.min(hoechstN, leistungW / Math.max(Math.sqrt(v2), LANGSAMSTES_M_JE_S));
       v2 = Math.min(hoechstV2(m), hoechstV2(endeM), v2 + (2 * (zugN - widerstandN) * (endeM - m)) / masseKg);
+      while (naechstes < langsam.length && langsam[naechstes].bisM <= m) naechstes++;
+      const tal = langsam[naechstes];
+      if (tal && tal.vonM <= m) v2 = Math.min(v2, (tal.kmh / 3.6) ** 2);
       if (v2 > 0) continue;
       v2 = 0;
-      const rampe = listeRampen(strecke).find((r) => r.vonM - 1 <= vonM && vonM < r.bisM);
-      if (rampe && promille > 0) return rampe;
-      break;
+      if (endeM <= abM) continue;
+      const rampe = promille > 0 && listeRampen(strecke).find((r) => r.vonM - 1 <= vonM && vonM < r.bisM);
+      if (rampe) return rampe;
+      // In der Ebene hemmt ihn ein enger Bogen so wie eine Rampe.
+      const bogenPromille = (1000 * bogenN) / (masseKg * ERDBESCHLEUNIGUNG);
+      return { vonM: m, bisM, promille: Math.max(0, promille + bogenPromille), stuecke: [] };
     }
   }
   return null;
@@ -208,6 +241,7 @@ export function rechneAnfahrgrenzeKg(
   zugdaten: Zugdaten,
   strecke: Pruefstrecke,
   haftFaktor: number,
+  weg = GANZE_STRECKE,
 ): number {
   const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor);
   const profil = holeSteigungsprofil(strecke);
@@ -218,8 +252,7 @@ export function rechneAnfahrgrenzeKg(
     return rechneFahrwiderstandN(lok, rechneZugMasseKg(lok, zug), promille, bogenN);
   };
   let kg = Number.POSITIVE_INFINITY;
-  for (const { vonM, bisM } of listeRampen(strecke)) {
-    if (bisM - vonM < RAMPE_MIN_M) continue;
+  for (const { vonM, bisM } of rampenAuf(strecke, weg)) {
     for (let m = vonM; m < bisM; m += PLAN_SCHRITT_M) {
       const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
       const promille = findeProfilStueck(profil, m)?.promille ?? 0;
@@ -247,15 +280,16 @@ export function* pruefeStreckeInSchritten(
   zugdaten: Zugdaten,
   strecke: Pruefstrecke,
   haftFaktor: number,
+  weg = GANZE_STRECKE,
 ): Generator<void, Steigurteil> {
   const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor);
   const bewerte = (rampe: Rampe) => bewerteRampe(lok, zugdaten, rampe, kraft, haftFaktor);
-  const steckrampe = yield* findeSteckrampe(lok, zugdaten, strecke, kraft);
+  const steckrampe = yield* findeSteckrampe(lok, zugdaten, strecke, kraft, weg);
   let steckt = steckrampe && bewerte(steckrampe);
   let steilste: Rampe | null = null;
   yield;
-  for (const rampe of listeRampen(strecke)) {
-    if (rampe.bisM - rampe.vonM < RAMPE_MIN_M || kannAnfahren(lok, zugdaten, strecke, kraft, rampe)) continue;
+  for (const rampe of rampenAuf(strecke, weg)) {
+    if (kannAnfahren(lok, zugdaten, strecke, kraft, rampe)) continue;
     if (!steckt && rampe.vonM < ANFAHR_BEREICH_M) steckt = bewerte(rampe);
     if (!steilste || rampe.promille > steilste.promille) steilste = rampe;
   }

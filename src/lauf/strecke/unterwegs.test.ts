@@ -130,6 +130,13 @@ describe("Wärme der Mannschaft", () => {
     expect(kontext.zustand).toMatchObject({ zugGashebel: 0, zugBremse: 1 });
   });
 
+  it("lässt dabei den Gegendampf an, der den Zug im Gefälle hält", () => {
+    const kontext = baue(900, 14);
+    kontext.zustand.fahrtrichtung = -1;
+    pruefePersonalWaerme(kontext, 1 / 60);
+    expect(kontext.zustand).toMatchObject({ zugGashebel: 1, zugBremse: 1 });
+  });
+
   it("steigt am Bahnsteig, bis es genug ist", () => {
     const kontext = baue(1050, 0);
     kontext.zustand.aufwaermenNoetig = true;

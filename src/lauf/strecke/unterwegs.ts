@@ -13,6 +13,7 @@ import { bucheAusgabe } from "../../zug/statistik.ts";
 import { findeBahnhofUnterZug, findeGefuelltenBahnsteig, pruefeLokStand } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { faehrtGegenSteuerung } from "../antrieb/zugkraft.ts";
 import { BREMSWEG_GRENZE_M, rechneBremsVerzoegerung } from "../bremse/bremsvermoegen.ts";
 import { ERDBESCHLEUNIGUNG, istSonderlok, type Kontext } from "../kontext.ts";
 import type { Laufzustand } from "../laufzustand.ts";
@@ -240,7 +241,8 @@ function haltAmBahnsteig(kontext: Kontext, bahnhoefe: readonly Bahnhofssegment[]
     if (bisAusfahrtM < 0 || bisMitteM > BREMSWEG_GRENZE_M) continue;
     bremswegM ??= rechneZwangshaltwegM(kontext);
     if (bisMitteM > bremswegM) continue;
-    zustand.zugGashebel = 0;
+    // Gegendampf bremst mit: ohne ihn liefe der Zug im Gefälle am Bahnsteig vorbei.
+    if (!faehrtGegenSteuerung(zustand)) zustand.zugGashebel = 0;
     zustand.zugBremse = 1;
     return;
   }

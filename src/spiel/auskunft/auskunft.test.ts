@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { RUHIGES_WETTER } from "../../lauf/wetter/wetterrechnung.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
 import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { uebernimmWetter } from "../fahrt/zugwetter.ts";
 import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 import { haltePunkte } from "./probefahrt/halte.ts";
@@ -99,7 +101,7 @@ describe("Gefälle in der Vorschau", () => {
     imSegment: false,
   });
 
-  test("nur steile, die der Zug nicht leicht hält, bekommen einen Zusatz", async () => {
+  test("nur steile, die der Zug nicht leicht hält, bekommen einen Zusatz, je nach Schiene", async () => {
     const spiel = await neuesTestspiel({ ort: "Olten", lok: "g71" });
     const flach = zeile(14);
     expect(spiel.bergabHinweis(flach)).toBe(flach);
@@ -115,6 +117,10 @@ describe("Gefälle in der Vorschau", () => {
     expect(spiel.bergabCache.size).toBe(1);
     spiel.bergabHinweis(zeile(27));
     expect(spiel.bergabCache.size).toBe(1);
+    uebernimmWetter(spiel, RUHIGES_WETTER);
+    expect(spiel.bergabHinweis(zeile(20)).detail).toMatch(/halten nur mit Gegendampf/);
+    uebernimmWetter(spiel, { ...RUHIGES_WETTER, niederschlagMmH: 3, niederschlagsart: "regen", feuchte: 1 });
+    expect(spiel.bergabHinweis(zeile(20)).detail).toMatch(/Bremse hält gar nicht mehr/);
   });
 });
 

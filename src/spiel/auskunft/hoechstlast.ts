@@ -3,6 +3,7 @@
 import type { Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
 import type { Pruefstrecke } from "../../lauf/strecke/fahrtprofil.ts";
 import {
+  type Fahrweg,
   type pruefeStreckeFuerZug,
   pruefeStreckeInSchritten,
   rechneAnfahrgrenzeKg,
@@ -19,12 +20,13 @@ export function* pruefeStreckeMitHoechstlast(
   zug: Zugdaten,
   strecke: Pruefstrecke,
   haftFaktor: number,
+  weg?: Fahrweg,
 ): Generator<void, Steigurteil> {
-  const urteil = yield* pruefeStreckeInSchritten(lok, zug, strecke, haftFaktor);
-  if (urteil.anfahren) urteil.anfahren.hoechstensKg = rechneAnfahrgrenzeKg(lok, zug, strecke, haftFaktor);
+  const urteil = yield* pruefeStreckeInSchritten(lok, zug, strecke, haftFaktor, weg);
+  if (urteil.anfahren) urteil.anfahren.hoechstensKg = rechneAnfahrgrenzeKg(lok, zug, strecke, haftFaktor, weg);
   if (!urteil.steckt) return urteil;
   const kommtDurch = function* (wagenKg: number) {
-    const { steckt, zuSchwer } = yield* pruefeStreckeInSchritten(lok, { ...zug, wagenKg }, strecke, haftFaktor);
+    const { steckt, zuSchwer } = yield* pruefeStreckeInSchritten(lok, { ...zug, wagenKg }, strecke, haftFaktor, weg);
     return !steckt && !zuSchwer;
   };
   yield;

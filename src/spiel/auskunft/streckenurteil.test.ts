@@ -109,6 +109,16 @@ describe("Bremsen", () => {
     );
   });
 
+  test("hält ihn am Berg nur die Fahrt, verspricht niemand einen Halt", () => {
+    const rollt = tal(drei);
+    const warnung = `26 ‰ bei km 4, die Bremsen halten den Zug dort nicht – ${drei}`;
+    expect(texte({ rollt, schlecht: { ...schnee, rollt } })).toEqual([`Nicht anhalten: ${warnung}`]);
+    expect(texte({ schlecht: { ...schnee, rollt } })).toEqual([
+      "Strecke bekannt: bei trockener Schiene schafft der Zug sie, auch nach einem Halt",
+      `Bei verschneiter Schiene nicht anhalten: ${warnung}`,
+    ]);
+  });
+
   test("fehlt schon heute dasselbe, steht es einmal da", () => {
     expect(texte({ tal: tal(drei), schlecht: { ...schnee, tal: tal(drei) } })).toEqual([
       `Gefälle 26 ‰ bei km 4: die Bremsen halten den Zug nicht – ${drei}`,

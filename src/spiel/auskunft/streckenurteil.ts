@@ -26,6 +26,7 @@ interface Schienenbefund extends Lastbefund {
   /** die Lok hat einen Sandstreuer */
   sand: boolean;
   tal?: Talbefund | null;
+  rollt?: Talbefund | null;
 }
 
 interface Vollbefund extends Lastbefund {
@@ -70,6 +71,8 @@ export interface Streckenauskunft extends Lastbefund {
   /** hier kommt er nicht durch: Schnee, den der Spieler gesehen hat, oder eine Sperre */
   sperre?: Streckenhinweis | null;
   tal?: Talbefund | null;
+  /** Auf dieser Rampe halten ihn die Bremsen nicht, wenn er warten muss. */
+  rollt?: Talbefund | null;
 }
 
 const LEICHT_BIS_T = 5;
@@ -143,7 +146,7 @@ function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
 function vergleicheSchiene(
   trocken: readonly Streckenhinweis[],
   schlecht: readonly Streckenhinweis[],
-  info: Pick<Schienenbefund, "lage" | "sand" | "tal"> | undefined,
+  info: Pick<Schienenbefund, "lage" | "sand" | "tal" | "rollt"> | undefined,
   bekannt: boolean,
   steilste?: Steilstelle | null,
 ): Streckenhinweis[] {
@@ -165,7 +168,7 @@ function vergleicheSchiene(
     return [...trocken.map((h) => ({ ...h, text: `${h.text} (trockene Schiene)` })), ...beiSchlechter];
   }
   if (!bekannt) return beiSchlechter;
-  if (ebenso && !info.tal?.fehlt) return [gut(`${schafft} und bei ${lage}`)];
+  if (ebenso && !info.tal?.fehlt && !info.rollt) return [gut(`${schafft} und bei ${lage}`)];
   const nurTrocken = rampe
     ? `${rampe}: bei trockener Schiene schafft er sie, auch nach einem Halt`
     : "Strecke bekannt: bei trockener Schiene schafft der Zug sie, auch nach einem Halt";
@@ -204,6 +207,15 @@ function bremsHinweis({ tal, spitzeKm, bekannt }: Streckenauskunft): Streckenhin
   if (!tal?.fehlt) return [];
   const wo = bekannt ? `Gefälle ${rampeText(tal.promille, tal.beiKm, spitzeKm)}` : "Steiles Gefälle";
   return [{ stufe: "steckt", text: `${wo}: die Bremsen halten den Zug nicht – ${tal.fehlt}` }];
+}
+
+function rollHinweise({ rollt, schlecht, spitzeKm }: Streckenauskunft): Streckenhinweis[] {
+  const warne = ({ promille, beiKm, fehlt }: Talbefund, wann: string): Streckenhinweis => {
+    const wo = rampeText(promille, beiKm, spitzeKm);
+    return { stufe: "halt", text: `${wann}: ${wo}, die Bremsen halten den Zug dort nicht – ${fehlt}` };
+  };
+  if (rollt) return [warne(rollt, "Nicht anhalten")];
+  return schlecht?.rollt ? [warne(schlecht.rollt, `Bei ${schlecht.lage} nicht anhalten`)] : [];
 }
 
 /** Bei Glätte brauchte er mehr: Das Wetter kann unterwegs umschlagen. */
@@ -307,7 +319,14 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
     ...bremsen,
     ...schadenHinweis(auskunft),
     ...(frei ? fahrzeitHinweis(auskunft) : []),
-    ...vergleicheSchiene(trocken, schlecht, info, bekannt && frei, bekannt ? auskunft.steilste : null),
+    ...vergleicheSchiene(
+      trocken,
+      schlecht,
+      info,
+      bekannt && frei && !auskunft.rollt,
+      bekannt ? auskunft.steilste : null,
+    ),
+    ...rollHinweise(auskunft),
     ...vollBesetzt(auskunft, trocken, schlecht),
     ...unbekannt,
     ...bremsHinweisBeiGlaette(auskunft),

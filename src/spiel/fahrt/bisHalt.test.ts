@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import { TAFEL_TOLERANZ_M } from "../../zug/bau/bauauftraege.ts";
+import { nenndruckBar } from "../../zug/lok/kessel.ts";
 import { BAUGLEIS } from "../../zug/netz/varianten.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
@@ -48,6 +49,28 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.fahrregler.sollKmh).toBe(0);
     expect(zustand.untersuchungSignale).toBe(0);
     expect(spiel.bisHaltKnopf().grund).toBe("Am Ziel – erst ein neues Ziel wählen");
+  });
+
+  test("wartet am Hang, bis der frisch gekuppelte Zug ausgeruckt hat, und fährt nur, wenn er es gelernt hat", async () => {
+    const spiel = await abfahrbereit({
+      ort: "Uetliberg",
+      ziel: "Zürich Stadelhofen",
+      lok: "prt1",
+      zustand: (z) => {
+        z.personenwagen = [];
+      },
+    });
+    const { zustand } = spiel;
+    spiel.lokBleibtStehen(() => {
+      zustand.personenwagen = ["dreiachser"];
+    });
+    spiel.tick(0.25);
+    zustand.personal.lokfuehrer.geschult = undefined;
+    expect(spiel.bisHaltKnopf()).toMatchObject({ geht: false, grund: "Der Lokführer ist dafür noch nicht geschult" });
+    zustand.personal.lokfuehrer.geschult = true;
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 100, 120);
+    expect(zustand.bisHalt).toBe(true);
   });
 
   test("hält er bergab zu früh, rückt er vor, bis auch der letzte Wagen am Bahnsteig steht", async () => {
@@ -419,20 +442,26 @@ describe("Fahrt von Halt zu Halt", () => {
     );
   });
 
-  test("bleibt der Zug mit vollem Regler stehen, gibt der Lokführer auf", async () => {
+  test("bleibt der Zug mit vollem Regler stehen, gibt der Lokführer auf, aber nicht, solange der Druck steigt", async () => {
     const spiel = await abfahrbereit();
     spiel.schalteBisHalt(true);
     fahreBis(spiel, () => spiel.lokSpitzeM() > 600);
     const { zustand, lauf, fahrregler } = spiel;
-    for (let i = 0; i < 5 * 60; i++) {
-      zustand.zugGeschwindigkeitMs = 0.2;
-      lauf.kette = undefined;
-      lauf.neigungswinkelGrad = 1;
-      lauf.bremseLokIst = lauf.bremseWagenIst = 0;
-      spiel.festBeschlMs2 = 0;
-      fahrregler.u = 1;
-      if (zustand.bisHalt) spiel.bisHaltFahren(fahrregler);
-    }
+    const bleibStehen = (druck: number) => {
+      for (let i = 0; i < 5 * 60; i++) {
+        zustand.zugGeschwindigkeitMs = 0.2;
+        lauf.kette = undefined;
+        lauf.neigungswinkelGrad = 1;
+        lauf.bremseLokIst = lauf.bremseWagenIst = 0;
+        lauf.kesseldruckBar = druck * nenndruckBar(spiel.eigenschaften);
+        spiel.festBeschlMs2 = 0;
+        fahrregler.u = 1;
+        if (zustand.bisHalt) spiel.bisHaltFahren(fahrregler);
+      }
+    };
+    bleibStehen(0.85);
+    expect(zustand.bisHalt).toBe(true);
+    bleibStehen(1);
     expect(zustand.bisHalt).toBeUndefined();
     expect(fahrregler.sollKmh).toBe(0);
     expect(spiel.hinweis?.kopf).toBe("Der Zug schafft die Steigung nicht");

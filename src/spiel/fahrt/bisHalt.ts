@@ -107,6 +107,7 @@ function hindernis(spiel: Spiel): string {
   const { zustand, eigenschaften } = spiel;
   const jetzt = holeUnixzeit();
   if (!spiel.lokfuehrerFaehrtMit()) return "Der Lokführer arbeitet gerade nicht";
+  if (!zustand.personal.lokfuehrer.geschult) return "Der Lokführer ist dafür noch nicht geschult";
   if (zustand.zugEntgleist) return "Der Zug ist entgleist";
   if (zustand.untersuchungBisUnix > jetzt) return "Der Stationsvorstand untersucht gerade ein Vergehen";
   if ((zustand.umstellungBisUnix ?? 0) > jetzt) return "Die Lok wird gerade umgestellt";

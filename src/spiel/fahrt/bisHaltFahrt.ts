@@ -141,8 +141,14 @@ function bisHaltWarten(spiel: Spiel, regler: Fahrregler): boolean {
   if (!warten) return false;
   const { zustand } = spiel;
   haltAn(spiel, regler);
-  if (spiel.bahnhofHier() !== warten.bahnhof) {
+  // Frisch gekuppelt, rückt der Zug am Hang noch ein wenig nach. Erst wenn er anderswo steht oder fährt, ist er fort.
+  const ruecktNach = !spiel.steht && Math.abs(zustand.zugGeschwindigkeitMs) < FAEHRT_M_JE_S;
+  if (!ruecktNach && spiel.bahnhofHier() !== warten.bahnhof) {
     spiel.bisHaltAus();
+    spiel.zeigeHinweis(
+      "Der Lokführer fährt nicht weiter",
+      "Der Zug steht nicht mehr am Bahnsteig – du steuerst wieder selbst.",
+    );
     return true;
   }
   const jetzt = holeUnixzeit();
@@ -368,7 +374,7 @@ function gibHaltAb(spiel: Spiel): void {
 }
 
 function stecktFest(spiel: Spiel, regler: Fahrregler, { radKmh }: Haltbefehl, punktM: number): boolean {
-  spiel.steckenS = kommtNichtVoran(spiel, regler, radKmh) ? spiel.steckenS + zaehleFest(regler.u) : 0;
+  spiel.steckenS = kommtNichtVoran(spiel, regler, radKmh) ? spiel.steckenS + zaehleFest(spiel, regler.u) : 0;
   const steckt = spiel.steckenS >= FEST_DAUER_S || kuehltVergebens(spiel, regler);
   if (!steckt && !pendelt(spiel, spiel.lokSpitzeM(), radKmh, punktM)) return false;
   haltAn(spiel, regler);

@@ -4,14 +4,14 @@ import { rechneBremsAnteil } from "../../lauf/bremse/bremsauskunft.ts";
 import { holeFehlenderVorrat } from "../../lauf/schaden/bergung.ts";
 import { holeSchadensfolge } from "../../lauf/schaden/lokschaden.ts";
 import { rechneHoechstlastKg } from "../../lauf/strecke/streckenpruefung.ts";
-import { nenndruckBar } from "../../zug/lok/kessel.ts";
+import { druckAnteil, nenndruckBar } from "../../zug/lok/kessel.ts";
 import { SCHRITT_S } from "../schrittweite.ts";
 import type { Spiel } from "../spiel.ts";
 
 /** so lange muss es dauern */
 export const FEST_DAUER_S = 4;
-/** und so lange, wenn die Räder keine volle Kraft auf die Schiene bringen */
-const FEST_RUTSCHT_S = 60;
+/** und so lange, wenn die Räder keine volle Kraft auf die Schiene bringen oder der Lokführer noch auf Dampf hofft */
+const FEST_GEDULD_S = 60;
 /** Ab hier ist der Regler ganz offen. */
 const FEST_REGLER = 0.98;
 /** Kommt weniger von der Kraft der Maschine auf die Schiene, drehen die Räder durch. */
@@ -20,6 +20,8 @@ const FEST_GREIFT = 0.98;
 const GLATT_UNTER = 0.85;
 /** Mit so viel vom vollen Druck zieht eine Lok fast wie sonst. */
 const DRUCK_GENUEGT = 0.8;
+/** Darunter steigt er im Stand noch. */
+const DRUCK_VOLL = 0.99;
 export const FEST_TEMPO_MS = 0.3;
 /** Durch Schnee wühlt sich ein Zug auch langsamer. */
 const FEST_TEMPO_SCHNEE_MS = 0.01;
@@ -35,9 +37,16 @@ export function kriechtNur(spiel: Spiel, tempoMs: number, beschlMs2: number): bo
 
 export const istReglerOffen = (regler: number): boolean => regler >= FEST_REGLER;
 
+/** Nach schwerer Fahrt fehlt Druck: Was die Lok eben nicht anzog, zieht sie vielleicht eine halbe Minute später. */
+const hofftAufDampf = ({ zustand, lauf, eigenschaften }: Spiel): boolean =>
+  zustand.bisHalt === true &&
+  !eigenschaften.elektro &&
+  !holeFehlenderVorrat(zustand) &&
+  druckAnteil(lauf, eigenschaften) < DRUCK_VOLL;
+
 /** Was ein Schritt ohne Fortschritt zu `FEST_DAUER_S` beiträgt. */
-export const zaehleFest = (regler: number): number =>
-  istReglerOffen(regler) ? SCHRITT_S : (SCHRITT_S * FEST_DAUER_S) / FEST_RUTSCHT_S;
+export const zaehleFest = (spiel: Spiel, regler: number): number =>
+  istReglerOffen(regler) && !hofftAufDampf(spiel) ? SCHRITT_S : (SCHRITT_S * FEST_DAUER_S) / FEST_GEDULD_S;
 
 /** Mehr Dampf hülfe nicht: Die Räder drehten nur durch. Der Lokführer weiß das noch von vorhin. */
 export function greiftNicht({ zustand, lauf, fahrregler }: Spiel): boolean {

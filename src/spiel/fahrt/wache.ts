@@ -290,7 +290,7 @@ function wacheHaengen(spiel: Spiel, tempoMs: number): void {
   const haengt = ohneDraht
     ? Math.abs(tempoMs) < FEST_TEMPO_MS
     : !zustand.zugEntgleist && !zustand.streckeAbgeschlossen && kommtNichtVoran(spiel, tempoMs);
-  spiel.festS = haengt ? vorherS + (ohneDraht ? SCHRITT_S : zaehleFest(lauf.reglerIst)) : 0;
+  spiel.festS = haengt ? vorherS + (ohneDraht ? SCHRITT_S : zaehleFest(spiel, lauf.reglerIst)) : 0;
   if (spiel.festS < FEST_DAUER_S) return;
   if (!ohneDraht && vorherS < FEST_DAUER_S && !istFestgefahren(zustand)) erklaereStillstand(spiel);
   if (unterwegs) merkeFestgefahren(spiel);

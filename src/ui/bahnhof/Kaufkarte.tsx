@@ -7,7 +7,7 @@ import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { Klappkarte } from "../bausteine/Karte.tsx";
 import { Meldung } from "../bausteine/Meldung.tsx";
 import { zaehle } from "../bausteine/zahlen.ts";
-import { sucheErstesGeschaeft } from "../hilfe/erstesGeschaeft.ts";
+import { empfohleneWare } from "../hilfe/vorwissen.ts";
 import { Kaufware } from "./Kaufware.tsx";
 import { kaufangebot, waehleZiele } from "./kaufangebot.ts";
 
@@ -37,9 +37,7 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
   const [nr, setzeNr] = useState(0);
   const [auffrischer] = useState(() => new Lagerauffrischer());
   // Auf der ersten Fahrt steht die Ware offen, zu der die Anleitung rät.
-  const [empfohlen] = useState(() =>
-    spiel.zustand.ersteFahrt === "laeuft" ? sucheErstesGeschaeft(spiel)?.gut : undefined,
-  );
+  const [empfohlen] = useState(() => (spiel.zustand.ersteFahrt === "laeuft" ? empfohleneWare(spiel) : undefined));
   const nachfrage = nutzeNachfrage(spiel, bahnhof, nr);
   const waren = Object.entries(angeboteVon(bahnhof)).map(([gut, posten]) => {
     const angebot = kaufangebot(spiel, bahnhof, gut, posten);

@@ -8,10 +8,10 @@ import { Knopf } from "../bausteine/Knopf.tsx";
 import type { Fuehrerangaben } from "../start/ansichten.ts";
 import { Blase, Zielrahmen } from "./Blase.tsx";
 import { waehleRat } from "./ersteFahrt.ts";
-import { bekanntesGeschaeft, sucheGeschaeftInSchritten } from "./erstesGeschaeft.ts";
 import { liesFahrtlage } from "./fahrtlage.ts";
 import { nutzeZielort } from "./nutzeZielort.ts";
-import { type Abrechnung, kennungVon, type Rat } from "./rat.ts";
+import { type Abrechnung, kennungVon, ohneUmbruch, type Rat } from "./rat.ts";
+import { holeVorwissen, sucheVorwissen } from "./vorwissen.ts";
 
 const SCHAUT_MS = 500;
 
@@ -81,22 +81,23 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
     const suche = async () => {
       if (sucht) return;
       sucht = true;
-      await rechneInScheiben(sucheGeschaeftInSchritten(spiel));
+      await rechneInScheiben(sucheVorwissen(spiel));
       sucht = false;
       await naechsteAufgabe();
       if (!beendet) schaue();
     };
     const schaue = () => {
       const stand = quelle.jetzt();
-      const geschaeft = bekanntesGeschaeft(spiel);
-      if (geschaeft === undefined) {
+      const vorwissen = holeVorwissen(spiel);
+      if (!vorwissen) {
         void suche();
         return;
       }
-      const lage = liesFahrtlage(spiel, stand, modus, geschaeft);
+      const lage = liesFahrtlage(spiel, stand, modus, vorwissen);
       // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen. Ein neuer Ort wird gleich
       // gesichert; darauf wartet der Zettel nicht.
-      const orte = [geschaeft?.halt, lage.ankunft?.schluessel, lage.halt?.schluessel, spiel.strecke.zielBahnhof].filter(
+      const { geschaeft, ankunft, halt } = lage;
+      const orte = [geschaeft?.halt, ankunft?.schluessel, halt?.schluessel, spiel.strecke.zielBahnhof].filter(
         (ort) => ort != null,
       );
       setTimeout(() => spiel.merkeOrte(orte));
@@ -132,8 +133,8 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
   if (abrechnung) return <Geschafft key={modus} spiel={spiel} rat={{ ...rat, abrechnung }} beiZu={beende} />;
   if (modus !== "fahrt" && modus !== "bahnhof" && rat.ansicht !== modus) return <Wegweiser ziel={ziel} />;
   return (
-    <Blase key={kennung} ziel={ziel} neben={neben} titel={titel} beiZu={() => setzeZu(kennung)}>
-      <p>{text}</p>
+    <Blase key={kennung} ziel={ziel} neben={neben} titel={ohneUmbruch(titel)} beiZu={() => setzeZu(kennung)}>
+      <p>{ohneUmbruch(text)}</p>
       {regel === "willkommen" && (
         <Knopf art="text" onClick={beende}>
           Ohne Anleitung spielen

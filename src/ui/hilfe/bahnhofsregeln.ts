@@ -87,16 +87,78 @@ export const verkaufen: Regel = ({ modus, ort, amBahnsteig, waren, geborgen }) =
   };
 };
 
+/** Wer trotzdem abfährt, bekommt wieder Rat fürs Fahren. */
+const faehrtSchonAb = ({ gasProzent, bremseProzent, sollKmh }: Fahrtlage) =>
+  sollKmh === null ? gasProzent > 0 || bremseProzent === 0 : sollKmh !== 0;
+
+/** Was gegen das Hindernis hilft, wenn auch kein anderes Ziel in Frage kommt. */
+function nenneErleichterung({ modus, waren, auftraege, reisende, steigenUm, personenwagen }: Fahrtlage) {
+  if (waren.length > 0) {
+    const ziel = modus === "bahnhof" ? teil("verkaufen") : weg("bahnhof");
+    return { stelle: "waren", ziel, text: `Nimm weniger ${waren[0].gut} mit.${inDenBahnhof(modus)}` };
+  }
+  if (auftraege.length > 0) {
+    const ziel = modus === "bahnhof" ? ".karte.auftrag" : weg("bahnhof");
+    return { stelle: "auftrag", ziel, text: `Hilft im Depot nichts, gib den Auftrag zurück.${inDenBahnhof(modus)}` };
+  }
+  if (personenwagen === 0) {
+    return { stelle: "wetter", ziel: teil("vorschau"), text: "Warte, bis die Schiene besser ist." };
+  }
+  if (reisende > 0 || steigenUm) {
+    const ziel = modus === "bahnhof" ? teil("passagiere") : weg("bahnhof");
+    const text = `Lass die Reisenden wieder aussteigen.${inDenBahnhof(modus)} Unter „Passagiere“ wählst du „Leerfahrt“.`;
+    return { stelle: "reisende", ziel, text };
+  }
+  const ziel = modus === "depot" ? teil("wagenreiter") : weg("depot");
+  return { stelle: "wagen", ansicht: "depot", ziel, text: "Häng den Personenwagen im Depot wieder ab." } as const;
+}
+
+/** So, wie der Zug dasteht, bliebe er unterwegs stecken: Das soll wissen, wer noch am Bahnsteig ist. */
+export const kommtNichtAn: Regel = (lage) => {
+  const { modus, ort, hindernis, ankunft } = lage;
+  if (!ort || !hindernis || !ankunft || kommtAn(lage) || faehrtSchonAb(lage)) return undefined;
+  const { text: warum, ausweg } = hindernis;
+  const titel = `So kommst du kaum nach ${ankunft.name}`;
+  if (!ausweg) {
+    const { text, ...rat } = nenneErleichterung(lage);
+    return { ...rat, regel: "hindernis", titel, text: `${warum}. ${text}` };
+  }
+  return {
+    regel: "hindernis",
+    stelle: ausweg,
+    ansicht: modus === "depot" ? modus : "ziel",
+    ziel: zielAufDerKarte(modus),
+    titel,
+    text: `${warum}. ${waehleZiel(modus, ausweg)}`,
+  };
+};
+
 export const umsteigen: Regel = ({ modus, steigenUm }) => {
   if (modus !== "fahrt" || !steigenUm) return undefined;
-  return steigenUm === "aus"
-    ? fahrrat("aussteigen", "vorschau", "Reisende steigen aus", "Bleib stehen, bis alle draußen sind. Dann zahlen sie.")
+  const zahlen = steigenUm === "aus" ? " Dann zahlen sie." : "";
+  return steigenUm !== "ein"
+    ? fahrrat("aussteigen", "vorschau", "Reisende steigen aus", `Bleib stehen, bis alle draußen sind.${zahlen}`)
     : fahrrat(
         "einsteigen",
         "vorschau",
         "Reisende steigen ein",
         "Warte, bis alle sitzen. Wer zu früh fährt, lässt sie stehen.",
       );
+};
+
+/** Ein Wagen, in den nichts mehr kommt, ist auf Eis schnell zu viel. */
+export const leererWagen: Regel = (lage) => {
+  const { modus, ort, geschaeft, auftraege } = lage;
+  if (!ort || !geschaeft?.leererWagen || auftraege.length > 0 || kommtAn(lage) || faehrtSchonAb(lage)) return undefined;
+  const name = geschaeft.leererWagen;
+  const wie = modus === "depot" ? "Häng ihn" : "Geh ins Depot und häng ihn";
+  return {
+    regel: "leererWagen",
+    ansicht: "depot",
+    ziel: modus === "depot" ? `[aria-label="${name} abhängen"], ${teil("wagenreiter")}` : weg("depot"),
+    titel: "Lass den leeren Wagen hier",
+    text: `Mit ihm ist der Zug für die Strecke zu schwer. ${wie} mit „−“ ab: ${name}.`,
+  };
 };
 
 // --- Der Zug ist leer

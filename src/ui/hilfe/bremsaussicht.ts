@@ -31,9 +31,9 @@ function steigungBei({ strecke }: Kontext, m: number): number {
 
 /**
  * `liestS` lang bleiben die Hebel, wie sie sind, oder der Zug `rollt` so lange ohne Gas und Bremse. Danach bremst der
- * Spieler; liest er nichts mehr, bleibt es bei der Bremse, die schon angezogen ist.
+ * Spieler, wie er es meist tut, oder `ganz`; liest er nichts mehr, bleibt es bei der Bremse, die schon angezogen ist.
  */
-export function rechneBremsaussicht(kontext: Kontext, liestS: number, rollt = false): Bremsaussicht {
+export function rechneBremsaussicht(kontext: Kontext, liestS: number, rollt = false, ganz = false): Bremsaussicht {
   const { zustand, lauf, eigenschaften: lok } = kontext;
   const { gesamtmasseKg: kg } = lauf;
   const daten = holeBremsDaten(kontext);
@@ -48,7 +48,8 @@ export function rechneBremsaussicht(kontext: Kontext, liestS: number, rollt = fa
       : Math.abs(lauf.angezeigteKraftN) * (richtung === zustand.fahrtrichtung ? 1 : -1);
   const haelt = rollt ? 0 : zustand.zugBremse;
 
-  const bremse = liestS > 0 ? Math.max(haelt, NEULING_BREMST) : haelt || NEULING_BREMST;
+  const wieUeblich = liestS > 0 ? Math.max(haelt, NEULING_BREMST) : haelt || NEULING_BREMST;
+  const bremse = ganz ? 1 : wieUeblich;
 
   const wegeM = [0];
   let v = Math.abs(zustand.zugGeschwindigkeitMs);

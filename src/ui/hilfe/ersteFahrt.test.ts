@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { RUHIGES_WETTER } from "../../lauf/wetter/wetterrechnung.ts";
 import { bewerteStrecke } from "../../spiel/auskunft/streckenurteil.ts";
+import { uebernimmWetter } from "../../spiel/fahrt/zugwetter.ts";
 import { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
@@ -9,15 +11,18 @@ import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
 import type { Modus } from "../start/ansichten.ts";
 import { waehleRat } from "./ersteFahrt.ts";
-import { type Geschaeft, sucheErstesGeschaeft, sucheGeschaeftInSchritten } from "./erstesGeschaeft.ts";
+import type { Geschaeft } from "./erstesGeschaeft.ts";
 import { type Fahrtlage, liesFahrtlage } from "./fahrtlage.ts";
 import type { Rat } from "./rat.ts";
+import { sucheVorwissen } from "./vorwissen.ts";
 
 let spiel: Spiel;
 let geschaeft: Geschaeft;
 
+const sucheGeschaeft = (spiel: Spiel) => rechneDurch(sucheVorwissen(spiel)).geschaeft;
+
 function lageVon(spiel: Spiel, modus: Modus = "fahrt"): Fahrtlage {
-  return liesFahrtlage(spiel, spiel.anzeige(), modus, rechneDurch(sucheGeschaeftInSchritten(spiel)));
+  return liesFahrtlage(spiel, spiel.anzeige(), modus, rechneDurch(sucheVorwissen(spiel)));
 }
 const rat = (modus: Modus) => waehleRat(lageVon(spiel, modus));
 
@@ -37,7 +42,7 @@ beforeAll(async () => {
   vi.useFakeTimers({ toFake: ["Date"], now: new Date("2026-06-15T10:00:00Z") });
   spiel = await neuesTestspiel();
   spieleWeiter(spiel, 2);
-  geschaeft = sucheErstesGeschaeft(spiel)!;
+  geschaeft = sucheGeschaeft(spiel)!;
 });
 afterAll(() => void vi.useRealTimers());
 
@@ -176,7 +181,7 @@ it("schickt auf die Karte, wo an der ersten Strecke niemand etwas kauft, auch na
   const ort = "Bonn";
   const spiel = await neuesTestspiel({ ort, zustand: (zustand) => (zustand.startort = ort) });
   spieleWeiter(spiel, 2);
-  const { gut, teilmenge, halt, haltName, anDerStrecke } = sucheErstesGeschaeft(spiel)!;
+  const { gut, teilmenge, halt, haltName, anDerStrecke } = sucheGeschaeft(spiel)!;
   expect(anDerStrecke).toBe(false);
   kaufe(spiel, teilmenge ?? wagenVoll(gut), gut);
   for (const gespielt of [spiel, new Spiel(spiel.zustand)]) {
@@ -199,10 +204,49 @@ it("schickt zu keinem Bahnhof hinter dem Ziel der Fahrt, wo gleich das Gleis end
 it("rät zu nichts, was die Karte der Lok bei Regen nicht zutraut", async () => {
   const spiel = await neuesTestspiel({ ort: "Remscheid", zustand: (zustand) => (zustand.startort = "Remscheid") });
   spieleWeiter(spiel, 2);
-  const { gut, teilmenge, halt } = sucheErstesGeschaeft(spiel)!;
+  const { gut, teilmenge, halt } = sucheGeschaeft(spiel)!;
   kaufe(spiel, teilmenge ?? wagenVoll(gut), gut);
   const urteil = bewerteStrecke(spiel.zielAuskunft(streckenName("Remscheid", halt)));
   expect(urteil.filter(({ stufe }) => stufe === "steckt" || stufe === "halt")).toEqual([]);
+});
+
+const SCHNEE = {
+  ...RUHIGES_WETTER,
+  temperaturC: -4,
+  feuchte: 1,
+  niederschlagMmH: 2,
+  niederschlagsart: "schnee",
+} as const;
+
+async function spielImSchnee(ort: string): Promise<Spiel> {
+  vi.setSystemTime("2026-01-15T10:00:00Z");
+  const spiel = await neuesTestspiel({ ort, zustand: (zustand) => (zustand.startort = ort) });
+  uebernimmWetter(spiel, SCHNEE);
+  spieleWeiter(spiel, 1);
+  return spiel;
+}
+
+it("warnt wie die Karte, ehe ein Zug mit Reisenden auf Eis abfährt, und nennt ein Ziel, das er erreicht", async () => {
+  const spiel = await spielImSchnee("Hagen");
+  expect(spiel.haengeWagenAn(0).erfolg).toBe(true);
+  spieleWeiter(spiel, 2);
+  const rat = waehleRat(lageVon(spiel))!;
+  expect(rat).toMatchObject({ regel: "hindernis", text: expect.stringContaining("als Ziel") });
+  const urteil = bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
+  expect(urteil).toContain(rat.text.split(". ")[0]);
+});
+
+it("lässt einen leeren Wagen stehen, mit dem die Ware auf Eis nicht ankäme, und sonst nicht", async () => {
+  const spiel = await spielImSchnee("Bern");
+  const { zustand } = spiel;
+  expect(waehleRat(lageVon(spiel))?.regel).toBe("willkommen");
+  zustand.gueterwagen.push({ nr: 1, art: "offen", bremserhaus: false, ladung: [] });
+  expect(waehleRat(lageVon(spiel))).toMatchObject({
+    regel: "leererWagen",
+    text: expect.stringContaining("Offener Wagen"),
+  });
+  expect(spiel.haengeGueterwagenAb(1).erfolg).toBe(true);
+  expect(waehleRat(lageVon(spiel))?.regel).toBe("willkommen");
 });
 
 it("nimmt Ware, die keiner will, erst zum Kaufpreis zurück und sagt später, was sie noch bringt", async () => {
@@ -253,7 +297,14 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
   const start = lageVon(spiel);
   const auftrag = { gut: "Eisen", zielName: "Olten", hier: false };
   const strecke = { ...start, ort: "", bremseProzent: 0, rechneAussicht: () => ({ wegeM: [0], tempiKmh: [0] }) };
+  const amHang: Partial<Fahrtlage> = {
+    ...strecke,
+    rechneAussicht: (_liestS, _rollt, ganz) =>
+      ganz ? { wegeM: [0, 50], tempiKmh: [4, 0] } : { wegeM: [0, 9000], tempiKmh: [4, 25] },
+  };
   const leer = { ...start, waren: [], geschaeft: null, ankunft: null, halt: null };
+  const beladen = { ...start, geschaeft: null };
+  const voll = { ...beladen, waren: [], personenwagen: 1, hindernis: { text: "Zu steil" } };
   const faelle: [string, Partial<Fahrtlage>, Partial<Rat>][] = [
     ["steht auf der Strecke", strecke, { regel: "weiter", stelle: undefined }],
     ["„Zug aus“ getippt", { ...strecke, motorAn: false }, { regel: "motor" }],
@@ -280,9 +331,20 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
       { regel: "signal" },
     ],
     ["Lokführer am Handrad", { ...strecke, sollKmh: 0 }, { regel: "handrad", ziel: '[data-teil="handrad"]' }],
+    ["rollt am Hang, den nur die ganze Bremse hält", { ...amHang, kmh: 4 }, { regel: "unterwegs" }],
+    ["wird dort zu schnell", { ...amHang, kmh: 12 }, { regel: "halt", griff: "bremsen" }],
+    ["dort fährt ein Lokführer", { ...amHang, kmh: 20, sollKmh: 30 }, { regel: "handrad", stelle: "passt" }],
     ["liegt fest", { ...strecke, liegtFest: true }, { regel: "hilfe" }],
     ["Auftrag, Ziel liegt anderswo", { ...leer, auftraege: [auftrag] }, { regel: "ziel", stelle: "Olten" }],
     ["Auftrag am Ziel", { ...leer, auftraege: [{ ...auftrag, hier: true }] }, { regel: "abliefern" }],
+    [
+      "käme so nicht an, anderswohin schon",
+      { ...beladen, hindernis: { text: "Zu steil", ausweg: "Olten" } },
+      { regel: "hindernis", stelle: "Olten" },
+    ],
+    ["fährt trotzdem ab", { ...beladen, gasProzent: 30, hindernis: { text: "Zu steil" } }, { regel: "bremse" }],
+    ["Reisende kämen nirgends an", { ...voll, reisende: 8 }, { regel: "hindernis", stelle: "reisende" }],
+    ["ihr Wagen ist wieder leer", voll, { regel: "hindernis", stelle: "wagen", ansicht: "depot" }],
     ["leer, ohne Depot", { ...leer, naechstesDepot: "Olten", personenwagenDa: false }, { regel: "depot" }],
     ["leer, ohne Geld", { ...leer, personenwagenDa: true }, { regel: "personenwagen" }],
     ["Reisende steigen aus", { ...leer, steigenUm: "aus", angekommene: 3, einnahmenEuro: 2 }, { regel: "aussteigen" }],

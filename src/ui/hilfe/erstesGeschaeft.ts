@@ -1,28 +1,17 @@
 // Womit ein neuer Spieler am schnellsten etwas verdient: eine Wagenladung zum nächsten Halt, der sie braucht. Ist schon
 // etwas geladen, geht es um den Ort, der es nimmt. Beides folgt allein aus dem Spielstand und ist nach einem Neuladen gleich.
-
-import { holeZugdaten, rechneBremsbarKmh } from "../../lauf/bremse/bremsvermoegen.ts";
-import { holeSteigungsprofil } from "../../lauf/strecke/fahrtprofil.ts";
-import { listeStreckenBahnhoefe, type Streckenbahnhof } from "../../lauf/strecke/streckenorte.ts";
-import { planeProbefahrt } from "../../spiel/auskunft/probefahrt/probefahrt.ts";
-import { pruefeHindernisAuf } from "../../spiel/auskunft/weghindernis.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
-import { sucheUmweg } from "../../spiel/ziele/ziele.ts";
 import { kaufbareEinheiten, rechneAbnahme, rechneErloes } from "../../stand/buchung/handel.ts";
 import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
-import { rechneDurch } from "../../zug/grund/scheiben.ts";
-import { abschnitte } from "../../zug/netz/netz.ts";
-import { umkreis } from "../../zug/netz/pfade.ts";
-import { bahnhofsName, knoten } from "../../zug/netz/schluessel.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
-import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
-import { sucheStreckenplan } from "../../zug/strecke/streckenplan.ts";
 import { ladeInWagen } from "../../zug/wagen/gueterwagen.ts";
-import { naechsteWagenNr } from "../../zug/wagen/wagenliste.ts";
+import { gueterwagenName, naechsteWagenNr, wagenLeer } from "../../zug/wagen/wagenliste.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { fassungVonArt, stueckeJeWagen, wagenFassung } from "../../zug/waren/mengen.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
+import { type Fahrziel, halteRundum, halteVoraus, ladeFahrt, schafftEs, sucheHindernis } from "./fahrprobe.ts";
 
 export interface Geschaeft {
   gut: string;
@@ -35,24 +24,14 @@ export interface Geschaeft {
   teilmenge?: number;
   /** sonst muss der Spieler den Halt erst als Ziel wählen */
   anDerStrecke: boolean;
+  /** Dieser leere Wagen hängt noch am Zug; mit ihm käme er nicht an. */
+  leererWagen?: string;
 }
 
 /** So viel lohnt die Fahrt schon am nächsten Halt. */
 const GENUG_EURO = 250;
 /** Es soll Geld für Kohle und einen Fehler übrig bleiben. */
 const HOECHSTENS_VOM_GELD = 0.6;
-/** So viele Halte rundum kommen in Frage, wenn an der Strecke keiner etwas nimmt. */
-const NACHBARN = 12;
-const UMWEG_M = 500;
-/** So schnell soll er auf einem Gefälle wenigstens noch fahren und halten können; ein kurzes zählt nicht. */
-const BERGAB_KMH = 15;
-const GEFAELLE_M = 500;
-
-interface Absatzort {
-  name: string;
-  distanzM: number;
-  anDerStrecke: boolean;
-}
 
 /** Ware, die der Zug schon hat oder hier bekommt. */
 interface Angebot {
@@ -60,29 +39,6 @@ interface Angebot {
   menge: number;
   kostenEuro: number;
   teilmenge?: number;
-}
-
-/** Die Bahnhöfe der Fahrt bis zu ihrem Ziel. Einer dahinter liegt schon im Auslauf, und gleich nach ihm endet das Gleis. */
-export function listeFahrthalte(strecke: Pick<Strecke, "segmente" | "zielM">): readonly Streckenbahnhof[] {
-  const bisM = strecke.zielM > 0 ? strecke.zielM : Number.POSITIVE_INFINITY;
-  return listeStreckenBahnhoefe(strecke).filter(({ startM }) => startM <= bisM);
-}
-
-/** Halte vor der Lok, der nächste zuerst, mit dem Weg bis ans Ende ihres Bahnsteigs. */
-function halteVoraus(spiel: Spiel): Absatzort[] {
-  const spitzeM = spiel.lokSpitzeM();
-  return listeFahrthalte(spiel.strecke)
-    .filter(({ endeM }) => endeM > spitzeM)
-    .map(({ name, endeM }) => ({ name, distanzM: endeM - spitzeM, anDerStrecke: true }));
-}
-
-/** Halte an anderen Strecken, der nächste zuerst; wo der Zug unterwegs wenden müsste, ist der Weg weiter. */
-function* halteRundum(hier: string): Generator<Absatzort> {
-  for (const [name, gleisM] of umkreis(hier, knoten, abschnitte, NACHBARN).halte) {
-    const profil = name === hier ? null : holeStreckenprofil(streckenName(hier, name));
-    const distanzM = profil?.ziel_m ?? profil?.laenge_m ?? 0;
-    if (profil && distanzM <= gleisM + UMWEG_M) yield { name, distanzM, anDerStrecke: false };
-  }
 }
 
 const geladen = ({ zustand }: Spiel): Angebot[] =>
@@ -116,61 +72,63 @@ function beladeProbe({ zustand }: Spiel, { gut, menge }: Angebot): Spielzustand 
   return { ...zustand, gueterwagen };
 }
 
-/** Ein langes Gefälle, das seine Bremsen nur im Schritt beherrschen, schafft ein Zug; ein Neuling verzweifelt daran. */
-function schleichtBergab({ eigenschaften: lok }: Spiel, strecke: Strecke, zustand: Spielzustand): boolean {
-  const zug = holeZugdaten(zustand, lok);
-  let laengeM = 0;
-  for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) {
-    const schleicht = promille < 0 && rechneBremsbarKmh(lok, zug, -promille) < BERGAB_KMH;
-    laengeM = schleicht ? laengeM + bisM - vonM : 0;
-    if (laengeM > GEFAELLE_M) return true;
-  }
-  return false;
-}
-
-/** Ob der Zug damit auch bei Regen ankommt: dieselbe Frage, die auch die Karte stellt. */
-function* schafftEs(spiel: Spiel, von: string, nach: string, angebot: Angebot): Generator<void, boolean> {
-  const kurz = streckenName(von, nach);
-  const name = (yield* sucheUmweg(spiel, kurz)) ?? kurz;
-  yield;
-  // Erst der Plan, dann das Profil daraus: Beides zugleich hielte das erste Bild an.
-  const gelesen = leseStreckenName(name);
-  if (gelesen) yield* sucheStreckenplan(gelesen, spiel.zustand.freischaltungen);
-  yield;
-  const strecke = spiel.ladePlanstrecke(name);
-  yield;
+/** Ob die Ware so ankommt, oder erst, wenn ein leerer Wagen hierbleibt. */
+function* pruefeLadung(
+  spiel: Spiel,
+  strecke: Strecke,
+  angebot: Angebot,
+): Generator<void, Pick<Geschaeft, "leererWagen"> | null> {
   const zustand = beladeProbe(spiel, angebot);
-  if (!strecke || schleichtBergab(spiel, strecke, zustand)) return false;
+  if (yield* schafftEs(spiel, strecke, zustand)) return {};
+  const leerer = zustand.gueterwagen.find(wagenLeer);
+  if (!leerer || spiel.gueterwagenDepot().abhaengen) return null;
   yield;
-  const fahrt = planeProbefahrt(spiel, name, { zustand });
-  return (yield* pruefeHindernisAuf(fahrt, strecke, Number.POSITIVE_INFINITY)) === null;
+  const ohneLeere = { ...zustand, gueterwagen: zustand.gueterwagen.filter((wagen) => !wagenLeer(wagen)) };
+  if (!(yield* schafftEs(spiel, strecke, ohneLeere))) return null;
+  yield;
+  const hindernis = yield* sucheHindernis(spiel, strecke, zustand);
+  return hindernis?.nurBeiNaesse ? {} : { leererWagen: gueterwagenName(leerer) };
 }
 
+interface Ertrag {
+  angebot: Angebot;
+  gewinnEuro: number;
+}
+
+/** Womit an diesem Ort mehr als so viel zu verdienen wäre, das Beste zuerst. */
+function listeErtraege({ zustand }: Spiel, ort: string, angebote: readonly Angebot[], mehrAlsEuro: number): Ertrag[] {
+  return angebote
+    .filter(({ gut, menge }) => rechneAbnahme(zustand, ort, gut) >= menge)
+    .map((angebot) => ({
+      angebot,
+      gewinnEuro: Math.round(rechneErloes(zustand, ort, angebot.gut, angebot.menge) - angebot.kostenEuro),
+    }))
+    .filter(({ gewinnEuro }) => gewinnEuro > mehrAlsEuro)
+    .sort((a, b) => b.gewinnEuro - a.gewinnEuro);
+}
+
+/** Was jeder Ort zahlt, ist schnell gefragt; erst wo es sich lohnt, wird der Weg dorthin gesucht und geprüft. */
 function* findeBestes(
   spiel: Spiel,
   hier: string,
   angebote: readonly Angebot[],
-  orte: Iterable<Absatzort>,
+  ziele: readonly Fahrziel[],
 ): Generator<void, Geschaeft | null> {
-  const { zustand } = spiel;
   let bestes: Geschaeft | null = null;
-  if (angebote.length === 0) return null;
-  for (const { name, distanzM, anDerStrecke } of orte) {
-    if (name === hier) continue;
+  for (const ziel of ziele) {
+    const { name: halt, ueber } = ziel;
+    const ertraege: Ertrag[] = halt === hier ? [] : listeErtraege(spiel, halt, angebote, bestes?.gewinnEuro ?? 0);
+    if (ertraege.length === 0) continue;
     yield;
-    const ertraege = angebote
-      .filter(({ gut, menge }) => rechneAbnahme(zustand, name, gut) >= menge)
-      .map((angebot) => ({
-        angebot,
-        gewinnEuro: Math.round(rechneErloes(zustand, name, angebot.gut, angebot.menge) - angebot.kostenEuro),
-      }))
-      .sort((a, b) => b.gewinnEuro - a.gewinnEuro);
+    const fahrt = yield* ladeFahrt(spiel, hier, ziel);
+    if (!fahrt) continue;
     for (const { angebot, gewinnEuro } of ertraege) {
-      if (gewinnEuro <= (bestes?.gewinnEuro ?? 0)) break;
-      if (!(yield* schafftEs(spiel, hier, name, angebot))) continue;
+      const passt = yield* pruefeLadung(spiel, fahrt.strecke, angebot);
+      if (!passt) continue;
       const { gut, teilmenge } = angebot;
-      const km = Math.round(distanzM / 100) / 10;
-      bestes = { gut, halt: name, haltName: bahnhofsName(name), km, gewinnEuro, teilmenge, anDerStrecke };
+      const km = Math.round(fahrt.distanzM / 100) / 10;
+      const anDerStrecke = ueber !== undefined;
+      bestes = { gut, halt, haltName: bahnhofsName(halt), km, gewinnEuro, teilmenge, anDerStrecke, ...passt };
       break;
     }
     if (bestes && bestes.gewinnEuro >= GENUG_EURO) return bestes;
@@ -178,7 +136,7 @@ function* findeBestes(
   return bestes;
 }
 
-function* suche(spiel: Spiel): Generator<void, Geschaeft | null> {
+export function* sucheGeschaeft(spiel: Spiel): Generator<void, Geschaeft | null> {
   const hier = spiel.zustand.aktuellerBahnhofName;
   const ladung = geladen(spiel);
   const ganze = ladung.length > 0 ? ladung : kaeuflich(spiel, hier, false);
@@ -188,45 +146,3 @@ function* suche(spiel: Spiel): Generator<void, Geschaeft | null> {
   if (rundum || ladung.length > 0) return rundum;
   return yield* findeBestes(spiel, hier, kaeuflich(spiel, hier, true), halteRundum(hier));
 }
-
-interface Fund {
-  marke: string;
-  geldEuro: number;
-  geschaeft: Geschaeft | null;
-}
-
-/** Zu suchen dauert: Solange sich an der Lage nichts ändert, bleibt es dabei. */
-const funde = new WeakMap<Spiel, Fund>();
-/** Wer so viel ärmer ist, kann sich den alten Rat vielleicht nicht mehr leisten. */
-const AERMER_ANTEIL = 0.9;
-
-const markeVon = ({ zustand, strecke }: Spiel) =>
-  [
-    zustand.aktuellerBahnhofName,
-    strecke.name,
-    zustand.personenwagen.length,
-    ...zustand.zugLadung.map(({ gut }) => gut),
-  ].join("|");
-
-/** Das Geschäft, das zur Lage gehört; undefined, wenn es erst zu suchen ist. Gehandelt wird nur im Stand. */
-export function bekanntesGeschaeft(spiel: Spiel): Geschaeft | null | undefined {
-  if (!spiel.imBahnhof() || !spiel.steht) return null;
-  const fund = funde.get(spiel);
-  const { zugLadung, spielerGeldEuro } = spiel.zustand;
-  if (fund?.marke !== markeVon(spiel)) return undefined;
-  return zugLadung.length > 0 || spielerGeldEuro >= AERMER_ANTEIL * fund.geldEuro ? fund.geschaeft : undefined;
-}
-
-export function* sucheGeschaeftInSchritten(spiel: Spiel): Generator<void, Geschaeft | null> {
-  const bekannt = bekanntesGeschaeft(spiel);
-  if (bekannt !== undefined) return bekannt;
-  const marke = markeVon(spiel);
-  const geldEuro = spiel.zustand.spielerGeldEuro;
-  const geschaeft = yield* suche(spiel);
-  funde.set(spiel, { marke, geldEuro, geschaeft });
-  return geschaeft;
-}
-
-/** Was hier zuerst zu kaufen ist; null, wenn schon etwas geladen ist. */
-export const sucheErstesGeschaeft = (spiel: Spiel): Geschaeft | null =>
-  geladen(spiel).length > 0 ? null : rechneDurch(sucheGeschaeftInSchritten(spiel));

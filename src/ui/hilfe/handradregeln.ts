@@ -30,7 +30,8 @@ const tempoBis = (wegM: number) => STUFEN.find(([abM]) => wegM >= abM)?.[1] ?? 0
 /** Steht das Rad auf null, bleibt es so, bis der Zug steht. */
 function zumHalten({ sollKmh, kmh, rechneAussicht }: Fahrtlage, besteM: number, vonM: number): number {
   if (sollKmh === 0 && kmh >= FAEHRT_KMH) return 0;
-  if (kmh >= FAEHRT_KMH && haltewegM(rechneAussicht(REAGIERT_S)) >= besteM) return 0;
+  // Ein Lokführer bremst, so stark es nötig ist.
+  if (kmh >= FAEHRT_KMH && haltewegM(rechneAussicht(REAGIERT_S, false, true)) >= besteM) return 0;
   return vonM <= 0 ? 0 : tempoBis(besteM);
 }
 

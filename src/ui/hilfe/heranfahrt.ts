@@ -12,8 +12,11 @@ interface Hebelstand {
 
 export interface Zuglauf extends Hebelstand {
   kmh: number;
-  /** wie der Zug weiterläuft, wenn erst in so vielen Sekunden gebremst wird; `rollt`: bis dahin ohne Gas und Bremse */
-  rechneAussicht: (liestS: number, rollt?: boolean) => Bremsaussicht;
+  /**
+   * wie der Zug weiterläuft, wenn erst in so vielen Sekunden gebremst wird; `rollt`: bis dahin ohne Gas und Bremse;
+   * `ganz`: dann mit ganzer Kraft
+   */
+  rechneAussicht: (liestS: number, rollt?: boolean, ganz?: boolean) => Bremsaussicht;
 }
 
 /** Wo die Spitze stehen soll, vom Zug aus in Fahrtrichtung gemessen. */
@@ -52,7 +55,11 @@ const wunschKmh = (wegM: number) => Math.max(KRIECHT_KMH, Math.min(HERAN_KMH, (w
 
 function mussBremsen({ vonM, besteM }: Halteziel, lauf: Zuglauf, bisher?: Griff): boolean {
   const { gasProzent, bremseProzent, rechneAussicht } = lauf;
-  if (bisher !== "bremsen") return haltewegM(rechneAussicht(bisher ? GREIFT_S : LIEST_S)) >= besteM;
+  if (bisher !== "bremsen") {
+    if (haltewegM(rechneAussicht(bisher ? GREIFT_S : LIEST_S)) < besteM) return false;
+    // Am Hang rollt er lieber langsam weiter, als alle paar Meter zu stehen, solange ihn die ganze Bremse leicht hält.
+    return lauf.kmh >= KRIECHT_KMH || haltewegM(rechneAussicht(LIEST_S + GREIFT_S, true, true)) >= besteM / 2;
+  }
   if (gasProzent > 0 && bremseProzent === 0) {
     return haltewegM(rechneAussicht(LIEST_S)) >= besteM * UEBERHOLT_ANTEIL;
   }

@@ -17,6 +17,8 @@ export type Regelname =
   | "kaufen"
   | "personenwagen"
   | "depot"
+  | "leererWagen"
+  | "hindernis"
   | "ziel"
   | "zurueckgeben"
   | "abgeben"
@@ -72,6 +74,9 @@ export interface Rat {
 export const kennungVon = ({ regel, stelle, griff }: Rat): string => [regel, stelle, griff].join("|");
 
 export const gross = (satz: string) => satz[0].toUpperCase() + satz.slice(1);
+
+/** Zahl und Einheit bleiben in einer Zeile. */
+export const ohneUmbruch = (text: string) => text.replace(/(\d) (?=(?:k?m|%|€)(?!\p{L}))/gu, "$1\u00a0");
 
 export const teil = (name: string) => `[data-teil="${name}"]`;
 

@@ -3,10 +3,11 @@
 import type { Talstueck } from "../../../lauf/bremse/talfahrt.ts";
 import type { Streckenhinweis } from "../../../lauf/vorschau/streckenwarnungen.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
-import type { Streckenauskunft, Talbefund } from "../streckenurteil.ts";
+import type { Streckenauskunft } from "../streckenurteil.ts";
 import { findeSperre } from "./hindernisse.ts";
 import type { Probefahrt } from "./probefahrt.ts";
 import { findeReststrecke, type Reststrecke } from "./reststrecke.ts";
+import { findeRueckrollen } from "./rueckrollen.ts";
 import { type Haftung, sageSchieneVoraus, type Tagesschiene, TROCKEN } from "./schiene.ts";
 import { istZuSteil, pruefeLast } from "./steigung.ts";
 import { findeTal, planeTalfahrt, stelleTalfrage, type Talfrage } from "./talfahrt.ts";
@@ -47,11 +48,13 @@ export function* pruefeGriffig(
     achslast: [],
     sperre: findeSperre(fahrt, rest, holeHinweise),
     tal: findeTal(rest, talfrage, talstuecke),
-    ...(yield* pruefeLast(rest, zug, daten, TROCKEN)),
+    rollt: yield* findeRueckrollen(rest, talfrage),
+    ...(yield* pruefeLast(rest, zug, daten, TROCKEN, talstuecke)),
   };
   yield;
   if (!rest.bekannt) auskunft.steil = yield* istZuSteil(rest, zug, voll ?? daten, TROCKEN);
-  if (voll) auskunft.voll = { jeWagenKg: jeWagenKg(voll), ...(yield* pruefeLast(rest, zug, voll, TROCKEN)) };
+  if (voll)
+    auskunft.voll = { jeWagenKg: jeWagenKg(voll), ...(yield* pruefeLast(rest, zug, voll, TROCKEN, talstuecke)) };
   yield;
   return auskunft;
 }
@@ -59,12 +62,15 @@ export function* pruefeGriffig(
 /** Was ihn bergab aufhält, wenn es glatter wird, als das Wetter erwarten lässt */
 function* pruefeTalBeiGlaette(
   { fahrt: { zug }, rest, erwartet }: Pruefstand,
-  { tal }: Streckenauskunft,
+  { tal, rollt }: Streckenauskunft,
   haftung: Haftung,
-): Generator<void, Talbefund | null> {
-  if (haftung.bremsen >= erwartet.bremsen) return tal ?? null;
+): Generator<void, Pick<Streckenauskunft, "tal" | "rollt">> {
+  if (haftung.bremsen >= erwartet.bremsen) return { tal, rollt };
   const talfrage = stelleTalfrage(zug, rest.strecke, haftung);
-  return findeTal(rest, talfrage, yield* planeTalfahrt(talfrage, rest.strecke));
+  return {
+    tal: findeTal(rest, talfrage, yield* planeTalfahrt(talfrage, rest.strecke)),
+    rollt: yield* findeRueckrollen(rest, talfrage),
+  };
 }
 
 /** Dazu, was ihn erst auf dieser Schiene aufhält */
@@ -73,15 +79,15 @@ export function* pruefeAufSchiene(
   griffig: Streckenauskunft,
   { lage, sand, haftung }: Tagesschiene,
 ): Generator<void, Streckenauskunft> {
-  const { rest } = stand;
+  const { rest, talstuecke } = stand;
   const { zug } = stand.fahrt;
   const { daten, voll } = zug;
   const auskunft = { ...griffig };
   auskunft.schlecht = {
     lage,
     sand,
-    tal: yield* pruefeTalBeiGlaette(stand, griffig, haftung),
-    ...(yield* pruefeLast(rest, zug, daten, haftung)),
+    ...(yield* pruefeTalBeiGlaette(stand, griffig, haftung)),
+    ...(yield* pruefeLast(rest, zug, daten, haftung, talstuecke)),
   };
   yield;
   if (!rest.bekannt) {
@@ -89,7 +95,7 @@ export function* pruefeAufSchiene(
     yield;
   }
   if (griffig.voll && voll) {
-    auskunft.voll = { ...griffig.voll, schlecht: yield* pruefeLast(rest, zug, voll, haftung) };
+    auskunft.voll = { ...griffig.voll, schlecht: yield* pruefeLast(rest, zug, voll, haftung, talstuecke) };
   }
   return auskunft;
 }

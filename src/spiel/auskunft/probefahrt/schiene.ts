@@ -23,6 +23,8 @@ export interface Haftung {
   /** unter Treibrädern, die ziehen */
   ziehen: number;
   bremsen: number;
+  /** unter dem Zug, wie er jetzt steht oder fährt; fehlt, wo nur nach dem Tag gefragt ist */
+  bremsenHier?: number;
 }
 
 export interface Tagesschiene {
@@ -163,5 +165,5 @@ export function* sageSchieneVoraus(
   if (schieneHier === null) return TROCKEN;
   const abM = Math.floor(beiM / WETTER_SCHRITT_M) * WETTER_SCHRITT_M;
   const haftung = Math.min(schieneHier, yield* sageHaftungVoraus(strecke, abMs, abM));
-  return { ziehen: mitSand(lok, haftung), bremsen: haftung };
+  return { ziehen: mitSand(lok, haftung), bremsen: haftung, bremsenHier: schieneHier };
 }

@@ -1,14 +1,15 @@
 // Kommt der Zug hinauf, auch nach einem Halt, auch auf schlechter Schiene, und mit welcher Last käme er es?
 
-import type { Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
-import { skaliereLokLeistung } from "../../../lauf/bremse/bremsvermoegen.ts";
-import { listeRampen, type Pruefstrecke } from "../../../lauf/strecke/fahrtprofil.ts";
+import { skaliereLokLeistung, type Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
+import type { Talstueck } from "../../../lauf/bremse/talfahrt.ts";
+import type { Pruefstrecke } from "../../../lauf/strecke/fahrtprofil.ts";
 import { findeStreckenAbschnitt } from "../../../lauf/strecke/streckenorte.ts";
 import {
+  type Fahrweg,
   pruefeAnfahrLast,
   pruefeStreckeInSchritten,
-  RAMPE_MIN_M,
   type Rampenurteil,
+  rampenAuf,
 } from "../../../lauf/strecke/streckenpruefung.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
@@ -26,17 +27,14 @@ const SCHWUNG_ANTEIL = 0.8;
 
 export function findeSteilste(strecke: Strecke, abM: number, bisM: number): Steilstelle | null {
   let steilste: Steilstelle | null = null;
-  for (const { vonM, bisM: endeM, promille } of listeRampen(strecke)) {
-    if (endeM - vonM < RAMPE_MIN_M || endeM <= abM || vonM >= bisM) continue;
+  for (const { vonM, promille } of rampenAuf(strecke, { abM, bisM })) {
     if (!steilste || promille > steilste.promille) steilste = { promille, beiKm: vonM / 1000 };
   }
   return steilste;
 }
 
-const liegtAuf = ({ abM, bisM }: Reststrecke, { rampe }: Rampenurteil) => rampe.bisM > abM && rampe.vonM < bisM;
-
 function mitKarte(rest: Reststrecke, urteil: Rampenurteil | null): Rampenbefund | null {
-  if (!urteil || !liegtAuf(rest, urteil)) return null;
+  if (!urteil) return null;
   const karte = findeStreckenAbschnitt(rest.strecke, (urteil.rampe.vonM + urteil.rampe.bisM) / 2);
   return karte ? { ...urteil, karte } : urteil;
 }
@@ -71,12 +69,21 @@ function verschiebe(urteil: Rampenurteil | null, umM: number): Rampenurteil | nu
   };
 }
 
+/** Wo ihn die Bremsen bergab langsam halten, holt er für die nächste Rampe keinen Schwung. */
+function fahrweg({ abM, bisM }: Reststrecke, talstuecke: readonly Talstueck[], versatzM = 0): Fahrweg {
+  const langsam = talstuecke
+    .filter(({ kmh }) => kmh > 0)
+    .map(({ vonM, bisM: endeM, kmh }) => ({ vonM: vonM - versatzM, bisM: endeM - versatzM, kmh }));
+  return { abM: abM - versatzM, bisM: bisM - versatzM, langsam };
+}
+
 /** `daten` sind die Wagen, wie sie sind oder mit lauter besetzten Plätzen. Am Start ist nur zu prüfen, wer noch dort steht. */
 export function* pruefeLast(
   rest: Reststrecke,
   zug: Probezug,
   daten: Zugdaten,
   { ziehen }: Haftung,
+  talstuecke: readonly Talstueck[] = [],
 ): Generator<void, Lastbefund> {
   const { bekannt, geplant } = rest;
   const lok = amBerg(zug);
@@ -85,7 +92,8 @@ export function* pruefeLast(
   const { strecke, versatzM } = abHier(rest);
   const wendenM = listeStillstaende({ ...zug, halte: "keine" }, rest.strecke).map((m) => m - versatzM);
   const mitWenden = { ...daten, wendenM };
-  const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, mitWenden, strecke, haftFaktor);
+  const weg = fahrweg(rest, talstuecke, versatzM);
+  const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, mitWenden, strecke, haftFaktor, weg);
   return {
     steckt: mitKarte(rest, verschiebe(steckt, versatzM)),
     anfahren: mitKarte(rest, verschiebe(anfahren, versatzM)),
@@ -101,6 +109,6 @@ export function* istZuSteil(
   { ziehen }: Haftung,
 ): Generator<void, boolean> {
   const haftFaktor = ziehen * restkraft(zug);
-  const { steckt, anfahren } = yield* pruefeStreckeInSchritten(amBerg(zug), daten, rest.strecke, haftFaktor);
-  return [steckt, anfahren].some((urteil) => urteil && liegtAuf(rest, urteil));
+  const { steckt, anfahren } = yield* pruefeStreckeInSchritten(amBerg(zug), daten, rest.strecke, haftFaktor, rest);
+  return steckt !== null || anfahren !== null;
 }

@@ -16,14 +16,22 @@ export interface Talfrage {
   hoechstKmh: number;
 }
 
-export function stelleTalfrage(zug: Probezug, strecke: Strecke, { bremsen }: Haftung, unterwegs = false): Talfrage {
+export function stelleTalfrage(
+  zug: Probezug,
+  strecke: Strecke,
+  { bremsen, bremsenHier }: Haftung,
+  unterwegs = false,
+  rotM: readonly number[] = [],
+): Talfrage {
   return {
     lok: ziehendeLok(zug),
     zug: {
       ...zug.daten,
       gegendampfMitSchaden: zug.gegendampfMitSchaden,
       haftFaktor: bremsen,
+      haftHier: unterwegs ? bremsenHier : undefined,
       haltM: listeStillstaende(zug, strecke),
+      rotM,
       unterwegs,
     },
     hoechstKmh: zug.hoechstKmh,

@@ -1,9 +1,11 @@
 // Der Plan des Lokführers für die Gefälle der geladenen Strecke: dieselbe Frage, die auch die Karte stellt.
 
 import type { Talstueck } from "../../../lauf/bremse/talfahrt.ts";
+import { ersteKanteNach } from "../../../lauf/strecke/streckenlisten.ts";
 import { gleicheDaten } from "../../../zug/grund/gleich.ts";
 import { rechneDurch } from "../../../zug/grund/scheiben.ts";
 import type { Streckensegment } from "../../../zug/strecke/strecke.ts";
+import { SIGNAL_SICHT_FAKTOR } from "../../../zug/strecke/streckenkunde.ts";
 import type { Spiel } from "../../spiel.ts";
 import { holeProbezug, stelleWetterfrage } from "./probefahrt.ts";
 import type { Probezug } from "./probezug.ts";
@@ -19,6 +21,22 @@ export interface Talplan {
   stuecke: readonly Talstueck[];
 }
 
+const KEINE: readonly number[] = [];
+
+/** Die roten Signale, die der Lokführer schon sieht */
+function listeRoteSignale(spiel: Spiel): readonly number[] {
+  if (!spiel.lauf.signalHalt) return KEINE;
+  const { segmente } = spiel.strecke;
+  const spitzeM = spiel.lokSpitzeM();
+  const bisM = spitzeM + SIGNAL_SICHT_FAKTOR * spiel.sicht().unbekanntM;
+  const rotM: number[] = [];
+  for (let i = ersteKanteNach(segmente, "start", spitzeM); i < segmente.length && segmente[i].start <= bisM; i++) {
+    const { type, start, params } = segmente[i];
+    if (type === "signal" && params.zeigtHalt) rotM.push(start);
+  }
+  return rotM;
+}
+
 /** Der Knopf fragt zwanzigmal in der Sekunde: gerechnet wird nur, wenn sich an der Frage etwas ändert. */
 export function holeTalplan(spiel: Spiel): Talplan {
   const { strecke, zustand, talplan: bisher } = spiel;
@@ -28,9 +46,16 @@ export function holeTalplan(spiel: Spiel): Talplan {
   const haftung = rechneDurch(sageSchieneVoraus(stelleWetterfrage(spiel), zug.lok, strecke, beiM));
   const unterwegs = zustand.bisHalt === true;
   const gleicheStrecke = bisher?.segmente === segmente;
-  const gleicheFahrt = gleicheStrecke && bisher.frage.zug.unterwegs === unterwegs;
+  const rotM = unterwegs ? listeRoteSignale(spiel) : KEINE;
+  const haftHier = unterwegs ? haftung.bremsenHier : undefined;
+  const gefragt = bisher?.frage.zug;
+  const gleicheFahrt =
+    gleicheStrecke &&
+    gefragt?.unterwegs === unterwegs &&
+    gefragt.haftHier === haftHier &&
+    gleicheDaten(gefragt.rotM, rotM);
   if (gleicheFahrt && bisher.zug === zug && bisher.haftung === haftung.bremsen) return bisher;
-  const frage = stelleTalfrage(zug, strecke, haftung, unterwegs);
+  const frage = stelleTalfrage(zug, strecke, haftung, unterwegs, rotM);
   const stuecke =
     gleicheStrecke && gleicheDaten(bisher.frage, frage) ? bisher.stuecke : rechneDurch(planeTalfahrt(frage, strecke));
   return (spiel.talplan = { segmente, zug, haftung: haftung.bremsen, frage, stuecke });

@@ -1,0 +1,25 @@
+import { expect, it } from "vitest";
+import { testlok } from "../../../lauf/lauf.testhilfe.ts";
+import { rechneDurch } from "../../../zug/grund/scheiben.ts";
+import { Strecke } from "../../../zug/strecke/strecke.ts";
+import { findeRueckrollen } from "./rueckrollen.ts";
+
+it("findet die Rampe, auf der ein wartender Zug zurückrollte, und sagt, was ihm fehlt", () => {
+  const strecke = new Strecke();
+  strecke.laengeM = 10_000;
+  strecke.segmente = [
+    { type: "grade", start: 1000, end: 3000, params: { slope: 0.03 } },
+    { type: "grade", start: 4000, end: 6000, params: { slope: -0.05 } },
+  ];
+  const finde = (haftFaktor: number, wagenKg: number, bisM = 9000) => {
+    const zug = { vorratKg: 8000, wagenKg, wagenLeerKg: wagenKg / 2, wagen: 10, bremser: 0, haftFaktor };
+    const rest = { strecke, abM: 0, bisM, bekannt: true, geplant: true, ohneSchwung: false };
+    return rechneDurch(findeRueckrollen(rest, { lok: testlok, zug, hoechstKmh: 50 }));
+  };
+  expect(finde(1, 180_000)).toBeNull();
+  expect(finde(0.36, 10_000)).toBeNull();
+  const rollt = finde(0.36, 180_000);
+  expect(rollt).toMatchObject({ promille: 30, fehlt: expect.stringMatching(/Bremserhaus$/) });
+  expect(rollt!.beiKm).toBeCloseTo(1, 0);
+  expect(finde(0.36, 180_000, 900)).toBeNull();
+});

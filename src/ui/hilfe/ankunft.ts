@@ -1,0 +1,101 @@
+// Was der Zug geladen hat, und an welchen Halten seiner Strecke es ankommt.
+import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
+import { listeStreckenBahnhoefe, type Streckenbahnhof } from "../../lauf/strecke/streckenorte.ts";
+import type { Spiel } from "../../spiel/spiel.ts";
+import { rechneAbnahme, rechneRueckkauf, rueckkaufPreis } from "../../stand/buchung/handel.ts";
+import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
+import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+
+/** Ein Halt, an dem etwas aus dem Zug ankommt, von seiner Spitze aus; dahinter sind die Wege negativ. */
+export interface Zielhalt {
+  schluessel: string;
+  name: string;
+  /** bis dahin, wo sie stehen soll */
+  haltM: number;
+  /** bis ans Ende des Bahnsteigs */
+  endeM: number;
+  /** hier endet das Gleis, und der Zug fährt andersherum weiter */
+  wendet?: boolean;
+}
+
+/** Eine Ware im Zug, die keinem Auftrag gehört, und was der Bahnhof hier damit tut. */
+export interface Ware {
+  gut: string;
+  /** er kauft sie */
+  gefragt: boolean;
+  /** so lange nimmt er sie zum Kaufpreis zurück */
+  zurueckBisMs?: number;
+  /** was er sonst dafür gibt; 0, wo er nichts nimmt */
+  abgabeEuro: number;
+}
+
+export interface Haltelage {
+  /** wo als Nächstes etwas ankommt; bei leerem Zug das Ziel der Fahrt */
+  ankunft: Zielhalt | null;
+  /** wo der Zug als Nächstes halten muss: dort oder vorher an einer Wende */
+  halt: Zielhalt | null;
+  /** der letzte, an dem der Zug vorbei ist */
+  verpasst: Zielhalt | null;
+}
+
+/** Die Bahnhöfe der Fahrt bis zu ihrem Ziel. Einer dahinter liegt schon im Auslauf, und gleich nach ihm endet das Gleis. */
+export function listeFahrthalte(strecke: Pick<Strecke, "segmente" | "zielM">): readonly Streckenbahnhof[] {
+  const bisM = strecke.zielM > 0 ? strecke.zielM : Number.POSITIVE_INFINITY;
+  return listeStreckenBahnhoefe(strecke).filter(({ startM }) => startM <= bisM);
+}
+
+export function liesWaren(spiel: Spiel, hier: string | null): Ware[] {
+  const { zustand } = spiel;
+  const ort = hier && zustand.aktuellerBahnhofName;
+  return zustand.zugLadung
+    .filter(({ gut, verdorben }) => gut !== SCHUTT && !verdorben && spiel.frei(gut, 1))
+    .map(({ gut }) => {
+      const zurueckBisMs = ort ? spiel.ruecknahme(gut).bisMs : undefined;
+      return {
+        gut,
+        gefragt: ort !== null && zurueckBisMs === undefined && rechneAbnahme(zustand, ort, gut) > 0,
+        zurueckBisMs,
+        abgabeEuro: ort ? rechneRueckkauf(zustand, ort, gut) * rueckkaufPreis(zustand, ort, gut) : 0,
+      };
+    });
+}
+
+/** Die Halte der Strecke, an denen etwas aus dem Zug ankommt; unterwegs sonst das Ziel der Fahrt. */
+export function findeHalte(spiel: Spiel, waren: readonly Ware[], hier: string | null): Haltelage {
+  const { zustand, strecke } = spiel;
+  const spitzeM = spiel.lokSpitzeM();
+  const zugM = rechneZuglaenge(zustand);
+  const start = bahnhofSchluesselVon(strecke.startBahnhof);
+  const ziel = bahnhofSchluesselVon(strecke.zielBahnhof);
+  const erwartet = new Set([
+    ...zustand.reisende.map((gruppe) => gruppe.ziel),
+    ...(zustand.warenAuftraege ?? []).map((auftrag) => auftrag.ziel),
+  ]);
+  const nimmt = (ort: string) =>
+    erwartet.has(ort) ||
+    // Wo der Zug noch steht, wird nur verkauft, was nicht eben dort gekauft ist.
+    waren.some(({ gut, gefragt }) => (ort === hier ? gefragt : rechneAbnahme(zustand, ort, gut) > 0));
+  const alle = listeFahrthalte(strecke).map(({ name, startM, endeM }) => ({
+    schluessel: bahnhofSchluesselVon(name),
+    name: bahnhofsName(name),
+    haltM: rechneHaltPositionM(startM, endeM, zugM) - spitzeM,
+    endeM: endeM - spitzeM,
+  }));
+  let halte = alle.filter(({ schluessel }) => nimmt(schluessel));
+  const leer = waren.length === 0 && erwartet.size === 0;
+  if (halte.every(({ endeM }) => endeM <= 0) && (leer || !hier)) {
+    halte = [...halte, ...alle.filter(({ schluessel }) => schluessel === ziel && schluessel !== hier)];
+  }
+  const ankunft = halte.find(({ endeM }) => endeM > 0) ?? null;
+  const wende = strecke.offeneWende(spitzeM - HALT_TOLERANZ_M);
+  const wendehalt = wende && alle.find(({ schluessel, endeM }) => endeM > 0 && schluessel === wende.bahnhof);
+  const wendetErst = wendehalt && !(ankunft && ankunft.endeM < wendehalt.endeM);
+  return {
+    ankunft,
+    halt: wendetErst ? { ...wendehalt, wendet: true } : ankunft,
+    verpasst: halte.findLast(({ endeM, schluessel }) => endeM <= 0 && schluessel !== start) ?? null,
+  };
+}
