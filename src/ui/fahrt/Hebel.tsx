@@ -46,7 +46,8 @@ export function Hebel(angaben: Angaben) {
     uebernahme: nurAnzeige ? uebernahme : undefined,
     holeWert,
     beiWert: melde,
-    beiGriff: () => regler.current?.focus({ preventScroll: true }),
+    // Der Ring gehört der Tastatur: Wer mit dem Finger zieht, hielte ihn für den Ring der Anleitung.
+    beiGriff: () => regler.current?.focus({ preventScroll: true, focusVisible: false }),
   });
   const sperrgrund = nutzeAnzeige(quelle, "langsam", liesSperrgrund);
   const teilung = { stufen, zielKmh };

@@ -52,7 +52,7 @@ export interface Namensschild {
   hoehe: number;
 }
 
-interface Namensplatz {
+export interface Namensplatz {
   schild: Namensschild;
   /** linkes Ende der Mittellinie */
   x: number;
@@ -66,6 +66,15 @@ export interface Fenster {
   oben: number;
   breite: number;
   hoehe: number;
+}
+
+/** Wessen Name dort steht. */
+export function nameUnter(namen: readonly Namensplatz[], x: number, y: number): string | undefined {
+  const platz = namen.find(({ schild, x: links, y: mitte }) => {
+    const { breite, hoehe } = schild;
+    return x >= links && x <= links + breite && Math.abs(y - mitte) <= hoehe / 2;
+  });
+  return platz?.schild.schluessel;
 }
 
 const PLAETZE = 8;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { begrenze, imFeld, kleinsterMassstab, MASSSTAB_HOECHSTENS, passeEin, zoomeUm } from "./ausschnitt.ts";
-import { Belegung, type Namensschild, verteileNamen } from "./beschriftung.ts";
+import { Belegung, type Namensschild, nameUnter, verteileNamen } from "./beschriftung.ts";
 import { findeFernbahnen } from "./fernbahnen.ts";
 import type { Kartentreffer } from "./kartenbild.ts";
 import { deuteTippen } from "./kartenwahl.ts";
@@ -113,6 +113,14 @@ describe("Namen", () => {
     expect(setze(90, 100, true)).toEqual([24, 84]);
     // Über und unter dem Fenster darf er stehen, wo er will.
     expect(setze(90, 20)).toEqual([96, 156]);
+  });
+
+  it("lassen sich antippen, wo sie stehen", () => {
+    const namen = verteileNamen([schild("a", 100, 100), schild("b", 100, 150)], new Belegung(400, 300), new Map());
+    for (const { schild: s, x, y } of namen) {
+      expect(nameUnter(namen, x + s.breite - 1, y + s.hoehe / 2 - 1)).toBe(s.schluessel);
+      expect(nameUnter(namen, x + s.breite + 1, y)).toBeUndefined();
+    }
   });
 
   it("stehen unbedingt da, wenn sie müssen", () => {

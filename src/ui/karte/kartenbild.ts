@@ -25,6 +25,7 @@ const FLUG_MS = 260;
 const SCHWUNG_MS = 220;
 const SCHWUNG_ENDE = 0.02;
 const TREFFER_PX = 24;
+const NAME_WEIT_PX = 10;
 
 interface Flug {
   von: Ausschnitt;
@@ -326,7 +327,7 @@ export class Kartenbild {
 
   // --- Treffer
 
-  /** Der nächste Ort und das nächste Zeichen unter dem Zeiger. */
+  /** Der nächste Ort und das nächste Zeichen unter dem Zeiger; ein Name gilt wie ein Punkt, der knapp daneben liegt. */
   findeUnter(zeiger: Stelle): Kartentreffer {
     const { massstab } = this.ausschnitt;
     const ab = namenAb(massstab) - 1.1;
@@ -335,6 +336,7 @@ export class Kartenbild {
     const { enden, halte, waren, nurDiese } = this.fahrtbild;
     let bester: Kartentreffer["ort"] = null;
     let bestesMass = TREFFER_PX;
+    const name = this.schrift.findeName(this.ausschnitt, zeiger);
     for (let i = 0; i < orte.length; i++) {
       const ort = orte[i];
       const { schluessel } = ort;
@@ -342,7 +344,8 @@ export class Kartenbild {
       const da = ort.gewicht >= ab || wissen.orte[i] >= GEMELDET || enden.has(schluessel);
       if (!da && !halte.has(schluessel) && !waren.has(schluessel)) continue;
       const { x, y } = imFeld(this.ausschnitt, ort);
-      const weit = Math.hypot(x - zeiger.x, y - zeiger.y);
+      const abstand = Math.hypot(x - zeiger.x, y - zeiger.y);
+      const weit = name === schluessel ? Math.min(NAME_WEIT_PX, abstand) : abstand;
       // Ein großer Bahnhof ist leichter zu treffen als die Haltestelle daneben.
       if (weit - ort.rang * 1.5 >= bestesMass) continue;
       bestesMass = weit - ort.rang * 1.5;

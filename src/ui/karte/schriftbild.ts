@@ -1,5 +1,12 @@
 // Zeichnet, was über dem Blatt liegt: die Fahrt in Rot, Zeichen und Namen, die einander ausweichen.
-import { Belegung, type Fenster, type Namensschild, verteileNamen, wirdZerschnitten } from "./beschriftung.ts";
+import {
+  Belegung,
+  type Fenster,
+  type Namensplatz,
+  type Namensschild,
+  verteileNamen,
+  wirdZerschnitten,
+} from "./beschriftung.ts";
 import type { Fahrtbild, Kartenzeichen } from "./fahrtbild.ts";
 import { type Kartenblatt, legeZug, namenAb, punktRadius, strichstaerke } from "./kachelbild.ts";
 import type { Kartenfarben } from "./kartenfarben.ts";
@@ -52,13 +59,14 @@ interface Ortszeile {
   y: number;
 }
 
+/** Sagt, wo die Namen der Orte stehen. */
 export function zeichneSchriftbild(
   stift: CanvasRenderingContext2D,
   blatt: Kartenblatt,
   fahrtbild: Fahrtbild,
   stueck: Bildstueck,
   bisher: Map<string, number>,
-): void {
+): readonly Namensplatz[] {
   const { farben } = blatt;
   const { massstab, x0, y0, breite, hoehe } = stueck;
   stift.clearRect(0, 0, breite, hoehe);
@@ -77,10 +85,11 @@ export function zeichneSchriftbild(
     .filter(({ x, y }) => x > 0 && y > 0 && x < breite && y < hoehe);
   for (const { x, y } of zeichen) belegung.belege(x - ZEICHEN_PX, y - ZEICHEN_PX, 2 * ZEICHEN_PX, 2 * ZEICHEN_PX);
 
-  schreibeNamen(stift, blatt, fahrtbild, orte, stueck, belegung, bisher);
+  const namen = schreibeNamen(stift, blatt, fahrtbild, orte, stueck, belegung, bisher);
   for (const marke of zeichen) zeichneZeichen(stift, farben, marke);
   schreibeZeichennamen(stift, farben, zeichen, stueck, belegung);
   schreibeGewaesser(stift, blatt, stueck, belegung);
+  return namen;
 }
 
 function zeichneFahrt(
@@ -193,7 +202,7 @@ function schreibeNamen(
   { massstab, fenster }: Bildstueck,
   belegung: Belegung,
   bisher: Map<string, number>,
-): void {
+): readonly Namensplatz[] {
   const zeilen = new Map<Namensschild, Ortszeile & { px: number }>();
   for (const zeile of orte) {
     const { ort, wissen, ende, x, y } = zeile;
@@ -242,6 +251,7 @@ function schreibeNamen(
       stift.fillText(ort.name, x, y);
     }
   }
+  return plaetze;
 }
 
 /** Mitspieler stehen oft im selben Bahnhof: ihre Namen rücken unter oder über den des Orts und untereinander. */

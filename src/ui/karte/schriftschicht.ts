@@ -1,8 +1,9 @@
 // Die Ebene mit Fahrt, Zeichen und Namen. Sie reicht über den Rand des Fensters: beim Schieben wandert sie nur mit.
 import type { Ausschnitt, Feld } from "./ausschnitt.ts";
-import { ZELLE_PX } from "./beschriftung.ts";
+import { type Namensplatz, nameUnter, ZELLE_PX } from "./beschriftung.ts";
 import type { Fahrtbild } from "./fahrtbild.ts";
 import type { Kartenblatt } from "./kachelbild.ts";
+import type { Stelle } from "./projektion.ts";
 import { schiebeMit } from "./schicht.ts";
 import { type Bildstueck, zeichneSchriftbild } from "./schriftbild.ts";
 
@@ -15,6 +16,7 @@ export class Schriftschicht {
   private readonly leinwand = document.createElement("canvas");
   private stueck: Required<Bildstueck> | null = null;
   private readonly plaetze = new Map<string, number>();
+  private namen: readonly Namensplatz[] = [];
 
   constructor(halter: HTMLElement) {
     this.leinwand.className = "kartenschrift";
@@ -61,7 +63,14 @@ export class Schriftschicht {
     const stift = leinwand.getContext("2d");
     if (!stift) return;
     stift.setTransform(dichte, 0, 0, dichte, 0, 0);
-    zeichneSchriftbild(stift, blatt, fahrtbild, this.stueck, this.plaetze);
+    this.namen = zeichneSchriftbild(stift, blatt, fahrtbild, this.stueck, this.plaetze);
+  }
+
+  /** Der Ort, dessen Name unter dem Zeiger steht. */
+  findeName({ massstab, links, oben }: Ausschnitt, { x, y }: Stelle): string | undefined {
+    const stueck = this.stueck;
+    if (stueck?.massstab !== massstab) return undefined;
+    return nameUnter(this.namen, x + links - stueck.x0, y + oben - stueck.y0);
   }
 
   zeige(ausschnitt: Ausschnitt): void {
