@@ -121,13 +121,14 @@ export class Aussicht {
   private readonly lage = neueGleislage();
   /** wo zuletzt nach Stangen und Sehenswertem gesucht wurde */
   private readonly umschau = neueGleislage();
-  private readonly probe: Bildwunsch = { zugM: 0, format: 1, oeffnung: OEFFNUNG, dreh: 0, tiefeM: 0, weite: 1 };
+  private readonly probe: Bildwunsch;
 
   /** `bild` nennt, wie lang der Zug und wie breit das Bild gerade ist. */
   constructor(
-    private readonly bild: Readonly<Pick<Bildwunsch, "zugM" | "format">>,
+    private readonly bild: Readonly<Pick<Bildwunsch, "zugM" | "format" | "felder">>,
     private readonly schnittNurQuer: boolean,
   ) {
+    this.probe = { ...bild, oeffnung: OEFFNUNG, dreh: 0, tiefeM: 0, weite: 1 };
     const drehungen = schnittNurQuer ? [QUER, ...DREHUNGEN.filter(([dreh]) => dreh !== FAST_QUER)] : DREHUNGEN;
     this.blicke = ([1, -1] as const).flatMap((seite) =>
       drehungen.map((drehung) => ({
@@ -285,6 +286,7 @@ export class Aussicht {
     const mitte = this.zugmitte(spitzeS);
     probe.zugM = bild.zugM;
     probe.format = bild.format;
+    probe.felder = bild.felder;
     probe.dreh = blick.dreh;
     const amWasser = wasserHinterDerRoehre(mitte, blick.seite);
     const amStrom = amWasser === "strom";

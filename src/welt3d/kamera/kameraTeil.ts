@@ -1,6 +1,7 @@
 // Die Kamera als Teil der Welt: folgt dem Zug, hört auf Hand und Tasten und sagt den anderen, was sie sieht.
 import { kamera } from "../buehne.ts";
 import { bestimmeZugS, imTunnel, zugAusdehnung } from "../fahrt/zuglage.ts";
+import { seitenlage } from "../seitenlage.ts";
 import { stufeMalen } from "../stufen.ts";
 import type { Weltteil } from "../weltteil.ts";
 import { baumUniform, stelleBaumUniform } from "./baumUniform.ts";
@@ -32,7 +33,7 @@ export const kameraTeil: Weltteil = {
     if (!gleicheStrecke) zugkamera.wechsleLinie();
   },
   groesse(breite, hoehe) {
-    zugkamera.stelleBild(breite, hoehe);
+    zugkamera.stelleBild(Math.max(1, seitenlage.breite), Math.max(1, seitenlage.hoehe));
     baumUniform.bildGroesse.value.set(breite, hoehe);
   },
   laden: { blick: () => ({ anteil: 0, fertig: zugkamera.kenntStangen }) },

@@ -33,6 +33,13 @@ const ZUG_Y = { eben: -0.4, berg: -0.54, bruecke: 0.25 };
  * es sie nicht verdeckt, rückt er um diesen Teil der halben Bildbreite nach links.
  */
 const TELEFON = { formatBis: 1.5, zugY: -0.34, kurzTiefer: 0.16, kurzLinks: 0.33 };
+/**
+ * Pixel der Seite, die Tempo und Wind in den unteren Ecken des Bildes verdecken. Auf flachen Bildern reichen sie bis an
+ * den Zug: Passt er zwischen sie, bleibt die Lok dort, sonst fährt er über ihnen.
+ */
+const FELDER = { breit: 175, hoch: 56, flachAb: 0.2, dazwischenAb: 0.4 };
+/** Auf diese Höhe blickt das Auge. */
+export const ZUGMITTE_UEBER_GLEIS_M = 2.2;
 /** Bis zu diesem Anteil des gezeigten Gleises ist ein Zug kurz, und ab jenem nicht mehr. */
 const KURZ = [0.7, 1] as const;
 /** Himmel über dem Höchsten, was ins Bild soll */
@@ -54,7 +61,21 @@ export interface Bildwunsch {
   tiefeM: number;
   /** 1: Der Zug füllt das Bild; mehr lässt dem Land Platz. */
   weite: number;
+  felder: Felder;
 }
+
+/** Was das Spiel unten vom Bild verdeckt. */
+interface Felder {
+  /** bis hierher, Anteil der Bildhöhe */
+  readonly hoch: number;
+  /** Anteil der Bildbreite, der zwischen ihnen frei bleibt */
+  readonly dazwischen: number;
+}
+
+export const felderIn = (breitePx: number, hoehePx: number): Felder => ({
+  hoch: FELDER.hoch / hoehePx,
+  dazwischen: Math.max(0, 1 - (2 * FELDER.breit) / breitePx),
+});
 
 interface Rahmen {
   abstandM: number;
@@ -90,12 +111,14 @@ function zugImBild(format: number): number {
 /** Den Anteil der Bildbreite füllen so viele Meter eines langen Zuges, wenn man quer auf ihn sieht. */
 export const breiteQuer = (meter: number, format: number): number => (RAND * meter) / zugImBild(format);
 
-export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsch, rahmen: Rahmen): Rahmen {
+export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite, felder }: Bildwunsch, rahmen: Rahmen): Rahmen {
   const offen = Math.tan((oeffnung * GRAD) / 2);
-  const rand = RAND * offen * format;
+  const passtDazwischen = felder.dazwischen > FELDER.dazwischenAb;
+  const randanteil = passtDazwischen && felder.hoch > FELDER.flachAb ? Math.min(RAND, felder.dazwischen) : RAND;
+  const rand = randanteil * offen * format;
   const quer = Math.abs(Math.cos(dreh * GRAD));
   const laengs = Math.sin(dreh * GRAD);
-  const ganz = zugImBild(format);
+  const ganz = (zugImBild(format) * randanteil) / RAND;
   const platz = zugM > ganz ? ganz * (1 - VON_HINTEN.kuerzer * glatt(...VON_HINTEN.sinus, laengs)) : ganz;
   const spanne = begrenze(zugM, Math.min(platz, KURZER_ZUG_M), platz);
   // Schräg gesehen braucht das nahe Ende mehr Platz als das ferne.
@@ -112,6 +135,13 @@ export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsc
       : ZUG_Y.eben + (ZUG_Y.berg - ZUG_Y.eben) * berg;
   rahmen.nachRechts = Math.atan(TELEFON.kurzLinks * kurz * offen * format);
   rahmen.zugY = Math.max(zugY, tiefeM / (rahmen.abstandM * offen) - 1);
+  if (!passtDazwischen) {
+    // Kommt die Lok dem Auge entgegen, steht sie tiefer im Bild als die Mitte des Zuges.
+    const hochM = rahmen.abstandM * Math.sin(NEIGE * GRAD);
+    const zurLokM = rahmen.abstandM + rahmen.hinterSpitzeM * laengs;
+    const tiefer = ((hochM + ZUGMITTE_UEBER_GLEIS_M) / zurLokM - hochM / rahmen.abstandM) / offen;
+    rahmen.zugY = Math.max(rahmen.zugY, 2 * felder.hoch - 1 + tiefer);
+  }
   rahmen.senkung = SENKUNG_JE_M * tiefeM;
   const nahesEnde = Math.atan2(nah * quer, rahmen.abstandM - nah * Math.abs(laengs));
   rahmen.schwenk = Math.max(0, Math.atan(rand) - nahesEnde) * laengs * SCHWENK;

@@ -155,6 +155,29 @@ it("hält die Lok auf dem Telefon auch unter hohen Bergen über Tempo und Wind",
   expect(new Vector3(x, h, z).project(kamera.kamera).y).toBeGreaterThan(1 - (2 * 258) / 313);
 });
 
+it.each([
+  [360, 183, { rechtsAb: 217, unterPx: 129 }],
+  [320, 133, { rechtsAb: 200, unterPx: 79 }],
+  [844, 195, { rechtsAb: 661, unterPx: 116 }],
+  [640, 166, { rechtsAb: 490, unterPx: 106 }],
+])("fährt auf dem flachen Bild %i × %i nicht hinter das Tempo, wohin sie auch blickt", (breite, hoehe, tempo) => {
+  stelleWelt(1e9, 0);
+  const kamera = neueKamera(breite, hoehe);
+  const lokmitte = new Vector3();
+  for (const zugM of [26, 80, 250]) {
+    for (const dreh of [-62, -24, 0, 22, 40]) {
+      kamera.wunsch.seite = 1;
+      kamera.drehe(dreh - kamera.wunsch.dreh, 0);
+      kamera.springe();
+      kamera.fuehre(5000, BILD_S, zugM);
+      const { x, z, h } = gleisBei(5000 + Math.min(zugM / 2, 50) - 6, 0);
+      lokmitte.set(x, h + 1, z).project(kamera.kamera);
+      const [px, py] = [((1 + lokmitte.x) * breite) / 2, ((1 - lokmitte.y) * hoehe) / 2];
+      expect(px < tempo.rechtsAb || py < tempo.unterPx, `${zugM} m, ${dreh}°: ${px}, ${py}`).toBe(true);
+    }
+  }
+});
+
 it("lässt auf dem Telefon die Uhr hinter einer Lok allein zwischen Menü und Geld sehen, wohin sie auch blickt", () => {
   const kamera = neueKamera(390, 316);
   for (const dreh of [0, 180]) {

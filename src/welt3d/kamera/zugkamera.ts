@@ -10,7 +10,7 @@ import { dunstU } from "../licht/lichtwerte.ts";
 import { fenster } from "../tunnel/fenster.ts";
 import { Aussicht } from "./aussicht.ts";
 import type { Seite } from "./blickwert.ts";
-import { type Bildwunsch, NEIGE, neuerRahmen, OEFFNUNG, rahme } from "./rahmen.ts";
+import { type Bildwunsch, felderIn, NEIGE, neuerRahmen, OEFFNUNG, rahme, ZUGMITTE_UEBER_GLEIS_M } from "./rahmen.ts";
 import { bodenAb, brueckentiefe, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie.ts";
 
 const OBEN = new Vector3(0, 1, 0);
@@ -49,7 +49,6 @@ const UEBER_DEN_WAGEN_M = 8;
 const AUFGETAUCHT_M = 1.2;
 /** Der offene Berg schließt sich erst, wenn deutlich weniger Höhe genügt, als ihn geöffnet hat. */
 const STEIL_WIEDER = 0.6 * STEIL_HOECHSTENS;
-const ZUGMITTE_UEBER_GLEIS_M = 2.2;
 /** So schnell knickt kein Gleis: Der Zug steht auf einem anderen. Kehrt es gar um, hat er gewendet. */
 const KNICK_COS = 0.8;
 const GEWENDET_COS = -0.3;
@@ -95,7 +94,15 @@ export class Zugkamera {
   verdeckt = false;
   /** Zwischen Auge und Zug liegt Erde: Der Schnitt muss sie wegnehmen. */
   brauchtSchnitt = false;
-  private readonly bild: Bildwunsch = { zugM: 80, format: 1, oeffnung: OEFFNUNG, dreh: 0, tiefeM: 0, weite: 1 };
+  private readonly bild: Bildwunsch = {
+    zugM: 80,
+    format: 1,
+    oeffnung: OEFFNUNG,
+    dreh: 0,
+    tiefeM: 0,
+    weite: 1,
+    felder: felderIn(1000, 1000),
+  };
   private readonly rahmen = neuerRahmen();
   private readonly aussicht: Aussicht;
   /** Der Spieler hat selbst gedreht. */
@@ -129,8 +136,10 @@ export class Zugkamera {
     this.aussicht = new Aussicht(this.bild, festeSeite);
   }
 
+  /** Breite und Höhe in Pixeln der Seite */
   stelleBild(breite: number, hoehe: number): void {
     this.bild.format = this.kamera.aspect = breite / Math.max(1, hoehe);
+    this.bild.felder = felderIn(breite, Math.max(1, hoehe));
     this.kamera.updateProjectionMatrix();
   }
 

@@ -16,6 +16,8 @@ import { tiefenmuster } from "./schattenwerfer.ts";
 import { stelleLicht } from "./stelleLicht.ts";
 
 const LICHTKARTE_MS = 2500;
+/** und beim Laden: Was bis zum ersten Bild dazukommt, leuchtet darin mit. */
+const LICHTKARTE_BEIM_LADEN_MS = 250;
 /** So hell ist es im Mittel um einen Marktflecken, und so hell in einer Großstadt. */
 const STADT_AB = 0.06;
 const STADT_VOLL = 0.35;
@@ -36,7 +38,7 @@ function legeLichtinsel(): void {
   nachtU.zugB.value.set(lage.x, lage.h, lage.z);
 }
 
-/** In kleinen Schritten, damit der Himmel nicht springt; nur das erste Bild hat sein Licht sofort. */
+/** In kleinen Schritten, damit der Himmel nicht springt; ein Bild, das noch niemand sieht, hat sein Licht sofort. */
 function folgeStadtlicht(ms: number, sofort: boolean): void {
   const fehlt = stadtlicht - lichtstand.stadtlicht;
   if (Math.abs(fehlt) < STADTLICHT_SCHRITT || (!sofort && ms - stadtlichtMs < STADTLICHT_MS)) return;
@@ -45,16 +47,15 @@ function folgeStadtlicht(ms: number, sofort: boolean): void {
   stelleLicht();
 }
 
-function pflegeLichtkarte({ ms }: Takt): void {
+function pflegeLichtkarte({ ms, zeigt }: Takt): void {
   if (nachtU.nachtStaerke.value < 0.001) return;
-  const erste = karteMs === -Infinity;
-  if (ms - karteMs >= LICHTKARTE_MS) {
+  if (ms - karteMs >= (zeigt ? LICHTKARTE_MS : LICHTKARTE_BEIM_LADEN_MS)) {
     karteMs = ms;
     const { hier, ringsum } = lichtKarte(kamera.position.x, kamera.position.z);
     auge.ort = Math.min(1, Math.max(hier, 3 * ringsum));
     stadtlicht = glatt(STADT_AB, STADT_VOLL, ringsum);
   }
-  folgeStadtlicht(ms, erste);
+  folgeStadtlicht(ms, !zeigt);
 }
 
 export const lichtTeil: Weltteil = {

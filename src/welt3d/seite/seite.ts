@@ -30,8 +30,8 @@ const OHNE_BILD_MS = 30;
 const LADEN_MELDEN_MS = 250;
 /** So viel zu früh darf ein Bild kommen, ohne dass die Stufe es auslässt. */
 const SPIELRAUM_MS = 3;
-/** So lange darf das vorige Bild noch stehen, wenn das Spiel die Seite wieder zeigt. */
-const WIEDER_DA_MS = 1000;
+/** So lange darf das vorige Bild noch stehen, wenn das Spiel die Seite wieder zeigt: Passt es zum Zug, stört es nicht. */
+const WIEDER_DA_MS = { passend: 5000, anderswo: 1000 };
 /** Woraus ein Bild beim Hochladen geschnitten wird */
 const AUSSCHNITT = [
   "UNPACK_ROW_LENGTH",
@@ -167,13 +167,14 @@ export class Weltseite {
     this.stelleGroesse();
     this.beginneLaden();
     this.wacht.vergiss();
+    if (this.fertigGemeldet) this.gemeldetMs = this.ladebeginnMs + WIEDER_DA_MS.passend - LADEN_MELDEN_MS;
     this.fertigGemeldet = false;
-    this.gemeldetMs = performance.now() + WIEDER_DA_MS - LADEN_MELDEN_MS;
   }
 
   private beginneLaden(): void {
     takt.weltBereit = false;
     this.ladebeginnMs = performance.now();
+    this.gemeldetMs = Math.min(this.gemeldetMs, this.ladebeginnMs + WIEDER_DA_MS.anderswo - LADEN_MELDEN_MS);
   }
 
   private async antworteAnalyse(nummer: number): Promise<void> {
@@ -249,6 +250,8 @@ export class Weltseite {
     }
     if (!this.ladestand.fertig) return;
     takt.weltBereit = true;
+    // Gleich steht das Bild: Jetzt noch zu melden, dass es fehlt, ließe den Ersatz nur aufblitzen.
+    this.gemeldetMs = Math.max(this.gemeldetMs, jetzt + WIEDER_DA_MS.anderswo - LADEN_MELDEN_MS);
     this.erstesBildMs ||= jetzt;
     rufeSeite("nenneBereit", Math.round(seitMs));
   }
