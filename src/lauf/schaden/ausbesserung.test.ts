@@ -40,6 +40,9 @@ describe("Angebot", () => {
     expect(grund(0.795, 9000, "klein")).toMatch(/^Mehr geht hier nicht/);
     expect(grund(0.995, 9000, "lokschuppen")).toBe("Die Lok ist in Ordnung");
     expect(grund(0.5, 0, "lokschuppen")).toBe("Das Geld reicht nicht");
+    expect(grund(1, 9000, "klein")).toBe("Die Lok ist in Ordnung");
+    const schadhaft = Object.assign(stand(1, 9000), { lokSchaden: { art: "schmelzpfropfen", phase: "notfahrt" } });
+    expect(rechneAusbesserungAngebot(schadhaft, lok, "klein", JETZT).grund).toMatch(/^Mehr geht hier nicht/);
   });
 });
 

@@ -74,8 +74,9 @@ export function rechneAusbesserungAngebot(
     return lehneAb(arbeit.lok === lok ? "Die Ausbesserung läuft" : "Die Werkstatt arbeitet noch an einer anderen Lok");
   }
   if (von > hoechstens - IN_ORDNUNG) {
+    // Eine Panne behebt erst der Lokschuppen, auch an einer sonst heilen Lok.
     return lehneAb(
-      werkstattArt === "lokschuppen" || von > 1 - IN_ORDNUNG
+      werkstattArt === "lokschuppen" || (von > 1 - IN_ORDNUNG && !zustand.lokSchaden)
         ? "Die Lok ist in Ordnung"
         : "Mehr geht hier nicht – den Rest macht ein Lokschuppen in einem größeren Bahnhof",
     );

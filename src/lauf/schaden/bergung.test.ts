@@ -10,6 +10,7 @@ import {
   darfAbschleppen,
   findeAbschleppziel,
   findeNaechstenBahnhofHinten,
+  holeFehlenderVorrat,
   istFestgefahren,
   rechneAbschleppAngebot,
   schleppeZumDepot,
@@ -33,7 +34,11 @@ const strecke = () => [
 
 function baue(zustand: Partial<Spielzustand> = {}, lok = testlok) {
   setzeTestnetz();
-  const kontext = baueKontext({ streckePositionM: 10_000, gueterwagenImDepot: [], ...zustand }, lok, strecke());
+  const kontext = baueKontext(
+    { streckePositionM: 10_000, gueterwagenImDepot: [], depots: [], ...zustand },
+    lok,
+    strecke(),
+  );
   Object.assign(kontext.strecke, { startBahnhof: "Olten", zielBahnhof: "Aarau", name: "s" });
   return kontext;
 }
@@ -84,6 +89,7 @@ describe("Bergung", () => {
 
 describe("Schleppen", () => {
   const ohneKohle = { zugKohleKg: 0 };
+  const fest = { streckeName: "s", festgefahren: { strecke: "s", positionM: 10_000 } };
 
   it("darf nur, wer nicht weiterkommt, auf der Karte jeder außerhalb des Bahnhofs", () => {
     const { zustand } = baue({ streckeName: "s" });
@@ -101,15 +107,36 @@ describe("Schleppen", () => {
   });
 
   it("sucht zuerst einen Lokschuppen, sonst den nächsten Bahnhof", () => {
-    const kontext = baue(ohneKohle);
+    const kontext = baue(fest);
     expect(findeAbschleppziel(kontext)).toMatchObject({ ziel: "Liestal", lokschuppen: true, traegt: true });
     // 793 m zwischen Zugende und Bahnsteig
     expect(findeNaechstenBahnhofHinten(kontext)).toMatchObject({ ziel: "Stein", nah: true, euro: 843 });
   });
 
+  // Olten hat Kohle und Wasser, Liestal nur Wasser, Stein nichts.
+  it.each([
+    ["Olten", null, null],
+    ["Liestal", "kohle", null],
+    ["Stein", "kohle", "wasser"],
+  ])("in %s fehlt dem leeren Tender nur, was es dort nicht gibt", (ort, kohle, wasser) => {
+    const { zustand } = baue({ zugStehtInBahnhof: true, aktuellerBahnhofName: ort });
+    const fehlt = (vorrat: Partial<Spielzustand>) => holeFehlenderVorrat({ ...zustand, ...vorrat });
+    expect([fehlt({}), fehlt(ohneKohle), fehlt({ zugWasserKg: 0 })]).toEqual([null, kohle, wasser]);
+    expect(darfAbschleppen({ ...zustand, ...ohneKohle })).toBe(kohle !== null);
+  });
+
+  it("bringt den leeren Tender an keinen Ort, an dem er leer bliebe", () => {
+    const ziele = (vorrat: Partial<Spielzustand>) => {
+      const kontext = baue(vorrat);
+      return [findeAbschleppziel(kontext)?.ziel, findeNaechstenBahnhofHinten(kontext)?.ziel];
+    };
+    expect(ziele(ohneKohle)).toEqual(["Olten", "Olten"]);
+    expect(ziele({ zugWasserKg: 0 })).toEqual(["Liestal", "Liestal"]);
+  });
+
   it("zieht die tragende Linie dem Lokschuppen vor", () => {
     // 16 t Achslast: zu schwer für die Lokalbahnen, an denen hier nur die Lokschuppen liegen
-    const kontext = baue(ohneKohle, { ...testlok, gewicht_auf_antriebsachsen_kg: 48_000 });
+    const kontext = baue(fest, { ...testlok, gewicht_auf_antriebsachsen_kg: 48_000 });
     setzeTestnetz({
       abschnittsDaten: {
         abschnitte: [
@@ -123,7 +150,7 @@ describe("Schleppen", () => {
   });
 
   it("fragt ohne Lokschuppen weiter hinten nach", () => {
-    const kontext = baue(ohneKohle);
+    const kontext = baue(fest);
     kontext.strecke.segmente = kontext.strecke.segmente.filter(({ params }) => params.name === "Stein");
     const fern = { euro: 1, ziel: "X", ort: "X", positionM: 0, km: 9, lokschuppen: true, traegt: true };
     const weiter = vi.fn(() => fern);
@@ -132,7 +159,7 @@ describe("Schleppen", () => {
   });
 
   it("stellt die Lok im Schuppen kalt und voll Wasser ab", () => {
-    const kontext = baue({ ...ohneKohle, kesselWasserKg: 10, lokSchaden: { art: "schmelzpfropfen", phase: "halten" } });
+    const kontext = baue({ kesselWasserKg: 10, lokSchaden: { art: "schmelzpfropfen", phase: "halten" } });
     const { zustand } = kontext;
     expect(schleppeZumDepot({ ...kontext, zustand: { ...zustand, spielerGeldEuro: 100 } })).toBe(false);
     expect(schleppeZumDepot(kontext)).toBe(true);

@@ -4,6 +4,7 @@ import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { lokEigenschaften } from "../../zug/lok/ausruestung.ts";
 import { netzKnoten } from "../../zug/netz/orte.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
+import { bietetVersorgung, type Versorgungsart } from "../../zug/netz/versorgungsorte.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { bucheAusgabe } from "../../zug/statistik.ts";
 import { findeBahnsteig, pruefeErreichbar } from "../../zug/strecke/bahnsteig.ts";
@@ -141,11 +142,24 @@ export function bergeZug(kontext: Kontext, mitWagen = true, preis?: number): boo
   return true;
 }
 
-/** Was dem liegen gebliebenen Zug fehlt. */
-export function holeFehlenderVorrat(zustand: Spielzustand): "kohle" | "wasser" | null {
-  if (zustand.zugStehtInBahnhof || lokEigenschaften(zustand).elektro) return null;
+function holeLeerenVorrat(zustand: Spielzustand): Versorgungsart | null {
   if (zustand.zugKohleKg < LEER_UNTER_KG) return "kohle";
   return zustand.zugWasserKg < LEER_UNTER_KG ? "wasser" : null;
+}
+
+/** Was dem liegen gebliebenen Zug fehlt; im Bahnhof nur, was es dort nicht gibt. */
+export function holeFehlenderVorrat(zustand: Spielzustand): Versorgungsart | null {
+  const leer = holeLeerenVorrat(zustand);
+  if (!leer || lokEigenschaften(zustand).elektro) return null;
+  // Wo es Kohle gibt, gibt es auch Wasser.
+  const gibtEsHier = zustand.zugStehtInBahnhof && bietetVersorgung(zustand, zustand.aktuellerBahnhofName, leer);
+  return gibtEsHier ? null : leer;
+}
+
+/** Mit leerem Tender hilft nur ein Ort, an dem er sich füllen lässt. */
+export function hatWasFehlt(zustand: Spielzustand, ort: string): boolean {
+  const fehlt = holeFehlenderVorrat(zustand);
+  return fehlt === null || bietetVersorgung(zustand, ort, fehlt);
 }
 
 export function istFestgefahren(zustand: Spielzustand): boolean {
@@ -214,7 +228,7 @@ function beste<T>(liste: readonly T[], istBesser: (a: T, b: T) => boolean): T | 
   return erste;
 }
 
-/** Am liebsten ein Lokschuppen, den die Lok auch wieder verlassen kann. */
+/** Am liebsten ein Lokschuppen, den die Lok auch wieder verlassen kann; nie ein Ort, an dem sie ohne Vorrat bliebe. */
 export function findeAbschleppziel(
   kontext: Kontext,
   aufKarte = false,
@@ -222,20 +236,22 @@ export function findeAbschleppziel(
 ): Abschleppziel | null {
   if (!darfAbschleppen(kontext.zustand, aufKarte)) return null;
   const liste = listeBahnhoefeHinten(kontext);
-  const ziel = beste(liste, (a, b) => {
+  const hilfreiche = liste.filter(({ ort }) => hatWasFehlt(kontext.zustand, ort));
+  const ziel = beste(hilfreiche, (a, b) => {
     if (a.traegt !== b.traegt) return a.traegt;
     if (a.lokschuppen !== b.lokschuppen) return a.lokschuppen;
     return a.km < b.km;
   });
   const hinterster = beste(liste, (a, b) => a.bahnsteigAnfangM < b.bahnsteigAnfangM);
-  if (!ziel || !hinterster) return null;
-  const fern = ziel.lokschuppen ? null : weiterZurueck?.(hinterster.km, hinterster.ort);
-  return fern ?? alsZiel(ziel);
+  if (!hinterster) return null;
+  const fern = ziel?.lokschuppen ? null : weiterZurueck?.(hinterster.km, hinterster.ort);
+  return fern ?? (ziel ? alsZiel(ziel) : null);
 }
 
 export function findeNaechstenBahnhofHinten(kontext: Kontext, aufKarte = false): Abschleppziel | null {
   if (!darfAbschleppen(kontext.zustand, aufKarte)) return null;
-  const ziel = beste(listeBahnhoefeHinten(kontext), (a, b) => a.km < b.km);
+  const hilfreiche = listeBahnhoefeHinten(kontext).filter(({ ort }) => hatWasFehlt(kontext.zustand, ort));
+  const ziel = beste(hilfreiche, (a, b) => a.km < b.km);
   return ziel ? alsZiel(ziel) : null;
 }
 

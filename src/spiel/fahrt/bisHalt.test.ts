@@ -353,6 +353,15 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.hinweis?.kopf).toBe("Der Lokführer fährt nicht weiter");
   });
 
+  test("für den Rest eines Cents fährt er nicht los, und der Knopf sagt es vorher", async () => {
+    const spiel = await abfahrbereit();
+    spiel.zustand.spielerGeldEuro = 0.004;
+    spiel.tick(0.25);
+    expect(spiel.bisHaltKnopf()).toMatchObject({ geht: false, grund: "Kein Geld für das Personal" });
+    spiel.zustand.spielerGeldEuro = 1;
+    expect(spiel.bisHaltKnopf().geht).toBe(true);
+  });
+
   test("rollt der Zug am Haltepunkt vorbei, wartet er trotzdem am Bahnsteig", async () => {
     const spiel = await abfahrbereit();
     spiel.schalteBisHalt(true);

@@ -7,6 +7,7 @@ import { erzeugeHaltLauf, type Haltlauf } from "../../lauf/lokfuehrer/handradfue
 import type { Bauart } from "../../zug/bau/elektrobau.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { gangTempoMs } from "../../zug/lok/elektro.ts";
+import { lohnJeStunde } from "../../zug/personal/personal.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import type { Fahrtstation } from "../reisende/reisende.ts";
 import type { Spiel } from "../spiel.ts";
@@ -112,6 +113,10 @@ function hindernis(spiel: Spiel): string {
   if (zustand.untersuchungBisUnix > jetzt) return "Der Stationsvorstand untersucht gerade ein Vergehen";
   if ((zustand.umstellungBisUnix ?? 0) > jetzt) return "Die Lok wird gerade umgestellt";
   if (zustand.streckeAbgeschlossen) return "Am Ziel – erst ein neues Ziel wählen";
+  // Reicht der Lohn nicht für eine Minute, übergäbe er gleich wieder.
+  if (zustand.spielerGeldEuro < lohnJeStunde("lokfuehrer", zustand.personal.lokfuehrer) / 60) {
+    return "Kein Geld für das Personal";
+  }
   if (spiel.sicherungDurch) return "Sicherung durchgebrannt – in der Zuginfo eine neue einsetzen";
   if (!zustand.zugMotorAn) {
     return eigenschaften.elektro && holeElektroAusloesung(zustand) === "hauptschalter"

@@ -9,6 +9,7 @@ import {
   bergeZug,
   findeAbschleppziel,
   findeNaechstenBahnhofHinten,
+  hatWasFehlt,
   holeFehlenderVorrat,
   rechneAbschleppAngebot,
   schleppeZumDepot,
@@ -21,6 +22,9 @@ import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { alleWege, type Wegebaum } from "../../zug/netz/pfade.ts";
 import { istAbzweig, knoten, knotenBasis } from "../../zug/netz/schluessel.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
+import { bietetVersorgung } from "../../zug/netz/versorgungsorte.ts";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { findeBahnsteig } from "../../zug/strecke/bahnsteig.ts";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil.ts";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
 import { rechneSchlepppreis, SCHLEPP_HOECHSTENS_M } from "../../zug/wagen/schlepppreis.ts";
@@ -45,25 +49,18 @@ function fuehrtUeber(strecke: ReadonlySet<string>, { vorher }: Wegebaum, start: 
   return false;
 }
 
-/** Ein Lokschuppen abseits der Strecke, wenn hinter dem Zug keiner liegt. */
-export function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Abschleppziel | null {
-  const { zustand, strecke, eigenschaften } = spiel;
-  const von = bahnhofSchluesselVon(vonBahnhof);
-  const wege = alleWege(von, zustand.freischaltungen);
-  const anStrecke = new Set(knotenDerStrecke(strecke).map(({ schluessel }) => schluessel));
-  let bester: { ort: string; m: number; traegt: boolean } | undefined;
-  for (const ort of new Set(spiel.besuchteBahnhoefe())) {
-    const m = wege.laenge.get(ort);
-    if (m === undefined || m > SCHLEPP_HOECHSTENS_M || ort === von) continue;
-    if (holeWerkstattArt(ort) !== "lokschuppen") continue;
-    const traegt = pruefeTragfaehigenAnschluss(eigenschaften, ort);
-    const besser = !bester || (traegt === bester.traegt ? m < bester.m : traegt);
-    if (besser && !fuehrtUeber(anStrecke, wege, von, ort)) bester = { ort, m, traegt };
-  }
-  if (!bester) return null;
-  const { ort, m, traegt } = bester;
+interface Fernort {
+  ort: string;
+  m: number;
+  traegt: boolean;
+}
+
+/** Der nähere; lieber noch einer, den die Lok auch wieder verlassen kann. */
+const istBesser = (a: Fernort, b: Fernort | undefined): boolean => !b || (a.traegt === b.traegt ? a.m < b.m : a.traegt);
+
+function alsFernziel(spiel: Spiel, { ort, m, traegt }: Fernort, kmBisher: number): Abschleppziel | null {
   const bekannte = spiel.bekannteBahnhoefe();
-  const nachbar = nachbarBahnhof(ort, zustand.freischaltungen, (bahnhof) => bekannte.has(bahnhof));
+  const nachbar = nachbarBahnhof(ort, spiel.zustand.freischaltungen, (bahnhof) => bekannte.has(bahnhof));
   if (!nachbar) return null;
   const km = kmBisher + m / 1000;
   return {
@@ -72,14 +69,57 @@ export function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string
     ziel: zielName(ort),
     ort,
     positionM: 0,
-    lokschuppen: true,
+    lokschuppen: holeWerkstattArt(ort) === "lokschuppen",
     traegt,
     fern: { ort, strecke: streckenName(ort, nachbar) },
   };
 }
 
+/** Ein Lokschuppen abseits der Strecke, wenn hinter dem Zug keiner liegt. */
+export function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Abschleppziel | null {
+  const { zustand, strecke, eigenschaften } = spiel;
+  const von = bahnhofSchluesselVon(vonBahnhof);
+  const wege = alleWege(von, zustand.freischaltungen);
+  const anStrecke = new Set(knotenDerStrecke(strecke).map(({ schluessel }) => schluessel));
+  let bester: Fernort | undefined;
+  for (const ort of new Set(spiel.besuchteBahnhoefe())) {
+    const m = wege.laenge.get(ort);
+    if (m === undefined || m > SCHLEPP_HOECHSTENS_M || ort === von) continue;
+    if (holeWerkstattArt(ort) !== "lokschuppen" || !hatWasFehlt(zustand, ort)) continue;
+    const dieser = { ort, m, traegt: pruefeTragfaehigenAnschluss(eigenschaften, ort) };
+    if (istBesser(dieser, bester) && !fuehrtUeber(anStrecke, wege, von, ort)) bester = dieser;
+  }
+  return bester ? alsFernziel(spiel, bester, kmBisher) : null;
+}
+
+/** Mit leerem Tender: der nächste Bahnhof, an dem er sich füllen lässt, gleich in welcher Richtung. */
+function findeNaechstenVorrat(spiel: Spiel): Abschleppziel | null {
+  const { zustand, strecke, eigenschaften } = spiel;
+  const fehlt = holeFehlenderVorrat(zustand);
+  if (!fehlt || zustand.zugEntgleist) return null;
+  const nah = findeBahnsteig(strecke, 0, zustand.streckePositionM);
+  if (!nah) return null;
+  const { laenge } = alleWege(bahnhofSchluesselVon(nah.name), [...zustand.freischaltungen, SPERREN_BEACHTEN]);
+  let bester: Fernort | undefined;
+  for (const [ort, m] of laenge) {
+    if ((bester?.traegt && m >= bester.m) || !bietetVersorgung(zustand, ort, fehlt)) continue;
+    const dieser = { ort, m, traegt: pruefeTragfaehigenAnschluss(eigenschaften, ort) };
+    if (istBesser(dieser, bester)) bester = dieser;
+  }
+  return bester ? alsFernziel(spiel, bester, nah.km) : null;
+}
+
+/** Hinter dem Zug; mit leerem Tender auch anderswo, wenn es dorthin weniger kostet. */
+function findeNaechstes(spiel: Spiel, aufKarte: boolean): Abschleppziel | null {
+  const hinten = findeNaechstenBahnhofHinten(spiel.kontext, aufKarte);
+  const vorrat = findeNaechstenVorrat(spiel);
+  if (!vorrat || !hinten) return hinten ?? vorrat;
+  return vorrat.ort !== hinten.ort && vorrat.euro < hinten.euro ? vorrat : hinten;
+}
+
 function findeZiel(spiel: Spiel, aufKarte: boolean): Abschleppziel | null {
-  return findeAbschleppziel(spiel.kontext, aufKarte, (km, bahnhof) => weiterZurueck(spiel, km, bahnhof));
+  const ziel = findeAbschleppziel(spiel.kontext, aufKarte, (km, bahnhof) => weiterZurueck(spiel, km, bahnhof));
+  return ziel ?? findeNaechstenVorrat(spiel);
 }
 
 function abschleppAngebot(spiel: Spiel): Abschleppziel | null {
@@ -98,7 +138,7 @@ function abschleppZiele(spiel: Spiel, aufKarte = false): Abschleppziel[] {
     !lokschuppen && zustand.zugStehtInBahnhof && ort === zustand.aktuellerBahnhofName;
   const ziele = new Map<string, Abschleppziel>();
   for (const ziel of [
-    findeNaechstenBahnhofHinten(kontext, aufKarte),
+    findeNaechstes(spiel, aufKarte),
     findeAbschleppziel(kontext, aufKarte),
     findeZiel(spiel, aufKarte),
   ]) {
@@ -115,7 +155,7 @@ function streckeVomSchuppen(spiel: Spiel, ort: string, ersatz: string): string {
   return name && holeStreckenprofil(name, spiel.zustand.freischaltungen) ? name : ersatz;
 }
 
-export function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boolean {
+export function schleppeFern(spiel: Spiel, { fern, euro, lokschuppen }: Abschleppziel): boolean {
   const { zustand, lauf, kontext, eigenschaften } = spiel;
   if (!fern || zustand.spielerGeldEuro < euro) return false;
   const kesselKalt = zustand.lokSchaden?.art === "schmelzpfropfen" || holeFehlenderVorrat(zustand) !== null;
@@ -127,7 +167,7 @@ export function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boole
   zustand.zugGeschwindigkeitMs = 0;
   zustand.zugBremse = 1;
   setzeBremsen(lauf, 1);
-  if (kesselKalt) {
+  if (lokschuppen && kesselKalt) {
     zustand.lokSchaden = undefined;
     if (eigenschaften.kessel) zustand.kesselWasserKg = eigenschaften.kessel.wasser_kg;
     zustand.zugMotorAn = false;

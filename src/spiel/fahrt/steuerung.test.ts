@@ -34,10 +34,13 @@ describe("Steuerung", () => {
     expect(spiel.setzeSteuerung(false)).toBe(true);
   });
 
-  test("wer übernimmt, fährt nach dem Gegendampf nicht rückwärts an", async () => {
+  test.each([
+    ["in Fahrt", 2],
+    ["gleich nach dem Halt", 0],
+  ])("wer nach dem Neuladen übernimmt, fährt nach dem Gegendampf nicht rückwärts an: %s", async (_wann, tempoMs) => {
     const spiel = await spielMitLokfuehrer(basel);
     spiel.setzeSteuerung(true);
-    Object.assign(spiel.zustand, { zugGeschwindigkeitMs: 2, fahrtrichtung: -1 });
+    Object.assign(spiel.zustand, { zugGeschwindigkeitMs: tempoMs, fahrtrichtung: -1 });
     const geladen = new Spiel(structuredClone(spiel.zustand));
     expect(geladen.fahrregler.gegenGelegt).toBe(true);
     geladen.setzeSteuerung(false);

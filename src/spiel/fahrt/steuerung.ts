@@ -19,7 +19,8 @@ function handstellung({ zugGashebel, zugBremse }: Spielzustand): number {
 }
 
 /** Der Regler nach einem Neuladen: der Lokführer macht weiter, wo er war. */
-function stelleFahrreglerHer({ zustand, lauf }: Spiel): Fahrregler {
+function stelleFahrreglerHer(spiel: Spiel): Fahrregler {
+  const { zustand, lauf } = spiel;
   const regler = erzeugeFahrregler();
   regler.sollKmh = zustand.sollKmh ?? 0;
   regler.gesehenKmh = regler.sollKmh;
@@ -37,7 +38,10 @@ function stelleFahrreglerHer({ zustand, lauf }: Spiel): Fahrregler {
       regler.neulingKorrigiert = stand.korrigiert === true;
     }
   } else if (regler.sollKmh !== 0) regler.u = handstellung(zustand);
-  if (zustand.zugGeschwindigkeitMs * zustand.fahrtrichtung < 0) {
+  // Gespeichert gleich nach einem Halt mit Gegendampf: die Steuerung liegt noch verkehrt, obwohl niemand zurückwill.
+  const haeltVerkehrt =
+    zustand.steuerung === "indirekt" && spiel.steht && zustand.fahrtrichtung < 0 && regler.sollKmh === 0;
+  if (zustand.zugGeschwindigkeitMs * zustand.fahrtrichtung < 0 || haeltVerkehrt) {
     regler.gegenGelegt = true;
     regler.gegenFahrt = zustand.fahrtrichtung === 1 ? -1 : 1;
   }

@@ -160,7 +160,8 @@ test("wer das Schleppen zum nahen Bahnhof bezahlen kann, erfährt, dass es nur b
   const { zustand } = spiel;
   const muttenz = spiel.stationenVorausLage().find(({ key }) => key === "Muttenz");
   const streckePositionM = (muttenz?.endM ?? 0) + 50;
-  Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "", streckePositionM, zugWasserKg: 0 });
+  const festgefahren = { strecke: zustand.streckeName, positionM: streckePositionM };
+  Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "", streckePositionM, festgefahren });
   expect(spiel.abschleppZiele().map(({ ziel, euro }) => [ziel, euro <= 900])).toEqual([
     ["Muttenz", true],
     ["Basel SBB", false],

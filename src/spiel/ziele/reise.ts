@@ -283,6 +283,7 @@ function schlepplageHier(spiel: Spiel): Schlepplage | null {
   const { zustand } = spiel;
   if (!darfAbschleppen(zustand)) return null;
   const schluessel = [
+    holeFehlenderVorrat(zustand),
     zustand.streckeName,
     zustand.streckePositionM,
     zustand.aktuellerZugtypName,
@@ -306,9 +307,10 @@ function heimNot(spiel: Spiel): string | null {
   // Eine Panne allein hält nicht für immer auf: Danach schleppt sich die Lok selbst zum Schuppen.
   if (zustand.lokSchaden && !istFestgefahren(zustand) && !holeFehlenderVorrat(zustand)) return null;
   const { bestes, naechstes } = schlepplageHier(spiel) ?? {};
-  if (!bestes) return istFestgefahren(zustand) ? "Der Zug sitzt fest" : null;
+  if (!bestes) return istFestgefahren(zustand) || holeFehlenderVorrat(zustand) ? "Der Zug sitzt fest" : null;
   const reicht = ({ euro }: Abschleppziel) => planeVerkauf(zustand, euro) !== null;
-  if (reicht(bestes)) return null;
+  // Mit leerem Tender hilft jeder Ort, der angeboten wird.
+  if (reicht(bestes) || (holeFehlenderVorrat(zustand) && naechstes && reicht(naechstes))) return null;
   return naechstes && reicht(naechstes)
     ? `Das Geld reicht zum Abschleppen nur bis ${naechstes.ziel}`
     : "Das Geld reicht nicht zum Abschleppen";

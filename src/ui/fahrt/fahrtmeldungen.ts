@@ -78,13 +78,14 @@ function liegengeblieben(
   schluessel: string,
   text: string,
   warum: string,
+  wohin: string,
   { geldEuro }: Fahrtmeldungsstand,
   { spiel, beiAktualisieren }: Meldungsumgebung,
 ): Meldung {
   const angebot = spiel.abschleppAngebot();
   const hilfe = angebot?.nah
     ? `die Rangierlok von ${angebot.ziel} zieht den Zug an den Bahnsteig`
-    : `eine Hilfslok schleppt den Zug ${schleppWohin(spiel)}`;
+    : `eine Hilfslok schleppt den Zug ${wohin}`;
   return {
     schluessel,
     symbol: "⚠",
@@ -98,15 +99,25 @@ function liegengeblieben(
 
 const leererTender: Bau = (stand, umgebung) => {
   if (!stand.vorratAus || stand.schadenName) return undefined;
-  const was = stand.vorratAus === "kohle" ? "Die Kohle ist aus" : "Das Wasser ist aus";
-  return liegengeblieben("vorrat", was, "kommt die Lok nicht weiter", stand, umgebung);
+  const [was, wohin] =
+    stand.vorratAus === "kohle"
+      ? ["Die Kohle ist aus", "dorthin, wo es Kohle gibt"]
+      : ["Das Wasser ist aus", "dorthin, wo es Wasser gibt"];
+  return liegengeblieben("vorrat", was, "kommt die Lok nicht weiter", wohin, stand, umgebung);
 };
 
 const festgefahren: Bau = (stand, umgebung) =>
   stand.festgefahren &&
   !stand.schadenName &&
   !stand.vorratAus &&
-  liegengeblieben("fest", "Der Zug kommt nicht voran", "kommt er hier nicht weg", stand, umgebung);
+  liegengeblieben(
+    "fest",
+    "Der Zug kommt nicht voran",
+    "kommt er hier nicht weg",
+    schleppWohin(umgebung.spiel),
+    stand,
+    umgebung,
+  );
 
 const heim: Bau = ({ heimGrund }, { spiel, beiAktualisieren }) => {
   const angebot = heimGrund ? spiel.heimAngebot() : null;

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { holeFehlenderVorrat } from "../../lauf/schaden/bergung.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { Meldung } from "../bausteine/Meldung.tsx";
@@ -15,10 +16,11 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
   const [meldung, setzeMeldung] = useState("");
   const heim = spiel.heimAngebot();
   const unterwegs = spiel.steht && !spiel.imBahnhof() && !spiel.zustand.zugEntgleist;
+  const liegtFest = unterwegs || (spiel.steht && holeFehlenderVorrat(spiel.zustand) !== null);
   const [auf, setzeAuf] = useState(Boolean(heim?.grund));
   if (!heim && !unterwegs) return meldung ? <Meldung>{meldung}</Meldung> : null;
   // Die Ziele zu suchen kostet Zeit: nur wer aufklappt, fragt danach.
-  const ziele = auf && unterwegs ? spiel.abschleppZiele(true) : [];
+  const ziele = auf && liegtFest ? spiel.abschleppZiele(unterwegs) : [];
 
   const heimpreis = heim && (heim.euro > 0 ? euroText(heim.euro) : "kostenlos");
   const melde = (text: string) => {
@@ -36,8 +38,8 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
         if (currentTarget.open) requestAnimationFrame(() => currentTarget.scrollIntoView({ block: "start" }));
       }}
     >
-      {/* Am Bahnsteig liegt niemand fest: dort ist es nur der Weg nach Hause. */}
-      <summary>{unterwegs ? "Abschleppen lassen" : "Ins Startdepot schleppen lassen"}</summary>
+      {/* Am Bahnsteig liegt nur fest, wem Kohle oder Wasser fehlt: sonst ist es der Weg nach Hause. */}
+      <summary>{liegtFest ? "Abschleppen lassen" : "Ins Startdepot schleppen lassen"}</summary>
       {heim && (
         <>
           {heim.grund && <p>{heim.grund}.</p>}
@@ -65,7 +67,7 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
             ja="Schleppen lassen"
             gesperrt={!reicht && !ladung}
             beiJa={() => {
-              const geschleppt = spiel.pfropfenAbschleppen(true, ziel);
+              const geschleppt = spiel.pfropfenAbschleppen(unterwegs, ziel);
               melde(geschleppt ? `Der Zug steht in ${ziel}.` : (spiel.hinweis?.detail ?? "Das geht gerade nicht."));
             }}
           />
