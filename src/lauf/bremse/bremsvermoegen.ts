@@ -114,7 +114,7 @@ function rechneBremswegBesetztM(
 
   const zahnstange = aufZahnstange && lok.zahnrad === true;
   const gegenN = gegendruck
-    ? rechnePlanZugkraftN(lok, vorratKg) * lokFaktor * (zahnstange ? zahnradUebersetzung(lok) : 1)
+    ? rechnePlanZugkraftN(lok, vorratKg, haftFaktor) * lokFaktor * (zahnstange ? zahnradUebersetzung(lok) : 1)
     : 0;
   const grenzeN = rechneLokGrenzeN(lok, vorratKg, zahnstange);
   const zahnradN = zahnstange && lok.zahnradbremse ? zahnradBremskraftN(lok, vorratKg) * lokFaktor : undefined;
@@ -138,8 +138,10 @@ export function rechneBremsbarKmh(
   gegendruck = false,
   aufZahnstange = false,
   grenzeM = BREMSWEG_PLAN_M,
+  haftFaktor = 1,
 ): number {
-  const reicht = (kmh: number) => rechneBremswegM(lok, zugdaten, promille, kmh, gegendruck, aufZahnstange) <= grenzeM;
+  const reicht = (kmh: number) =>
+    rechneBremswegM(lok, zugdaten, promille, kmh, gegendruck, aufZahnstange, haftFaktor) <= grenzeM;
   if (reicht(lok.max_speed_kmh)) return lok.max_speed_kmh;
   let unten = 0;
   let oben = lok.max_speed_kmh;
@@ -156,18 +158,19 @@ export function pruefeBremsvermoegen(
   zugdaten: Zugdaten,
   promille: number,
   aufZahnstange = false,
+  haftFaktor = 1,
 ): Bremsurteil {
   const gegendruck = lok.gegendruckbremse === true;
-  if (!gegendruck && rechneBremsbarKmh(lok, zugdaten, promille, false, aufZahnstange) < 1) {
-    const kmh = rechneBremsbarKmh(lok, zugdaten, promille, true, aufZahnstange);
+  const bremsbarKmh = (mitGegendruck: boolean, grenzeM?: number) =>
+    rechneBremsbarKmh(lok, zugdaten, promille, mitGegendruck, aufZahnstange, grenzeM, haftFaktor);
+  if (!gegendruck && bremsbarKmh(false) < 1) {
+    const kmh = bremsbarKmh(true);
     if (kmh >= 1) return { kmh, wegM: Number.POSITIVE_INFINITY, nurMitGegendampf: true };
   }
   const kmh = lok.max_speed_kmh;
-  const wegM = rechneBremswegM(lok, zugdaten, promille, kmh, gegendruck, aufZahnstange);
+  const wegM = rechneBremswegM(lok, zugdaten, promille, kmh, gegendruck, aufZahnstange, haftFaktor);
   const urteil: Bremsurteil = { kmh, wegM, nurMitGegendampf: false };
-  if (!Number.isFinite(wegM)) {
-    urteil.geradeNochKmh = rechneBremsbarKmh(lok, zugdaten, promille, gegendruck, aufZahnstange, BREMSWEG_GRENZE_M);
-  }
+  if (!Number.isFinite(wegM)) urteil.geradeNochKmh = bremsbarKmh(gegendruck, BREMSWEG_GRENZE_M);
   return urteil;
 }
 

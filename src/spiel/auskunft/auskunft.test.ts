@@ -118,9 +118,15 @@ describe("Gefälle in der Vorschau", () => {
     spiel.bergabHinweis(zeile(27));
     expect(spiel.bergabCache.size).toBe(1);
     uebernimmWetter(spiel, RUHIGES_WETTER);
-    expect(spiel.bergabHinweis(zeile(20)).detail).toMatch(/halten nur mit Gegendampf/);
-    uebernimmWetter(spiel, { ...RUHIGES_WETTER, niederschlagMmH: 3, niederschlagsart: "regen", feuchte: 1 });
-    expect(spiel.bergabHinweis(zeile(20)).detail).toMatch(/Bremse hält gar nicht mehr/);
+    expect(spiel.bergabHinweis(zeile(20)).detail).toMatch(/nicht mehr, aus 30 km\/h gerade noch$/);
+    uebernimmWetter(spiel, {
+      ...RUHIGES_WETTER,
+      temperaturC: -4,
+      niederschlagMmH: 2,
+      niederschlagsart: "schnee",
+      feuchte: 1,
+    });
+    expect(spiel.bergabHinweis(zeile(20)).detail).toMatch(/nicht mehr, aus 25 km\/h gerade noch$/);
   });
 });
 

@@ -1,7 +1,14 @@
 // Was die Mannschaft vor sich hat: wie weit sie sieht, was an der Strecke kommt und was die Bremsen dort vermögen.
 
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
-import { BREMSWEG_GRENZE_M, rechneBremsVerzoegerung, skaliereLokLeistung } from "../../lauf/bremse/bremsvermoegen.ts";
+import {
+  BREMSWEG_GRENZE_M,
+  type Bremsurteil,
+  holeZugdaten,
+  pruefeBremsvermoegen,
+  rechneBremsVerzoegerung,
+  skaliereLokLeistung,
+} from "../../lauf/bremse/bremsvermoegen.ts";
 import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext.ts";
 import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
 import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
@@ -19,9 +26,7 @@ import {
   unbekanntSichtM,
 } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
-import { stelleTalfrage } from "../auskunft/probefahrt/talfahrt.ts";
-import { holeTalplan, type Talplan } from "../auskunft/probefahrt/talplan.ts";
-import { sageTaltempo } from "../auskunft/probefahrt/taltempo.ts";
+import { stelleWetterfrage } from "../auskunft/probefahrt/probefahrt.ts";
 import type { Spiel } from "../spiel.ts";
 
 export interface Sichtmerk {
@@ -109,29 +114,15 @@ export function signalWartezeit({ strecke, lauf }: Spiel, eintrag: Vorschauzeile
   return eintrag;
 }
 
-/** Was der Zug auf einem langen Gefälle vermag, mit den Bremsen, die besetzt sind, auf der Schiene von heute */
-function beurteileGefaelle(
-  spiel: Spiel,
-  { zug, haftung }: Pick<Talplan, "zug" | "haftung">,
-  promille: number,
-  zahnstange: boolean,
-): Bergabbefund {
-  const frage = stelleTalfrage(zug, spiel.strecke, { ziehen: haftung, bremsen: haftung });
-  const { lok, hoechstKmh } = frage;
-  const v = Math.floor(hoechstKmh);
-  const haeltBis = (mit: Lokmodell) => Math.floor(sageTaltempo({ ...frage, lok: mit }, promille, zahnstange));
-  const kmh = haeltBis(lok.gegendruckbremse ? lok : skaliereLokLeistung(lok, 0));
-  if (kmh === 0) {
-    const mitDampfKmh = haeltBis(lok);
-    if (mitDampfKmh === 0) return { zusatz: " - Bremse hält gar nicht mehr" };
-    return { zusatz: ` - halten nur mit Gegendampf, bis ${mitDampfKmh} km/h` };
-  }
-  if (kmh < v) return { zusatz: ` - Bremse hält aus ${v} km/h nicht mehr, aus ${kmh} km/h gerade noch` };
-  if (zahnstange) return null;
-  const tempoMs = v / 3.6;
-  const bremsMs2 = rechneBremsVerzoegerung(spiel.zustand, spiel.eigenschaften, promille, v, haftung);
-  const wegM = HALTWARNUNG_VORLAUF_S * tempoMs + tempoMs ** 2 / (2 * bremsMs2);
+function beschreibeBremsurteil({ kmh, wegM, nurMitGegendampf, geradeNochKmh = 0 }: Bremsurteil): Bergabbefund {
+  const v = Math.floor(kmh);
+  if (nurMitGegendampf) return { zusatz: ` - halten nur mit Gegendampf, bis ${v} km/h` };
   if (wegM <= BREMSWEG_GRENZE_M) return null;
+  if (!Number.isFinite(wegM)) {
+    const k = Math.floor(geradeNochKmh / 5) * 5;
+    if (k < 5) return { zusatz: " - Bremse hält gar nicht mehr" };
+    return { zusatz: ` - Bremse hält aus ${v} km/h nicht mehr, aus ${k} km/h gerade noch` };
+  }
   const km = Math.max(BREMSWEG_GRENZE_M, Math.round(wegM / 500) * 500) / 1000;
   return { zusatz: ` - Bremsweg aus ${v} km/h ca. ${String(km).replace(".", ",")} km` };
 }
@@ -140,27 +131,26 @@ function beurteileGefaelle(
 export function bergabHinweis(spiel: Spiel, hinweis: Vorschauzeile): Vorschauzeile {
   const { art, promille = 0 } = hinweis;
   if (art !== "gefaelle" || promille < STEIL_AB_PROMILLE) return hinweis;
-  const { bergabCache } = spiel;
-  const plan = holeTalplan(spiel);
-  const { lok, daten, hoechstKmh, gegendampfMitSchaden } = plan.zug;
+  const { zustand, eigenschaften, bergabCache } = spiel;
+  const zugdaten = holeZugdaten(zustand, eigenschaften);
   const gerundet = Math.round(promille);
-  const zahnstange = hinweis.zahnstange === true && lok.zahnrad === true;
+  const zahnstange = hinweis.zahnstange === true && eigenschaften.zahnrad === true;
+  const haftFaktor = stelleWetterfrage(spiel).schieneHier ?? 1;
   const schluessel = [
-    spiel.zustand.aktuellerZugtypName,
+    zustand.aktuellerZugtypName,
     gerundet,
+    zugdaten.wagen,
+    Math.round(zugdaten.wagenKg / MASSE_SCHRITT_KG),
     zahnstange,
-    hoechstKmh,
-    plan.haftung,
-    gegendampfMitSchaden,
-    daten.wagen,
-    daten.bremser,
-    daten.bremserStufe,
-    daten.luftWagen,
-    ...[daten.wagenKg, daten.bremserKg, daten.luftKg].map((kg = 0) => Math.round(kg / MASSE_SCHRITT_KG)),
+    zugdaten.bremserStufe,
+    zugdaten.luftWagen,
+    Math.round((zugdaten.luftKg ?? 0) / MASSE_SCHRITT_KG),
+    haftFaktor,
   ].join("|");
   let befund = bergabCache.get(schluessel);
   if (befund === undefined) {
-    befund = beurteileGefaelle(spiel, plan, gerundet, zahnstange);
+    const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
+    befund = beschreibeBremsurteil(pruefeBremsvermoegen(lok, zugdaten, gerundet, zahnstange, haftFaktor));
     if (bergabCache.size > BERGAB_HOECHSTENS) bergabCache.clear();
     bergabCache.set(schluessel, befund);
   }
