@@ -36,8 +36,7 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
   const [fehler, setzeFehler] = useState<{ gut: string; text: string } | null>(null);
   const [nr, setzeNr] = useState(0);
   const [auffrischer] = useState(() => new Lagerauffrischer());
-  // Auf der ersten Fahrt steht die Ware offen, zu der die Anleitung rät.
-  const [empfohlen] = useState(() => (spiel.zustand.ersteFahrt === "laeuft" ? empfohleneWare(spiel) : undefined));
+  const [offen, setzeOffen] = useState<string>();
   const nachfrage = nutzeNachfrage(spiel, bahnhof, nr);
   const waren = Object.entries(angeboteVon(bahnhof)).map(([gut, posten]) => {
     const angebot = kaufangebot(spiel, bahnhof, gut, posten);
@@ -54,7 +53,11 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
   useEffect(() => () => auffrischer.beende(), [auffrischer]);
 
   const listen = [...nachfrage.values()];
-  const offen = empfohlen ?? (waren.find(({ angebot }) => angebot.hoechstens > 0) ?? waren[0])?.angebot.gut;
+  // Auf der ersten Fahrt steht die Ware offen, zu der die Anleitung rät, sobald sie es weiß.
+  const empfohlen = spiel.zustand.ersteFahrt === "laeuft" ? empfohleneWare(spiel) : null;
+  if (offen === undefined && empfohlen !== undefined) {
+    setzeOffen(empfohlen ?? (waren.find(({ angebot }) => angebot.hoechstens > 0) ?? waren[0]).angebot.gut);
+  }
   return (
     <>
       {listen[0] === null && <Meldung>Wo die Waren gefragt sind, weiß der Zugführer – im Reiter Personal.</Meldung>}
@@ -68,7 +71,7 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
       )}
       {waren.map(({ angebot, ziele }) => (
         <Kaufware
-          key={angebot.gut}
+          key={angebot.gut === offen ? `${angebot.gut}, offen` : angebot.gut}
           spiel={spiel}
           bahnhof={bahnhof}
           angebot={angebot}

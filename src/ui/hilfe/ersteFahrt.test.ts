@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import type { Wetter } from "../../lauf/wetter/wetter.ts";
 import { RUHIGES_WETTER } from "../../lauf/wetter/wetterrechnung.ts";
 import { bewerteStrecke } from "../../spiel/auskunft/streckenurteil.ts";
 import { uebernimmWetter } from "../../spiel/fahrt/zugwetter.ts";
@@ -218,10 +219,10 @@ const SCHNEE = {
   niederschlagsart: "schnee",
 } as const;
 
-async function spielImSchnee(ort: string): Promise<Spiel> {
-  vi.setSystemTime("2026-01-15T10:00:00Z");
+async function spielImSchnee(ort: string, tag = "2026-01-15", wetter: Wetter = SCHNEE): Promise<Spiel> {
+  vi.setSystemTime(`${tag}T10:00:00Z`);
   const spiel = await neuesTestspiel({ ort, zustand: (zustand) => (zustand.startort = ort) });
-  uebernimmWetter(spiel, SCHNEE);
+  uebernimmWetter(spiel, wetter);
   spieleWeiter(spiel, 1);
   return spiel;
 }
@@ -234,6 +235,19 @@ it("warnt wie die Karte, ehe ein Zug mit Reisenden auf Eis abfährt, und nennt e
   expect(rat).toMatchObject({ regel: "hindernis", text: expect.stringContaining("als Ziel") });
   const urteil = bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
   expect(urteil).toContain(rat.text.split(". ")[0]);
+});
+
+it("findet auch am Berg ein Geschäft, wenn Laub liegt, bei Schnee mit weniger im Wagen, und bleibt nach dem Kauf dabei", async () => {
+  for (const ort of ["Bern", "Luzern", "Remscheid"]) {
+    for (const wetter of [RUHIGES_WETTER, SCHNEE]) {
+      const spiel = await spielImSchnee(ort, "2026-11-14", wetter);
+      const { gut, teilmenge, halt } = sucheGeschaeft(spiel)!;
+      if (wetter === SCHNEE) expect(teilmenge).toBeLessThan(wagenVoll(gut));
+      kaufe(spiel, teilmenge ?? wagenVoll(gut), gut);
+      const lage = lageVon(spiel, "bahnhof");
+      expect(lage).toMatchObject({ geschaeft: { halt }, hindernis: null });
+    }
+  }
 });
 
 it("lässt einen leeren Wagen stehen, mit dem die Ware auf Eis nicht ankäme, und sonst nicht", async () => {

@@ -11,7 +11,15 @@ import { gueterwagenName, naechsteWagenNr, wagenLeer } from "../../zug/wagen/wag
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { fassungVonArt, stueckeJeWagen, wagenFassung } from "../../zug/waren/mengen.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
-import { type Fahrziel, halteRundum, halteVoraus, ladeFahrt, schafftEs, sucheHindernis } from "./fahrprobe.ts";
+import {
+  type Duldung,
+  type Fahrziel,
+  halteRundum,
+  halteVoraus,
+  ladeFahrt,
+  schafftEs,
+  sucheHindernis,
+} from "./fahrprobe.ts";
 
 export interface Geschaeft {
   gut: string;
@@ -20,7 +28,7 @@ export interface Geschaeft {
   haltName: string;
   km: number;
   gewinnEuro: number;
-  /** Ein ganzer Wagen wäre zu teuer: So viel genügt. */
+  /** Ein ganzer Wagen wäre zu teuer oder für die Schiene zu schwer: So viel genügt. */
   teilmenge?: number;
   /** sonst muss der Spieler den Halt erst als Ziel wählen */
   anDerStrecke: boolean;
@@ -30,6 +38,9 @@ export interface Geschaeft {
 
 /** So viel lohnt die Fahrt schon am nächsten Halt. */
 const GENUG_EURO = 250;
+/** So viel eines Wagens zieht die Lok auch auf Eis am Berg wieder an. */
+const LEICHT = 1 / 8;
+const TEILE = [1 / 2, 1 / 4, LEICHT];
 /** Es soll Geld für Kohle und einen Fehler übrig bleiben. */
 const HOECHSTENS_VOM_GELD = 0.6;
 
@@ -46,16 +57,17 @@ const geladen = ({ zustand }: Spiel): Angebot[] =>
     .filter(({ gut, verdorben }) => gut !== SCHUTT && !verdorben)
     .map(({ gut, menge, kaufpreis_je }) => ({ gut, menge, kostenEuro: menge * kaufpreis_je }));
 
-/** Was hier zu haben ist und wofür Wagen, Vorrat und Geld reichen; `inTeilen` auch weniger als ein Wagen. */
-function kaeuflich(spiel: Spiel, hier: string, inTeilen: boolean): Angebot[] {
+/** Was hier zu haben ist und wofür Wagen, Vorrat und Geld reichen: ganze Wagen oder höchstens so ein `teil` davon. */
+function kaeuflich(spiel: Spiel, hier: string, teil?: number): Angebot[] {
   const { zustand } = spiel;
   return Object.entries(holeBahnhofsdatei(hier)?.gueter?.kaufen ?? {}).flatMap(([gut, { preis_pro_waggon }]) => {
     const { amZug, ausDepot } = spiel.platzMitDepot(gut);
     const ganzerWagen = fassungVonArt(gut, wagenartVon(gut));
     const preisJe = preis_pro_waggon / stueckeJeWagen(gut);
     const bezahlbar = Math.floor((zustand.spielerGeldEuro * HOECHSTENS_VOM_GELD) / preisJe);
-    const menge = Math.min(ganzerWagen, amZug + ausDepot, kaufbareEinheiten(zustand, hier, gut), bezahlbar);
-    if (!(menge > 0) || (menge < ganzerWagen && !inTeilen)) return [];
+    const hoechstens = Math.floor(ganzerWagen * (teil ?? 1));
+    const menge = Math.min(hoechstens, amZug + ausDepot, kaufbareEinheiten(zustand, hier, gut), bezahlbar);
+    if (!(menge > 0) || (menge < ganzerWagen && teil === undefined)) return [];
     const kostenEuro = spiel.kaufKosten(gut, menge, preisJe).summe;
     return { gut, menge, kostenEuro, teilmenge: menge < ganzerWagen ? menge : undefined };
   });
@@ -77,14 +89,15 @@ function* pruefeLadung(
   spiel: Spiel,
   strecke: Strecke,
   angebot: Angebot,
+  duldet?: Duldung,
 ): Generator<void, Pick<Geschaeft, "leererWagen"> | null> {
   const zustand = beladeProbe(spiel, angebot);
-  if (yield* schafftEs(spiel, strecke, zustand)) return {};
+  if (yield* schafftEs(spiel, strecke, zustand, duldet)) return {};
   const leerer = zustand.gueterwagen.find(wagenLeer);
   if (!leerer || spiel.gueterwagenDepot().abhaengen) return null;
   yield;
   const ohneLeere = { ...zustand, gueterwagen: zustand.gueterwagen.filter((wagen) => !wagenLeer(wagen)) };
-  if (!(yield* schafftEs(spiel, strecke, ohneLeere))) return null;
+  if (!(yield* schafftEs(spiel, strecke, ohneLeere, duldet))) return null;
   yield;
   const hindernis = yield* sucheHindernis(spiel, strecke, zustand);
   return hindernis?.nurBeiNaesse ? {} : { leererWagen: gueterwagenName(leerer) };
@@ -113,6 +126,7 @@ function* findeBestes(
   hier: string,
   angebote: readonly Angebot[],
   ziele: readonly Fahrziel[],
+  duldet?: Duldung,
 ): Generator<void, Geschaeft | null> {
   let bestes: Geschaeft | null = null;
   for (const ziel of ziele) {
@@ -123,7 +137,7 @@ function* findeBestes(
     const fahrt = yield* ladeFahrt(spiel, hier, ziel);
     if (!fahrt) continue;
     for (const { angebot, gewinnEuro } of ertraege) {
-      const passt = yield* pruefeLadung(spiel, fahrt.strecke, angebot);
+      const passt = yield* pruefeLadung(spiel, fahrt.strecke, angebot, duldet);
       if (!passt) continue;
       const { gut, teilmenge } = angebot;
       const km = Math.round(fahrt.distanzM / 100) / 10;
@@ -136,13 +150,50 @@ function* findeBestes(
   return bestes;
 }
 
+/** Erst an der Strecke, die der Zug schon hat, dann rundum. */
+function* sucheAbnehmer(
+  spiel: Spiel,
+  angebote: readonly Angebot[],
+  duldet?: Duldung,
+): Generator<void, Geschaeft | null> {
+  const hier = spiel.zustand.aktuellerBahnhofName;
+  const anDerStrecke = yield* findeBestes(spiel, hier, angebote, halteVoraus(spiel), duldet);
+  return anDerStrecke ?? (yield* findeBestes(spiel, hier, angebote, halteRundum(hier), duldet));
+}
+
+/** Nichts als ein Wagen mit ein wenig von dieser Ware */
+function istLeicht(spiel: Spiel, angebot: Angebot): boolean {
+  const { gut, menge } = angebot;
+  const { personenwagen, gueterwagen } = beladeProbe(spiel, angebot);
+  const einzige = personenwagen.length === 0 && gueterwagen.length === 1 && gueterwagen[0].ladung.length === 1;
+  return einzige && menge <= LEICHT * fassungVonArt(gut, wagenartVon(gut));
+}
+
+/** Wo es für schlechteres Wetter zu steil ist, zählt das von heute. */
+function* sucheHeute(spiel: Spiel, angebote: readonly Angebot[]): Generator<void, Geschaeft | null> {
+  const heute = yield* sucheAbnehmer(spiel, angebote, ({ nurBeiNaesse }) => nurBeiNaesse);
+  if (heute) return heute;
+  const leichte = angebote.filter((angebot) => istLeicht(spiel, angebot));
+  return yield* sucheAbnehmer(spiel, leichte, ({ nurBeiNaesse, nurNachHalt }) => nurBeiNaesse || nurNachHalt);
+}
+
 export function* sucheGeschaeft(spiel: Spiel): Generator<void, Geschaeft | null> {
   const hier = spiel.zustand.aktuellerBahnhofName;
   const ladung = geladen(spiel);
-  const ganze = ladung.length > 0 ? ladung : kaeuflich(spiel, hier, false);
-  const anDerStrecke = yield* findeBestes(spiel, hier, ganze, halteVoraus(spiel));
-  if (anDerStrecke) return anDerStrecke;
-  const rundum = yield* findeBestes(spiel, hier, ganze, halteRundum(hier));
-  if (rundum || ladung.length > 0) return rundum;
-  return yield* findeBestes(spiel, hier, kaeuflich(spiel, hier, true), halteRundum(hier));
+  if (ladung.length > 0) return (yield* sucheAbnehmer(spiel, ladung)) ?? (yield* sucheHeute(spiel, ladung));
+  const ganze = kaeuflich(spiel, hier);
+  const bezahlbare = kaeuflich(spiel, hier, 1);
+  const geschaeft =
+    (yield* sucheAbnehmer(spiel, ganze)) ??
+    (yield* sucheAbnehmer(spiel, bezahlbare)) ??
+    (yield* sucheHeute(spiel, ganze)) ??
+    (yield* sucheHeute(spiel, bezahlbare));
+  if (geschaeft) return geschaeft;
+  // Auf Eis kommt nicht überall ein voller Wagen hinauf.
+  for (const teil of TEILE) {
+    const weniger = kaeuflich(spiel, hier, teil);
+    const leichteres = (yield* sucheAbnehmer(spiel, weniger)) ?? (yield* sucheHeute(spiel, weniger));
+    if (leichteres) return leichteres;
+  }
+  return null;
 }

@@ -99,9 +99,18 @@ export function* sucheHindernis(
   return yield* pruefeHindernisAuf(fahrt, strecke, Number.POSITIVE_INFINITY);
 }
 
-/** Ob er auch bei Regen ankommt, ohne bergab zu schleichen. */
-export function* schafftEs(spiel: Spiel, strecke: Strecke, zustand: Spielzustand): Generator<void, boolean> {
+/** Sagt von einem Hindernis, ob es nicht zählt. */
+export type Duldung = (hindernis: Weghindernis) => true | undefined;
+
+/** Ob er ankommt, ohne bergab zu schleichen; ohne `duldet` auch bei schlechterem Wetter, als zu erwarten ist. */
+export function* schafftEs(
+  spiel: Spiel,
+  strecke: Strecke,
+  zustand: Spielzustand,
+  duldet?: Duldung,
+): Generator<void, boolean> {
   if (schleichtBergab(spiel, strecke, zustand)) return false;
   yield;
-  return (yield* sucheHindernis(spiel, strecke, zustand)) === null;
+  const hindernis = yield* sucheHindernis(spiel, strecke, zustand);
+  return hindernis === null || duldet?.(hindernis) === true;
 }

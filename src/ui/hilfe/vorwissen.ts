@@ -107,6 +107,12 @@ export function* sucheVorwissen(spiel: Spiel): Generator<void, Vorwissen> {
   return vorwissen;
 }
 
-/** Zu welcher Ware die Führung hier rät. Gesucht wird dafür nicht: Das hielte den Bahnhof auf. */
-export const empfohleneWare = (spiel: Spiel): string | undefined =>
-  spiel.zustand.zugLadung.length > 0 ? undefined : holeVorwissen(spiel)?.geschaeft?.gut;
+/**
+ * Zu welcher Ware die Führung hier rät; null: zu keiner, undefined: Sie sucht noch. Gesucht wird dafür nicht: Das hielte
+ * den Bahnhof auf.
+ */
+export function empfohleneWare(spiel: Spiel): string | null | undefined {
+  if (spiel.zustand.zugLadung.length > 0) return null;
+  const vorwissen = holeVorwissen(spiel);
+  return vorwissen && (vorwissen.geschaeft?.gut ?? null);
+}
