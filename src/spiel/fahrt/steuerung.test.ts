@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { Spiel } from "../spiel.ts";
-import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 import { bereiteFahrtestsVor, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
 bereiteFahrtestsVor();
@@ -40,11 +40,24 @@ describe("Steuerung", () => {
   ])("wer nach dem Neuladen übernimmt, fährt nach dem Gegendampf nicht rückwärts an: %s", async (_wann, tempoMs) => {
     const spiel = await spielMitLokfuehrer(basel);
     spiel.setzeSteuerung(true);
-    Object.assign(spiel.zustand, { zugGeschwindigkeitMs: tempoMs, fahrtrichtung: -1 });
+    Object.assign(spiel.zustand, { zugGeschwindigkeitMs: tempoMs, fahrtrichtung: -1, zugGashebel: 0.5 });
     const geladen = new Spiel(structuredClone(spiel.zustand));
     expect(geladen.fahrregler.gegenGelegt).toBe(true);
     geladen.setzeSteuerung(false);
     expect(geladen.lauf.umlegen?.nach).toBe(1);
+    expect(geladen.zustand.zugGashebel).toBe(0);
+  });
+
+  test("wer übernimmt, wo den Zug nur noch der Gegendampf hält, dem bremst er weiter", async () => {
+    const spiel = await spielMitLokfuehrer({ ort: "Uetliberg", ziel: "Zürich Stadelhofen", lok: "prt1" });
+    spiel.setzeSteuerung(true);
+    spiel.setzeSollTempo(10);
+    spieleWeiter(spiel, 90);
+    expect(spiel.fahrregler.gegendampf).toBe(true);
+    const vorherMs = spiel.zustand.zugGeschwindigkeitMs;
+    spiel.setzeSteuerung(false);
+    spieleWeiter(spiel, 15);
+    expect(spiel.zustand.zugGeschwindigkeitMs).toBeLessThan(vorherMs + 0.5);
   });
 
   test("nach dem Neuladen macht der Lokführer weiter, wo er war", async () => {

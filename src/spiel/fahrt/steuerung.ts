@@ -1,4 +1,5 @@
 // Wer den Zug steuert: der Spieler selbst oder sein Lokführer.
+import { haeltDieBremse } from "../../lauf/antrieb/gegendampf.ts";
 import { erzeugeFahrregler, type Fahrregler } from "../../lauf/lokfuehrer/fahrregler.ts";
 import { arbeitet, ROLLEN } from "../../zug/personal/personal.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
@@ -54,6 +55,18 @@ function lokfuehrerFaehrtMit({ zustand }: Spiel): boolean {
   return arbeitet(lokfuehrer) && !lokfuehrer.unbezahlt;
 }
 
+/** Nach dem Gegendampf liegt die Steuerung verkehrt; der Spieler soll damit nicht rückwärts anfahren. */
+function legeNachGegendampfZurueck(spiel: Spiel): void {
+  const { zustand, lauf, kontext } = spiel;
+  if (!lauf.fahrregler?.gegenGelegt) return;
+  if (zustand.zugGashebel > REGLER_OFFEN) {
+    // Hält den Zug nur noch der Dampf, bremst er weiter; sonst zöge die Lok, kaum umgelegt, den Berg hinab.
+    if (!haeltDieBremse(kontext)) return;
+    zustand.zugGashebel = 0;
+  }
+  spiel.setzeFahrtrichtung(lauf.fahrregler.gegenFahrt);
+}
+
 /** true, wenn jetzt so gesteuert wird wie verlangt. */
 function setzeSteuerung(spiel: Spiel, indirekt: boolean): boolean {
   const { zustand, lauf } = spiel;
@@ -70,8 +83,7 @@ function setzeSteuerung(spiel: Spiel, indirekt: boolean): boolean {
     lauf.fahrregler = regler;
     zustand.sollKmh = regler.sollKmh || undefined;
   } else {
-    // Nach dem Gegendampf liegt die Steuerung verkehrt; der Spieler soll damit nicht rückwärts anfahren.
-    if (lauf.fahrregler?.gegenGelegt) spiel.setzeFahrtrichtung(lauf.fahrregler.gegenFahrt);
+    legeNachGegendampfZurueck(spiel);
     spiel.bisHaltAus();
   }
   spiel.speichern();
@@ -101,10 +113,10 @@ function pruefePersonal(spiel: Spiel): void {
 
   if (steuerung === "indirekt" && !lokfuehrerFaehrtMit(spiel)) {
     const { angestellt, ruht } = personal.lokfuehrer;
-    setzeSteuerung(spiel, false);
     // Vielleicht sieht gerade niemand hin: Er geht nicht, ohne den Zug anzuhalten.
     spiel.zustand.zugGashebel = 0;
     spiel.zustand.zugBremse = 1;
+    setzeSteuerung(spiel, false);
     if (angestellt && ruht) {
       spiel.zeigeHinweis("Der Lokführer ruht", "Sein Vertrag ruht – du steuerst wieder selbst.");
     } else if (angestellt) {
