@@ -326,7 +326,7 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
       bekannt && frei && !auskunft.rollt,
       bekannt ? auskunft.steilste : null,
     ),
-    ...rollHinweise(auskunft),
+    ...(trocken.some(({ stufe }) => stufe === "steckt") ? [] : rollHinweise(auskunft)),
     ...vollBesetzt(auskunft, trocken, schlecht),
     ...unbekannt,
     ...bremsHinweisBeiGlaette(auskunft),
