@@ -266,6 +266,8 @@ export function schleppeZumDepot(
   zahle(zustand, ziel.euro);
   zustand.festgefahren = undefined;
   stelleHin(kontext, ziel, true);
+  // Wer vom erreichten Ziel weggeschleppt wird, ist dort nicht mehr.
+  zustand.streckeAbgeschlossen &&= istZiel(kontext.strecke, ziel.ort);
   if (!ziel.lokschuppen || !kesselKalt) return true;
   zustand.lokSchaden = undefined;
   if (eigenschaften.kessel) zustand.kesselWasserKg = eigenschaften.kessel.wasser_kg;

@@ -48,3 +48,18 @@ test("reicht das Geld bis zur nächsten Kohle, sitzt niemand fest, auch wenn der
   ]);
   expect(spiel.heimNot()).toBeNull();
 });
+
+test("wer vom erreichten Ziel zur Kohle zurückgeschleppt wird, steht nicht mehr am Ziel", async () => {
+  const spiel = await neuesTestspiel({ ort: "Hagen", ziel: "Haspe", lok: "eb24", geld: 2000 });
+  const { zustand } = spiel;
+  const [{ startM, endM }] = spiel.stationenDerFahrt().slice(-1);
+  Object.assign(zustand, {
+    startStrecke: undefined,
+    streckePositionM: (startM + endM) / 2,
+    aktuellerBahnhofName: "Haspe",
+    streckeAbgeschlossen: true,
+    zugKohleKg: 0,
+  });
+  expect(spiel.pfropfenAbschleppen(false, "Hagen")).toBe(true);
+  expect([spiel.bahnhofHier(), spiel.fahrtZielSchluessel()]).toEqual(["Hagen", "Haspe"]);
+});

@@ -150,6 +150,10 @@ export class Bildbuendel {
     bildstand.formenausgabe++;
   }
 
+  get hatGaeste(): boolean {
+    return this.gaeste.size > 0;
+  }
+
   /** Als welches Bild dieses Stück dasteht, wenn nicht als sein eigenes. */
   gastgeber(griff: number): number | undefined {
     return this.gaeste.get(griff)?.bei.v;

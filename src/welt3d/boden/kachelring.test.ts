@@ -174,6 +174,20 @@ it("rechnet an einem neuen Gleis neu und ersetzt nur, was dort anders ist", () =
   }
 });
 
+it("wartet auf keinen Ersatz für Kacheln, die der Zug hinter sich ließ", () => {
+  schritt();
+  antworte();
+  schritt(450);
+  antworte();
+  ring.neuesGleis({ keys: new Set(), nah: () => true });
+  const neu = schritt(450);
+  const fern = [...gebauteKacheln.keys()].filter((schluessel) => !neu.includes(schluessel));
+  expect([fern.length > 0, ring.wirdErneuert]).toEqual([true, true]);
+  antworte();
+  expect([schritt(450), ring.wirdErneuert]).toEqual([[], false]);
+  expect(schritt()).toEqual(expect.arrayContaining(fern));
+});
+
 it("baut eine Weide einmal neu, wenn es auf ihr geschneit hat, und keine Kachel ohne Vieh", () => {
   opt = { ...SOMMER, schneegrenzeM: 800 };
   schritt();

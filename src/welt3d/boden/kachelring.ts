@@ -110,10 +110,14 @@ export class Kachelring {
     return this.wuensche.length === 0 && this.umzustellen.length === 0 && !this.arbeit;
   }
 
-  /** Ob für eine Kachel, die steht, noch Ersatz kommt. */
+  /** Ob für eine Kachel im Umkreis noch Ersatz kommt. Eine fernere wird erst wieder bestellt, wenn das Auge sich nähert. */
   get wirdErneuert(): boolean {
-    for (const schluessel of gebauteKacheln.keys())
-      if (this.veraltet.has(schluessel) || this.unterwegs.has(schluessel)) return true;
+    if (!this.blick) return false;
+    const { x, z } = this.blick;
+    for (const [schluessel, { i, j }] of gebauteKacheln) {
+      if (!this.veraltet.has(schluessel) && !this.unterwegs.has(schluessel)) continue;
+      if (abstandZumFeld(x, z, i, j, KACHEL_M) < this.vorgabe.radiusM) return true;
+    }
     return false;
   }
 

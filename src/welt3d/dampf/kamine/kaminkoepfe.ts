@@ -34,8 +34,8 @@ export type Kaminkachel = Pick<Kacheldaten, "i" | "j" | "baeume" | "dreh"> & Par
 /** Was auf allen Häusern eines Bildes steht, in der Form, die es gerade zeigt. */
 interface Bildkamine {
   form: Bildtafel;
-  /** Einzelne Häuser zeigen noch eine andere. */
-  gemischt: boolean;
+  /** welche Häuser noch welche andere zeigen; leer, wenn keines */
+  gaeste: string;
   koepfe: Kaminkoepfe;
 }
 
@@ -49,6 +49,12 @@ const jeKachel = new WeakMap<Kaminkachel, Kachelkamine>();
 
 const gastgeberVon = ({ obj }: Kaminkachel, bildNr: number, haus: number): number | undefined =>
   obj?.[bildNr] && buendel[bildNr]?.gastgeber(obj[bildNr][haus]);
+
+function gaesteVon(kachel: Kaminkachel, bildNr: number): string {
+  if (!buendel[bildNr]?.hatGaeste) return "";
+  const formen = kachel.obj?.[bildNr]?.map((_, haus) => gastgeberVon(kachel, bildNr, haus)) ?? [];
+  return formen.flatMap((form, haus) => (form === undefined ? [] : `${haus}:${form}`)).join();
+}
 
 function eigenart(hx: number, hz: number, nr: number, art: Kopf[3]) {
   const zufall = (n: number) => kaminZufall(hx, hz, nr + n);
@@ -93,11 +99,9 @@ export function kaminKoepfe(kachel: Kaminkachel): Iterable<Bildkamine> {
     const form = baumBilder[bildNr] && gezeigteForm(baumBilder[bildNr]);
     const bekannt = jeBild.get(bildNr);
     if (!stuecke || !form) return;
-    const gemischt =
-      !!form.formen && !!obj?.[bildNr]?.some((_, haus) => gastgeberVon(kachel, bildNr, haus) !== undefined);
-    if (bekannt?.form === form && !bekannt.gemischt && !gemischt) return;
-    if (bekannt || gemischt || form.koepfe)
-      jeBild.set(bildNr, { form, gemischt, koepfe: sammle(kachel, bildNr, form) });
+    const gaeste = gaesteVon(kachel, bildNr);
+    if (bekannt?.form === form && bekannt.gaeste === gaeste) return;
+    if (bekannt || gaeste || form.koepfe) jeBild.set(bildNr, { form, gaeste, koepfe: sammle(kachel, bildNr, form) });
   });
   return jeBild.values();
 }

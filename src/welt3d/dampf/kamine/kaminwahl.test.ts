@@ -84,6 +84,8 @@ it("raucht aus den Kaminen der Form, die das Haus gerade zeigt", () => {
   holeBuendel(zweite.nr).schickeZuGast(obj[zweite.nr]!, holeBuendel(erste.nr));
   bildstand.formenausgabe++;
   expect(rauchtBei()).toEqual([3]);
+  holeBuendel(zweite.nr).holeHeim(() => false);
+  expect(rauchtBei()).toEqual([-3]);
 });
 
 it("dreht sich die Tafel, bleiben die alten Ballen stehen, und die neuen kommen vom neuen Kopf", () => {
