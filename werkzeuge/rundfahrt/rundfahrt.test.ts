@@ -86,7 +86,7 @@ class Spieler {
       gelesen.add(titel);
       if (zettel.includes("Gut gefahren")) return this.seite.clock.resume();
       // Auf nasser Schiene nennt der Zettel, wie weit der Hebel darf.
-      const prozent = /(\d+) %/.exec(zettel)?.[1];
+      const prozent = /(\d+)\s%/.exec(zettel)?.[1];
       const handgriff = HANDGRIFFE.find(([worte]) => worte.test(zettel));
       if (prozent) {
         await gas.fill(prozent);
