@@ -65,11 +65,13 @@ export const bahnrandTeil: Weltteil = {
     ohneSpiegelbild.push(boecke.gruppe);
     Object.assign(globalThis, { welt3dWartende, welt3dSteige: netzSteige });
   },
-  wechsle() {
+  wechsle({ gleicheWelt }) {
     setzeBauumgebung(weltModell3d);
     // Ohne Netz hängen die Leute an den Metern der alten Strecke.
-    if (weltModell3d.NETZ_AN) raeumeVerlasseneSteige();
-    else raeumeBahnsteige();
+    if (!gleicheWelt || !weltModell3d.NETZ_AN) raeumeBahnsteige();
+    else raeumeVerlasseneSteige();
+    if (gleicheWelt) return;
+    schiffe.raeume(0, 0, true);
   },
   schritte: {
     wartende: pflege,

@@ -28,9 +28,11 @@ export class Schiffe {
   private readonly felder = new Map<number, { bi: number; bj: number; bilder: Bahnbilder }>();
   private suche: Generator<void, void> | undefined;
 
-  private raeumeFerne(bi: number, bj: number): void {
+  /** `alle`: Die Welt ist eine andere geworden. */
+  raeume(bi: number, bj: number, alle: boolean): void {
+    if (alle) this.suche = undefined;
     for (const [schluessel, feld] of this.felder) {
-      if (Math.max(Math.abs(feld.bi - bi), Math.abs(feld.bj - bj)) <= RINGE + 1) continue;
+      if (!alle && Math.max(Math.abs(feld.bi - bi), Math.abs(feld.bj - bj)) <= RINGE + 1) continue;
       feld.bilder.gibFrei();
       this.felder.delete(schluessel);
     }
@@ -43,7 +45,7 @@ export class Schiffe {
       const bi = mi + di;
       const bj = mj + dj;
       if (this.felder.has(zellSchluessel(bi, bj)) || !gegend.klassenBlock(bi, bj)) continue;
-      this.raeumeFerne(mi, mj);
+      this.raeume(mi, mj, false);
       this.suche = this.stelleFeldSchiffe(gegend, bi, bj);
       return true;
     }

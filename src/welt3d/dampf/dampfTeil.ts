@@ -65,7 +65,10 @@ export const dampfTeil: Weltteil = {
     szene.add(...netze);
     ohneSpiegelbild.push(...netze);
   },
-  wechsle: wechsleLinie,
+  wechsle({ gleicheWelt }) {
+    wechsleLinie(gleicheWelt);
+    if (!gleicheWelt) vergissKamine();
+  },
   schritte: {
     rauchBeginn: () => schlotRauchSprites.beginne(kamera.position),
     schlotrauch({ dtLang }) {

@@ -135,9 +135,10 @@ export function fuehreLokdampf(zug: Zugverband, dt: number, luft: Umluft): void 
   schlotRauchSprites.ende(kamera.position);
 }
 
-/** Die Fahne bleibt stehen; ihre Meter auf der Linie zählen dann anders. */
-export function wechsleLinie(): void {
-  neueLinie = true;
+/** Rückt nur das Fenster weiter, bleibt die Fahne stehen; ihre Meter auf der Linie zählen dann anders. */
+export function wechsleLinie(fahneBleibt: boolean): void {
+  if (fahneBleibt) neueLinie = true;
+  else pool.leere();
 }
 
 export const zaehleDampfwolken = (): number => pool.zaehle(ventildampf.ventil.austritt, ventildampf.pfeife.austritt);

@@ -81,11 +81,12 @@ export const bahnTeil: Weltteil = {
       welt3dFahrdrahtBei: fahrdrahtBei,
     });
   },
-  wechsle({ neubauten }) {
+  wechsle({ gleicheWelt, neubauten }) {
     planeHalte();
     holeNahenBahnhof();
-    if (!neubauten) return;
-    strecke.neuesGleis(neubauten);
+    if (gleicheWelt && !neubauten) return;
+    if (neubauten) strecke.neuesGleis(neubauten);
+    else strecke.leere();
     vergissStuetzen();
   },
   nimm(nachricht) {

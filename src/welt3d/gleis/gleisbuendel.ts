@@ -152,8 +152,5 @@ export function* fasseGleisZusammen(gruppe: Group): Generator<void, Gleisdetails
     nah.push(ganzes);
     yield;
   }
-  gruppe.traverse((ding) => {
-    if (ding.userData.nurNah) nah.push(ding as Mesh);
-  });
   return { nah, lang };
 }

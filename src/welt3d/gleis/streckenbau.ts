@@ -70,7 +70,7 @@ export class Streckenbau {
   private readonly veraltet = new Set<string>();
   private offen: Abschnittsplatz[] = [];
   private bau: Generator<void, void> | undefined;
-  private imBau: Abschnittsplatz | undefined;
+  private imBau = "";
   /** ob das Gleis um den Zug liegt */
   nahDa = false;
 
@@ -102,7 +102,7 @@ export class Streckenbau {
         const steht = this.abschnitte.has(name);
         if (steht && !this.veraltet.has(name)) continue;
         if (!steht && abstand < NAH_M) this.nahDa = false;
-        if (name === this.imBau?.name || !bereit(key, gx[mitte], gz[mitte])) continue;
+        if (name === this.imBau || !bereit(key, gx[mitte], gz[mitte])) continue;
         this.offen.push({ name, key, von, bis, x: gx[mitte], z: gz[mitte], abstand });
       }
     };
@@ -128,21 +128,12 @@ export class Streckenbau {
   }
 
   neuesGleis({ keys, nah }: Gleiswechsel): void {
-    const liegtNoch = ({ key }: Abschnittsplatz) => key === null || !keys.has(key) || !!weltModell3d.netzStueck(key);
     for (const [name, abschnitt] of this.abschnitte) {
-      const { x, z } = abschnitt.platz;
-      if (!liegtNoch(abschnitt.platz)) this.verwirf(name, abschnitt);
+      const { key, x, z } = abschnitt.platz;
+      if (key !== null && keys.has(key) && !weltModell3d.netzStueck(key)) this.verwirf(name, abschnitt);
       else if (nah([x, z, x, z], HALB_M + NEUBAU_STOERT_M)) this.veraltet.add(name);
     }
-    this.offen = this.offen.filter(liegtNoch);
-    if (this.imBau && liegtNoch(this.imBau)) this.veraltet.add(this.imBau.name);
-    else this.beendeBau();
-  }
-
-  private beendeBau(): void {
-    this.bau?.return();
-    this.bau = undefined;
-    this.imBau = undefined;
+    if (this.imBau) this.veraltet.add(this.imBau);
   }
 
   private stufe(abschnitt: Gleisabschnitt, abstand: number): void {
@@ -159,10 +150,13 @@ export class Streckenbau {
     if (!this.bau) {
       const platz = this.offen.shift();
       if (!platz) return false;
-      this.imBau = platz;
+      this.imBau = platz.name;
       this.bau = this.baueAbschnitt(platz);
     }
-    if (this.bau.next().done) this.beendeBau();
+    if (this.bau.next().done) {
+      this.bau = undefined;
+      this.imBau = "";
+    }
     return true;
   }
 
@@ -200,5 +194,15 @@ export class Streckenbau {
       // Ein abgebrochener Abschnitt lässt nichts zurück.
       if (!fertig) reisseAb({ gruppe, beimAbriss });
     }
+  }
+
+  leere(): void {
+    for (const abschnitt of this.abschnitte.values()) reisseAb(abschnitt);
+    this.abschnitte.clear();
+    this.veraltet.clear();
+    this.offen = [];
+    this.bau?.return();
+    this.bau = undefined;
+    this.imBau = "";
   }
 }

@@ -2,7 +2,6 @@
 
 import { Mesh } from "three";
 import { MAUER_Q, MAUERSTUFE, WASSER_DAVOR_M, zuHochFuerUfermauer } from "../../welt/land/mauermasse.ts";
-import { BRUECKE_BREITE_M } from "../bruecken/brueckenplan.ts";
 import { bauZiel, weltModell3d } from "../weltstand.ts";
 import { hoeheRaster } from "./bodenhoehe.ts";
 import { dammMaterial, ERDE, gleisFarben3d } from "./gleisstoffe.ts";
@@ -58,10 +57,6 @@ export function* findeUfermauern(von: number, bis: number, fussM: number): Gener
   return [schliesseLuecken(links, frei, von, bis), schliesseLuecken(rechts, frei, von, bis)];
 }
 
-/** An einer Brücke schließt die Mauer mit einem Flügel an das schmalere Widerlager an. */
-const istFluegel = (maske: Uint8Array, i: number): boolean =>
-  !maske[i] && !!linie.bruecke[i] && !!(maske[i - 1] || maske[i + 1]);
-
 /** Die Mauer reicht in den Boden davor hinein. */
 const fussBei = (i: number, seite: number): number =>
   Math.min(hoeheRaster(...neben(i, seite, 6.3)), hoeheRaster(...neben(i, seite, 10))) - 1.5;
@@ -75,9 +70,8 @@ function* baueMauerseite(
   anker: readonly number[],
 ): Generator<void, void> {
   const seite = SEITEN[nr];
-  const steht = (i: number) => !!maske[i] || istFluegel(maske, i);
   const punkt = (i: number, m: number) => {
-    const [x, z] = neben(i, seite, maske[i] ? m : m - MAUER_Q + BRUECKE_BREITE_M / 2);
+    const [x, z] = neben(i, seite, m);
     return [x - anker[0], z - anker[2]] as const;
   };
   const oben = (i: number) => linie.gh[i] - KRONE_UNTER_PLANUM_M - anker[1];
@@ -91,7 +85,7 @@ function* baueMauerseite(
     return [-tz * seite, 0, tx * seite] as const;
   };
   for (let i = von; i < bis; i++) {
-    if (!steht(i) || !steht(i + 1) || !(maske[i] || maske[i + 1])) continue;
+    if (!maske[i] || !maske[i + 1]) continue;
     if (i % PROBEN_JE_SCHEIBE === 0) yield;
     const j = i + 1;
     const [na, nb] = [normale(i), normale(j)];
@@ -111,7 +105,7 @@ function* baueMauerseite(
       [c[0], oben(j), c[1], 0, 1, 0, 0.5, 1],
       [d[0], oben(i), d[1], 0, 1, 0, 0.5, 1],
     );
-    const stirnen = [...(i === von || !steht(i - 1) ? [i] : []), ...(j >= bis || !steht(j + 1) ? [j] : [])];
+    const stirnen = [...(i === von || !maske[i - 1] ? [i] : []), ...(j >= bis || !maske[j + 1] ? [j] : [])];
     for (const k of stirnen) {
       const [nx, , nz] = normale(k);
       const [p, q] = [punkt(k, INNEN_Q), punkt(k, MAUER_Q)];

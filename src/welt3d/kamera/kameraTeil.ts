@@ -29,8 +29,10 @@ export const kameraTeil: Weltteil = {
   name: "Kamera",
   unverzichtbar: true,
   starte: () => bindeEingabe(zugkamera),
-  wechsle({ gleicheStrecke }) {
-    if (!gleicheStrecke) zugkamera.wechsleLinie();
+  wechsle({ gleicheStrecke, gleicheWelt }) {
+    if (gleicheStrecke) return;
+    if (gleicheWelt) zugkamera.wechsleLinie();
+    else zugkamera.springe();
   },
   groesse(breite, hoehe) {
     zugkamera.stelleBild(Math.max(1, seitenlage.breite), Math.max(1, seitenlage.hoehe));
