@@ -188,6 +188,23 @@ describe("Wende", () => {
     expect(strecke.wenden[0].gefahren).toBe(true);
   });
 
+  it("legt die Steuerung nicht nach vorn, wenn jemand hinter dem Bahnsteig zurücksetzen will", () => {
+    const { zustand, lauf, strecke } = kontext;
+    ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);
+    const { start, end } = bahnsteigIn("Liestal");
+    const hinterDemEndeM = (end - start - rechneZuglaenge(zustand)) / 2 + 5;
+    zustand.zugGashebel = 0.5;
+    lauf.umlegen = { nach: -1, restS: 1 };
+    halteIn("Liestal", hinterDemEndeM);
+    Object.assign(zustand, { fahrtrichtung: -1 });
+    lauf.umlegen = undefined;
+    halteIn("Liestal", hinterDemEndeM);
+    expect([zustand.zugStehtInBahnhof, zustand.fahrtrichtung, strecke.wendeFreiM]).toEqual([false, -1, undefined]);
+    lauf.umlegen = { nach: 1, restS: 1 };
+    halteIn("Liestal", hinterDemEndeM);
+    expect([zustand.fahrtrichtung, strecke.wendeFreiM]).toEqual([1, strecke.wenden[0].prellbockM]);
+  });
+
   it("wendet erst, wenn auch die Wagen stehen, oder sobald der Spieler wieder Gas gibt", () => {
     const { zustand, lauf, strecke } = kontext;
     const lade = () => ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);

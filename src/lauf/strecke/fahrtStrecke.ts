@@ -132,6 +132,12 @@ function wendeAmPrellbock({ zustand, strecke }: Kontext, spitzeM: number): Strec
   return spitzeM - rechneZuglaenge(zustand) < wende.bisM + HINTER_BAHNSTEIG_M ? wende : null;
 }
 
+/** Wer hinter dem Bahnsteig die Steuerung zurücklegt, will an ihn heran: Die Wende legte sie ihm sonst wieder nach vorn. */
+function willZurueck({ zustand, lauf }: Kontext): boolean {
+  if (zustand.zugStehtInBahnhof || zustand.bisHalt) return false;
+  return (lauf.umlegen?.nach ?? zustand.fahrtrichtung) < 0;
+}
+
 /**
  * Steht der Zug am Bahnsteig, wie er soll, geht es andersherum weiter. Solange er noch vorziehen muss, liegt der Prellbock
  * vor ihm; auch wieder, wenn er zurückgesetzt hat.
@@ -153,7 +159,7 @@ export function wendeImStand(kontext: Kontext, bahnsteig: Streckensegment | null
   const ruht = lauf.laufwerkRuhtS >= WENDE_RUHT_S && Math.abs(zustand.zugGeschwindigkeitMs) < WENDE_STILL_M_JE_S;
   // Wer schon wieder Gas gibt, will fort und nicht in den Prellbock.
   const faehrtAb = !zustand.bisHalt && zustand.zugGashebel > 0;
-  if (name && (ruht || faehrtAb)) pruefeKopfbahnhof(kontext, name, spitzeM);
+  if (name && (ruht || faehrtAb) && !willZurueck(kontext)) pruefeKopfbahnhof(kontext, name, spitzeM);
 }
 
 /** So weit muss der Zug, der hier steht, noch vor, ehe es andersherum weitergeht; 0: gar nicht. */
@@ -166,6 +172,12 @@ export function vorziehenZumWendenM(kontext: Kontext, spitzeM: number): number {
       params.name === wende.bahnhof && start <= spitzeM && spitzeM <= end + HINTER_BAHNSTEIG_M,
   );
   return bahnsteig ? fehltVorDerWendeM(kontext, bahnsteig, spitzeM) : 0;
+}
+
+/** Ob der Zug, der hier über den Bahnsteig hinaus steht, vorwärts andersherum weiterfährt statt auf den Prellbock. */
+export function wendetHinterDemBahnsteig({ strecke }: Kontext, spitzeM: number): boolean {
+  const wende = wendeVorDerAbfahrt(strecke) ?? strecke.offeneWende(spitzeM - WENDE_RUECKBLICK_M);
+  return wende !== null && spitzeM > wende.bisM;
 }
 
 /**

@@ -6,7 +6,7 @@ import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/strecke
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { uebernimmWetter } from "../fahrt/zugwetter.ts";
 import type { Spiel } from "../spiel.ts";
-import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 import { haltePunkte } from "./probefahrt/halte.ts";
 import { beschreibeProbezug } from "./probefahrt/probezug.ts";
 
@@ -157,4 +157,23 @@ test("am Bahnsteig sagt ein Hinweis, wie weit die Lok noch rücken muss", async 
   expect(stelle(olten.end + 3)).toBe("Lok steht über den Bahnsteig Olten hinaus – 3 m zurücksetzen");
   expect(stelle(olten.start + lokM + 20)).toBe("");
   expect(stelle(olten.end + 500)).toBe("");
+});
+
+test.each([
+  ["am Ziel", "Corcelles-Peseux", "Chambrelien", ""],
+  ["an der Wende", "Corcelles-Peseux", "Les Hauts-Geneveys", "; vorwärts geht es andersherum weiter"],
+])("hinter dem Bahnsteig hört auch eine kurze Lok am Prellbock, was zu tun ist: %s", async (_, ort, ziel, weiter) => {
+  const spiel = await neuesTestspiel({ ort, ziel, lok: "t3" });
+  const { zustand, strecke } = spiel;
+  const steig = strecke.segmente.find(({ type, params }) => type === "station" && params.name === "Chambrelien")!;
+  const prellbockM = strecke.gleisEndeVorM(steig.end);
+  for (const spitzeM of [steig.end + 2, prellbockM]) {
+    zustand.streckePositionM = spitzeM - rechneZuglaenge(zustand) / 2;
+    // Eben angehalten, und wenn alle Wagen stehen und die Weiterfahrt frei ist.
+    for (const sekunden of [0.25, 3]) {
+      spieleWeiter(spiel, sekunden);
+      const hinweis = `Lok steht über den Bahnsteig hinaus – ${spitzeM - steig.end} m zurücksetzen${weiter}`;
+      expect([zustand.zugStehtInBahnhof, spiel.bahnsteigHinweis()]).toEqual([false, hinweis]);
+    }
+  }
 });

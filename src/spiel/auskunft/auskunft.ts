@@ -1,11 +1,12 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
 
-import { vorziehenZumWendenM } from "../../lauf/strecke/fahrtStrecke.ts";
+import { vorziehenZumWendenM, wendetHinterDemBahnsteig } from "../../lauf/strecke/fahrtStrecke.ts";
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { alleDepots } from "../../zug/bau/depotorte.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
 import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte.ts";
 import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig.ts";
+import { PRELLBOCK_M } from "../../zug/strecke/gleisende.ts";
 import { rechneLoklaenge, rechneVorlaenge } from "../../zug/wagen/zuglaenge.ts";
 import {
   type Bergabbefund,
@@ -22,6 +23,9 @@ import { ladePlanstrecke, type Probefahrt } from "./probefahrt/probefahrt.ts";
 import type { Probezug } from "./probefahrt/probezug.ts";
 import { auskunftStand, fahrtAuskunft, zielAuskunft, zielAuskunftUnterwegs } from "./streckenauskunft.ts";
 import type { Streckenauskunft } from "./streckenurteil.ts";
+
+/** Eine kurze Lok passt ganz zwischen Bahnsteig und Prellbock. Mindestens so weit hinter der Spitze wird er gesucht. */
+const SUCHE_ZURUECK_M = PRELLBOCK_M + 1;
 
 interface Versorgungsstelle {
   name: string;
@@ -93,7 +97,8 @@ function bahnsteigHinweis(spiel: Spiel): string {
   }
   const lokM = rechneLoklaenge(zustand);
   const { bahnsteige } = holeStreckenlisten(strecke);
-  const bahnsteig = findeBahnhofUnterZug(bahnsteige, spitzeM, lokM, rechneVorlaenge(zustand));
+  const zurueckM = Math.max(lokM, SUCHE_ZURUECK_M);
+  const bahnsteig = findeBahnhofUnterZug(bahnsteige, spitzeM, zurueckM, rechneVorlaenge(zustand));
   if (!bahnsteig) return "";
   const { start, end, params } = bahnsteig;
   const bereich = lokBereich(zustand, { vonM: start, bisM: end });
@@ -107,7 +112,8 @@ function bahnsteigHinweis(spiel: Spiel): string {
     return `${spiel.eigenschaften.elektro ? "Lok" : "Tender"} steht noch vor dem ${steig} – ${meter(bereich.vonM - spitzeM)} m vorziehen`;
   }
   if (spitzeM > bereich.bisM) {
-    return `Lok steht über den ${steig} hinaus – ${meter(spitzeM - bereich.bisM)} m zurücksetzen`;
+    const weiter = wendetHinterDemBahnsteig(spiel.kontext, spitzeM) ? "; vorwärts geht es andersherum weiter" : "";
+    return `Lok steht über den ${steig} hinaus – ${meter(spitzeM - bereich.bisM)} m zurücksetzen${weiter}`;
   }
   return "";
 }

@@ -88,6 +88,19 @@ describe("Strecke laden", () => {
     expect(zustand.streckePositionM + halbM).toBeLessThanOrEqual(bahnsteig.end);
     expect(zustand.streckePositionM - halbM).toBeGreaterThanOrEqual(bahnsteig.start);
   });
+
+  test("wer an einer Wende vor dem Prellbock hält, ist danach noch nicht abgefahren; wer in einem früheren Stand fuhr, schon", async () => {
+    const { zustand, strecke } = await neuesTestspiel({ ort: "Flieden", ziel: "Schlüchtern", lok: "t3" });
+    const [{ prellbockM }] = strecke.wenden;
+    Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "", streckeWendeFreiM: prellbockM });
+    const abgefahren = (zugGeschwindigkeitMs: number, hinterDemPrellbockM: number) => {
+      const streckePositionM = prellbockM + hinterDemPrellbockM - rechneZuglaenge(zustand) / 2;
+      const { strecke } = new Spiel(structuredClone({ ...zustand, zugGeschwindigkeitMs, streckePositionM }));
+      return strecke.wenden[0].gefahren === true;
+    };
+    expect([abgefahren(0, -1), abgefahren(-1, -1)]).toEqual([false, false]);
+    expect([abgefahren(5, -1), abgefahren(0, 3)]).toEqual([true, true]);
+  });
 });
 
 describe("Anstriche", () => {

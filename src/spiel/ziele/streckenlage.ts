@@ -13,21 +13,33 @@ import { findeBahnhofUnterZug, findeBahnsteig, findeGefuelltenBahnsteig } from "
 import { richteBildAus } from "../../zug/strecke/bildrichtung.ts";
 import { kehrpunktM } from "../../zug/strecke/gleisende.ts";
 import { standardStrecke } from "../../zug/strecke/profil.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Spiel } from "../spiel.ts";
 import { findeHalteplatzM, pruefeLadeLage, setzeInBahnsteig } from "./platzierung.ts";
 
 /** Linien ohne Angabe tragen alles. */
 const HOECHSTE_KLASSE = 2;
+const AM_PRELLBOCK_M = 1;
+
+/**
+ * Frühere Spielstände merkten nicht, dass der Zug schon aus der Wende abgefahren war. Wer hinter dem Bahnsteig vor dem
+ * Prellbock hält oder von dort zurücksetzt, ist es noch nicht.
+ */
+function istSchonAbgefahren(spiel: Spiel, wende: Strecke["wenden"][number]): boolean {
+  const { zustand } = spiel;
+  if (zustand.zugStehtInBahnhof || zustand.streckePositionM <= kehrpunktM(wende)) return false;
+  const faehrt = !spiel.steht && zustand.zugGeschwindigkeitMs > 0;
+  return faehrt || spiel.lokSpitzeM() > wende.prellbockM + AM_PRELLBOCK_M;
+}
 
 function ladeStrecke(spiel: Spiel, name: string): boolean {
   const { strecke, zustand } = spiel;
   if (!strecke.ladeStrecke(name, true, zustand.freischaltungen)) return false;
   strecke.wendeFreiM = zustand.streckeWendeFreiM;
   strecke.folgeWenden(zustand.streckePositionM);
-  // Frühere Spielstände merkten nicht, dass der Zug schon aus der Wende abgefahren war.
   const wende = strecke.wenden.find(({ gefahren, prellbockM }) => !gefahren && prellbockM === strecke.wendeFreiM);
-  if (wende && !zustand.zugStehtInBahnhof && zustand.streckePositionM > kehrpunktM(wende)) strecke.kehreUm(wende);
+  if (wende && istSchonAbgefahren(spiel, wende)) strecke.kehreUm(wende);
   zustand.streckeWendeFreiM = strecke.wendeFreiM;
   return true;
 }

@@ -18,6 +18,7 @@ import type { Baumast, Planbauwerk, Planhindernis, Planlandschaft, Planstrecke, 
 import { istWahrzeichen } from "./wahrzeichenlage.ts";
 
 const EINZELSTUECK_ABSTAND_M = 1500;
+const GLEICHE_KEHRE_M = 1;
 const MEER_WEITE_M = 15_000;
 const HUEGEL_FERN_M = 550;
 /** Im norddeutschen Tiefland steht der Horizont näher: ferne Berge gibt es dort nicht. */
@@ -90,6 +91,11 @@ function legeBauwerk(platz: Platz, bauwerk: Bauwerk): Planbauwerk | undefined {
   const roehre = bauwerk.art === "tunnel" || bauwerk.art === "galerie";
   const ende = rueckwaerts && roehre ? bauwerk.bei_m - (bauwerk.laenge_m ?? 0) : bauwerk.bei_m;
   return { ...bauwerk, beiM: legePunkt(platz, ende) };
+}
+
+/** Eine Spitzkehre liegt auf beiden Strecken, die an ihr enden; der Zug kommt nur an eine. */
+function findeKehreVor(hindernisse: readonly Planhindernis[], m: number): Planhindernis | undefined {
+  return hindernisse.find(({ art, bisM }) => art === "spitzkehre" && Math.abs(bisM - m) < GLEICHE_KEHRE_M);
 }
 
 function legeHindernis(platz: Platz, hindernis: Hindernis, gesetzt: ReadonlySet<string>): Planhindernis {
@@ -174,7 +180,10 @@ export class Planbau {
       if (REPARIERBAR.has(art) && this.gesetzt.has(REPARIERT + stellenId(abschnitt, hindernis))) continue;
       if (nochNichtAktiv(hindernis, this.freischaltungen)) continue;
       if (kopf_bahnhof && !kopfbahnhoefe.has(kopf_bahnhof)) continue;
-      plan.hindernisse.push(legeHindernis(platz, hindernis, this.gesetzt));
+      const gelegt = legeHindernis(platz, hindernis, this.gesetzt);
+      const begonnen = art === "spitzkehre" && findeKehreVor(plan.hindernisse, gelegt.vonM);
+      if (begonnen) begonnen.bisM = gelegt.bisM;
+      else plan.hindernisse.push(gelegt);
     }
     for (const { von_m, bis_m, radius_m, richtung } of abschnitt.kurven ?? []) {
       const gedreht = richtung === "left" ? "right" : "left";

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten.ts";
+import type { Abschnitt, Hindernis, Netzbahnhof } from "../daten/netzdaten.ts";
 import { leereAlleSpieldaten, setzeSpieldaten, spieldaten } from "../daten/spieldaten.ts";
 import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
 import {
@@ -184,6 +184,24 @@ describe("Streckenplan", () => {
     const [weiche] = plan("Basel SBB", "Muttenz").abzweige;
     expect(weiche).toMatchObject({ beiM: 1200, seite: "vorn", nach: "Basel Badischer Bahnhof" });
     expect(plan("Muttenz", "Basel SBB").abzweige[0]).toMatchObject({ seite: "hinten" });
+  });
+
+  it("nennt eine Spitzkehre einmal, obwohl beide Strecken zu ihr sie kennen", () => {
+    const kehre: Hindernis = { von_m: 0, bis_m: 30, art: "spitzkehre", name: "Spitzkehre B", kopf_bahnhof: "B" };
+    const lage = (laenge: number) => ({ lage: { laenge, breite: 47 }, perron_m: 100 });
+    leereAlleSpieldaten();
+    setzeSpieldaten({
+      bahnhofsDaten: { bahnhoefe: { A: lage(7), B: lage(7.05), C: lage(7.01) } },
+      abschnittsDaten: {
+        abschnitte: [
+          { von: "B", nach: "A", laenge_m: 4000, hindernisse: [kehre] },
+          { von: "B", nach: "C", laenge_m: 4000, hindernisse: [kehre] },
+        ],
+      },
+    });
+    const fahrt = plan("A", "C");
+    expect(fahrt.wenden.map(({ bahnhof }) => bahnhof)).toEqual(["B"]);
+    expect(fahrt.hindernisse).toMatchObject([{ name: "Spitzkehre B", vonM: 3970, bisM: 4030 }]);
   });
 
   it("führt Draht über elektrische Abschnitte und die Masten einer Strecke im Bau", () => {
