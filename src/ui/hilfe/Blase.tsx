@@ -18,8 +18,8 @@ const RAHMEN_RAND = 10;
 const FLACH_BIS = 500;
 const BILD = '[data-teil="bild"]';
 const GELD = ".kasse > span";
-/** zwischen Inhalt und Rahmen */
-const LUFT = 4;
+/** zwischen Inhalt und Rahmen; mit mehr läge der um einen Hebel auf den Tasten des anderen */
+const LUFT = 2;
 
 /** Was unter die Leiste reicht, wird nur bis dorthin gerahmt. */
 export function Zielrahmen({ ort: { x, y, b, h } }: { ort: Flaeche }) {

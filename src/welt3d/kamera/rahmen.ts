@@ -30,14 +30,22 @@ const ZUG_Y = { eben: -0.4, berg: -0.54, bruecke: 0.25 };
 /**
  * Auf dem Telefon ragen Tempo und Wind von unten in die Ecken des Bildes; der Zug bleibt über ihnen. Ein kurzer reicht
  * kaum bis dorthin und steht so viel tiefer: Dann passt die Uhr des Bahnhofs ins Bild. Oben rechts liegt das Geld; damit
- * es sie nicht verdeckt, rückt er um diesen Teil der halben Bildbreite nach links.
+ * es sie nicht verdeckt, rückt er um diesen Teil der halben Bildbreite nach links, mit Wagen nur bis vor den Rand.
  */
-const TELEFON = { formatBis: 1.5, zugY: -0.34, kurzTiefer: 0.16, kurzLinks: 0.33 };
+const TELEFON = { formatBis: 1.5, zugY: -0.34, kurzTiefer: 0.16, kurzLinks: 0.33, linksBis: 0.7 };
 /**
  * Pixel der Seite, die Tempo und Wind in den unteren Ecken des Bildes verdecken. Auf flachen Bildern reichen sie bis an
- * den Zug: Passt er zwischen sie, bleibt die Lok dort, sonst fährt er über ihnen.
+ * den Zug: Passt er zwischen sie, bleibt die Lok dort, sonst fährt er über ihnen. Auf großen steht nur eine Lok so tief,
+ * die dem Auge entgegenkommt: Das Bild wendet sich, bis sie neben ihnen steht.
  */
-const FELDER = { breit: 175, hoch: 56, flachAb: 0.2, dazwischenAb: 0.4 };
+const FELDER = { breit: 175, hoch: 56, flachBisPx: 280, dazwischenAb: 0.4 };
+const GROSSE_FELDER = { breit: 190, hoch: 96, abBreitePx: 641 };
+/** Steht die Lok um diesen Teil der halben Bildhöhe zu tief, hat sich das Bild ganz gewendet. */
+const SANFT = 0.04;
+/** Halbe Breite einer Lok und etwas Luft */
+const LOK_HALB_M = 2;
+/** Dabei reicht das Ende eines kurzen Zuges höchstens bis hierher, Anteil der halben Bildbreite. */
+const RAND_HINTEN = 0.92;
 /** Auf diese Höhe blickt das Auge. */
 export const ZUGMITTE_UEBER_GLEIS_M = 2.2;
 /** Bis zu diesem Anteil des gezeigten Gleises ist ein Zug kurz, und ab jenem nicht mehr. */
@@ -70,12 +78,15 @@ interface Felder {
   readonly hoch: number;
   /** Anteil der Bildbreite, der zwischen ihnen frei bleibt */
   readonly dazwischen: number;
+  /** Auf dem flachen Bild reichen sie bis an jeden Zug. */
+  readonly flach: boolean;
 }
 
-export const felderIn = (breitePx: number, hoehePx: number): Felder => ({
-  hoch: FELDER.hoch / hoehePx,
-  dazwischen: Math.max(0, 1 - (2 * FELDER.breit) / breitePx),
-});
+export function felderIn(breitePx: number, hoehePx: number): Felder {
+  const flach = hoehePx < FELDER.flachBisPx;
+  const { breit, hoch } = flach || breitePx < GROSSE_FELDER.abBreitePx ? FELDER : GROSSE_FELDER;
+  return { hoch: hoch / hoehePx, dazwischen: Math.max(0, 1 - (2 * breit) / breitePx), flach };
+}
 
 interface Rahmen {
   abstandM: number;
@@ -88,6 +99,8 @@ interface Rahmen {
   senkung: number;
   /** Um diesen Winkel wendet sich das Bild vom Zug ab, dem Gleis nach in die Ferne; positiv voraus. */
   schwenk: number;
+  /** Um diesen Winkel wendet es sich weiter voraus, damit die Lok neben Tempo und Wind steht. */
+  neben: number;
   /** Um diesen Winkel wendet es sich nach rechts, wohin der Zug auch fährt. */
   nachRechts: number;
 }
@@ -99,6 +112,7 @@ export const neuerRahmen = (): Rahmen => ({
   zugY: 0,
   senkung: 0,
   schwenk: 0,
+  neben: 0,
   nachRechts: 0,
 });
 
@@ -114,7 +128,7 @@ export const breiteQuer = (meter: number, format: number): number => (RAND * met
 export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite, felder }: Bildwunsch, rahmen: Rahmen): Rahmen {
   const offen = Math.tan((oeffnung * GRAD) / 2);
   const passtDazwischen = felder.dazwischen > FELDER.dazwischenAb;
-  const randanteil = passtDazwischen && felder.hoch > FELDER.flachAb ? Math.min(RAND, felder.dazwischen) : RAND;
+  const randanteil = passtDazwischen && felder.flach ? Math.min(RAND, felder.dazwischen) : RAND;
   const rand = randanteil * offen * format;
   const quer = Math.abs(Math.cos(dreh * GRAD));
   const laengs = Math.sin(dreh * GRAD);
@@ -133,18 +147,25 @@ export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite, felder }: B
     format < TELEFON.formatBis
       ? TELEFON.zugY - TELEFON.kurzTiefer * kurz
       : ZUG_Y.eben + (ZUG_Y.berg - ZUG_Y.eben) * berg;
-  rahmen.nachRechts = Math.atan(TELEFON.kurzLinks * kurz * offen * format);
+  const platzLinks = TELEFON.linksBis * (1 - rahmen.zugM / spanne);
+  rahmen.nachRechts = Math.atan(Math.min(TELEFON.kurzLinks * kurz, platzLinks) * offen * format);
   rahmen.zugY = Math.max(zugY, tiefeM / (rahmen.abstandM * offen) - 1);
-  if (!passtDazwischen) {
-    // Kommt die Lok dem Auge entgegen, steht sie tiefer im Bild als die Mitte des Zuges.
-    const hochM = rahmen.abstandM * Math.sin(NEIGE * GRAD);
-    const zurLokM = rahmen.abstandM + rahmen.hinterSpitzeM * laengs;
-    const tiefer = ((hochM + ZUGMITTE_UEBER_GLEIS_M) / zurLokM - hochM / rahmen.abstandM) / offen;
-    rahmen.zugY = Math.max(rahmen.zugY, 2 * felder.hoch - 1 + tiefer);
-  }
+  // Kommt die Lok dem Auge entgegen, steht sie tiefer im Bild als die Mitte des Zuges.
+  const hochM = rahmen.abstandM * Math.sin(NEIGE * GRAD);
+  const zurLokM = rahmen.abstandM + rahmen.hinterSpitzeM * laengs;
+  const tiefer = ((hochM + ZUGMITTE_UEBER_GLEIS_M) / zurLokM - hochM / rahmen.abstandM) / offen;
+  if (!passtDazwischen) rahmen.zugY = Math.max(rahmen.zugY, 2 * felder.hoch - 1 + tiefer);
   rahmen.senkung = SENKUNG_JE_M * tiefeM;
   const nahesEnde = Math.atan2(nah * quer, rahmen.abstandM - nah * Math.abs(laengs));
   rahmen.schwenk = Math.max(0, Math.atan(rand) - nahesEnde) * laengs * SCHWENK;
+  // Ganz neben die Felder kommt sie, solange das Ende eines kurzen Zuges im Bild bleibt.
+  const zuTief = passtDazwischen && !felder.flach ? glatt(0, SANFT, 2 * felder.hoch - 1 + tiefer - rahmen.zugY) : 0;
+  const lokSeitlich = Math.atan2(rahmen.hinterSpitzeM * quer - LOK_HALB_M * laengs, zurLokM) - rahmen.schwenk;
+  const hintenM = zugM - rahmen.hinterSpitzeM;
+  const endeSeitlich = Math.atan2(hintenM * quer, rahmen.abstandM - hintenM * laengs) + rahmen.schwenk;
+  const platzHinten = zugM > spanne ? Infinity : Math.atan(RAND_HINTEN * offen * format) - endeSeitlich;
+  const hinterDenFeldern = lokSeitlich - Math.atan(felder.dazwischen * offen * format);
+  rahmen.neben = zuTief * Math.max(0, Math.min(hinterDenFeldern, platzHinten));
   return rahmen;
 }
 

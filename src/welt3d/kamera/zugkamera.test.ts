@@ -178,6 +178,44 @@ it.each([
   }
 });
 
+it.each([
+  [1024, 499, { rechtsAb: 858, unterPx: 420 }],
+  [1280, 520, { rechtsAb: 1114, unterPx: 441 }],
+  [1440, 585, { rechtsAb: 1253, unterPx: 491 }],
+])(
+  "hat auf dem breiten Bild %i × %i die Räder nicht hinter dem Tempo, wenn sie entgegenkommt",
+  (breite, hoehe, tempo) => {
+    stelleWelt(1e9, 0);
+    const kamera = neueKamera(breite, hoehe);
+    const rad = new Vector3();
+    for (const zugM of [80, 110, 250]) {
+      for (const dreh of [-24, -45, -62]) {
+        kamera.wunsch.seite = 1;
+        kamera.drehe(dreh - kamera.wunsch.dreh, 0);
+        kamera.springe();
+        kamera.fuehre(5000, BILD_S, zugM);
+        const { x, z, h } = gleisBei(5000 + Math.min(zugM / 2, 50) - 1, 1);
+        rad.set(x, h, z).project(kamera.kamera);
+        const [px, py] = [((1 + rad.x) * breite) / 2, ((1 - rad.y) * hoehe) / 2];
+        expect(px < tempo.rechtsAb || py < tempo.unterPx, `${zugM} m, ${dreh}°: ${px}, ${py}`).toBe(true);
+      }
+    }
+  },
+);
+
+it("lässt auf dem Telefon auch vor einer Lok mit zwei Wagen Platz bis zum Rand", () => {
+  const kamera = neueKamera(390, 316);
+  for (const seite of [1, -1] as const) {
+    for (const dreh of [-24, 4, 22]) {
+      kamera.wunsch.seite = seite;
+      kamera.drehe(dreh - kamera.wunsch.dreh, 0);
+      kamera.springe();
+      kamera.fuehre(3000, BILD_S, 20);
+      for (const m of [-10, 10]) expect(Math.abs(imBild(kamera, 3000 + m).x)).toBeLessThan(0.85);
+    }
+  }
+});
+
 it("lässt auf dem Telefon die Uhr hinter einer Lok allein zwischen Menü und Geld sehen, wohin sie auch blickt", () => {
   const kamera = neueKamera(390, 316);
   for (const dreh of [0, 180]) {

@@ -342,7 +342,7 @@ export class Zugkamera {
     // Kommt ein Hang schneller, als das Auge steigt, weicht er ihm.
     this.brauchtSchnitt ||= position.y < hoeheRaster(position.x, position.z) + AUFGETAUCHT_M;
     const seite = rundum < Math.PI ? 1 : -1;
-    const schwenk = seite * rahmen.schwenk + rahmen.nachRechts;
+    const schwenk = seite * (rahmen.schwenk + rahmen.neben) + rahmen.nachRechts;
     this.richteAus(
       Math.hypot(position.x - ziel.x, position.z - ziel.z),
       schwenk * glatt(0, 0.45, quer) * Math.min(1, this.weite),

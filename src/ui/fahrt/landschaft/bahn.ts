@@ -268,6 +268,30 @@ const SCHICHTEN: readonly (readonly [Farbname, number])[] = [
   ["damm", 25],
 ];
 
+/** Der Berg über der Röhre oder seine Schicht in dieser Tiefe, hinab bis zu seinem Fuß im Bild */
+function umreisseBerg(blick: Blick, von: number, bis: number, tiefM: number, fussY: number): void {
+  const { stift, breite, pxJeM, schieneY } = blick;
+  const [links, rechts] = [Math.max(von, -100), Math.min(bis, breite + 100)];
+  const hang = 16 * pxJeM;
+  const oben = (x: number) =>
+    schieneY - (ROEHRE_M + 1) * pxJeM - Math.min(1, Math.min(x - von, bis - x) / hang) ** 0.6 * 30 * pxJeM;
+  stift.moveTo(links, fussY);
+  for (let x = links; x < rechts; x += 12) {
+    const wellig = tiefM > 0 ? 1.2 * welle(mBei(blick, x) / 14, 81 + tiefM) : 0.9 * welle(mBei(blick, x) / 3, 80);
+    stift.lineTo(x, Math.min(schieneY, oben(x) + (tiefM - wellig) * pxJeM));
+  }
+  stift.lineTo(rechts, fussY);
+}
+
+/** Im aufgeschnittenen Berg fällt weder Regen noch Schnee. */
+export function spareBergeAus(blick: Blick, strecke: Streckenbild): void {
+  const { stift, breite, hoehe } = blick;
+  stift.beginPath();
+  stift.rect(0, 0, breite, hoehe);
+  for (const { vonM, bisM } of strecke.tunnel) umreisseBerg(blick, xBei(blick, vonM), xBei(blick, bisM), 0, hoehe);
+  stift.clip("evenodd");
+}
+
 /** Der Berg ist aufgeschnitten: man sieht den Zug in der Röhre. */
 export function maleTunnel(blick: Blick, strecke: Streckenbild): void {
   const { stift, breite, pxJeM, schieneY, stimmung } = blick;
@@ -275,20 +299,12 @@ export function maleTunnel(blick: Blick, strecke: Streckenbild): void {
     const [von, bis] = [xBei(blick, vonM), xBei(blick, bisM)];
     if (bis < 0 || von > breite) continue;
     const [links, rechts] = [Math.max(von, -100), Math.min(bis, breite + 100)];
-    const hang = 16 * pxJeM;
-    const oben = (x: number) =>
-      schieneY - (ROEHRE_M + 1) * pxJeM - Math.min(1, Math.min(x - von, bis - x) / hang) ** 0.6 * 30 * pxJeM;
     // Wald auf dem Fels, darunter Schichten
     for (const [farbe, tiefM] of SCHICHTEN) {
       stift.fillStyle = stimmung.farbe[farbe];
       stift.globalAlpha = farbe === "damm" ? 0.35 : 1;
       stift.beginPath();
-      stift.moveTo(links, schieneY);
-      for (let x = links; x < rechts; x += 12) {
-        const wellig = tiefM > 0 ? 1.2 * welle(mBei(blick, x) / 14, 81 + tiefM) : 0.9 * welle(mBei(blick, x) / 3, 80);
-        stift.lineTo(x, Math.min(schieneY, oben(x) + (tiefM - wellig) * pxJeM));
-      }
-      stift.lineTo(rechts, schieneY);
+      umreisseBerg(blick, von, bis, tiefM, schieneY);
       stift.fill();
     }
     stift.globalAlpha = 1;

@@ -78,17 +78,19 @@ export function maleHimmel(blick: Blick): void {
   stift.globalAlpha = 1;
 }
 
+export function maleNebel({ stift, breite, hoehe, stimmung: { nebel, farbe } }: Blick): void {
+  if (nebel <= 0.05) return;
+  stift.fillStyle = farbe.dunst;
+  stift.globalAlpha = Math.min(0.7, 0.9 * Math.sqrt(nebel));
+  stift.fillRect(0, 0, breite, hoehe);
+  stift.globalAlpha = 1;
+}
+
 const TROPFEN = 90;
 
 /** `zugMs` lässt Regen und Schnee am fahrenden Zug schräg fallen. */
 export function maleNiederschlag({ stift, breite, hoehe, stimmung, zeitS, fernPx }: Blick, zugMs: number): void {
-  const { regen, schneit, nebel, farbe, nacht } = stimmung;
-  if (nebel > 0.05) {
-    stift.fillStyle = farbe.dunst;
-    stift.globalAlpha = Math.min(0.7, 0.9 * Math.sqrt(nebel));
-    stift.fillRect(0, 0, breite, hoehe);
-    stift.globalAlpha = 1;
-  }
+  const { regen, schneit, nacht } = stimmung;
   const staerke = Math.max(regen, schneit);
   if (staerke <= 0) return;
   const schnee = schneit > 0;

@@ -15,13 +15,14 @@ import {
   maleSchiene,
   maleSignale,
   maleTunnel,
+  spareBergeAus,
 } from "./bahn.ts";
 import { Bildlager } from "./bildlager.ts";
 import { type Blick, messeBlick } from "./blick.ts";
 import { Dampf } from "./dampf.ts";
 import { Streckenbild } from "./gegend.ts";
 import { maleBerge, maleBewuchs, maleVordergrund, maleWiese, stufe } from "./gelaende.ts";
-import { maleHimmel, maleNiederschlag, vergissHimmel } from "./himmel.ts";
+import { maleHimmel, maleNebel, maleNiederschlag, vergissHimmel } from "./himmel.ts";
 import { bestimmeStimmung } from "./stimmung.ts";
 import { baueZugbild, type Zugteil, zugbildMarke } from "./zugbild.ts";
 import { Zugbildlager } from "./zugbildlager.ts";
@@ -197,7 +198,11 @@ export class Landschaftsmaler {
       laternen: stimmung.nacht > 0.2,
     });
     maleVordergrund(blick, lager);
+    maleNebel(blick);
+    stift.save();
+    spareBergeAus(blick, strecke);
     maleNiederschlag(blick, this.#stand.geschwindigkeitKmh / 3.6);
+    stift.restore();
   }
 
   #sucheSignale(): void {
