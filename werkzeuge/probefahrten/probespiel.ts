@@ -23,8 +23,9 @@ const EchteZeit = Date;
 let jetztMs = EchteZeit.now();
 
 class Spielzeit extends EchteZeit {
-  constructor(...angaben: [] | [number | string | Date]) {
-    super(angaben.length ? angaben[0] : jetztMs);
+  constructor(...angaben: unknown[]) {
+    // Auch Jahr, Monat und Tag einzeln
+    super(...((angaben.length ? angaben : [jetztMs]) as [number]));
   }
   static override now(): number {
     return jetztMs;

@@ -14,6 +14,7 @@ import {
 import {
   type Fahrweg,
   findeGefaelleGefahren,
+  pruefeAnfahrLast,
   pruefeStreckeFuerZug,
   pruefeStreckeInSchritten,
   rechneBogenWiderstandN,
@@ -133,6 +134,14 @@ describe("die Steigungsprüfung", () => {
     const steckt = (segmente: Streckensegment[]) => pruefeStreckeFuerZug(testlok, schwer, strecke(segmente)).steckt;
     expect(steckt([])).toBeNull();
     expect(steckt([bogen(3000, 6000, 120)])?.beiKm).toBeCloseTo(3, 0);
+  });
+
+  it("nennt dem, der im Bogen nicht anfährt, eine Last, mit der er es tut", () => {
+    const imBogen = strecke([bogen(0, 2000, 200)]);
+    const pruefe = (wagenKg: number) => pruefeAnfahrLast(testlok, zug(wagenKg), imBogen);
+    const { hoechstensKg } = pruefe(1_900_000)!;
+    expect(pruefe(0.99 * hoechstensKg)).toBeNull();
+    expect(pruefe(1.01 * hoechstensKg)).not.toBeNull();
   });
 
   it("kommt mit dem Zahnrad hinauf, wo Räder nicht mehr greifen", () => {

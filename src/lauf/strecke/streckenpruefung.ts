@@ -235,7 +235,11 @@ function kannAnfahren(
 
 const PROBELAST_KG = 1000;
 
-/** Mit welcher Last er nach einem Halt auf jeder Rampe wieder anführe: Der Widerstand wächst mit ihr gleichmäßig. */
+/** Für welche Last die Kraft gerade reicht: Der Widerstand wächst gleichmäßig von dem ohne Wagen zu dem mit Probelast. */
+const rechneLastgrenzeKg = (kraftN: number, leerN: number, beladenN: number): number =>
+  ((kraftN - leerN) * PROBELAST_KG) / (beladenN - leerN);
+
+/** Mit welcher Last er nach einem Halt auf jeder Rampe wieder anführe */
 export function rechneAnfahrgrenzeKg(
   lok: Lokmodell,
   zugdaten: Zugdaten,
@@ -257,9 +261,8 @@ export function rechneAnfahrgrenzeKg(
       const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
       const promille = findeProfilStueck(profil, m)?.promille ?? 0;
       const leerN = widerstandN(leer, promille, m, endeM);
-      const jeKgN = (widerstandN(beladen, promille, m, endeM) - leerN) / PROBELAST_KG;
       const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
-      kg = Math.min(kg, (hoechstN - leerN) / jeKgN);
+      kg = Math.min(kg, rechneLastgrenzeKg(hoechstN, leerN, widerstandN(beladen, promille, m, endeM)));
     }
   }
   return Math.max(0, kg);
@@ -306,16 +309,20 @@ export function pruefeAnfahrLast(
   strecke: Pruefstrecke,
   haftFaktor = 1,
 ): Anfahrlast | null {
-  const { vorratKg } = zugdaten;
   const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor);
   const promille = holeSteigungsprofil(strecke)[0]?.promille ?? 0;
-  const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, 0, PLAN_SCHRITT_M);
-  const widerstandN = rechneFahrwiderstandN(lok, rechneZugMasseKg(lok, zugdaten), promille, bogenN, zugdaten);
-  const zahnstange = kraft.aufZahnstange(0);
-  const hoechstN = zahnstange ? kraft.zahnradN : kraft.radN;
-  if (hoechstN > widerstandN) return null;
-  const kg = rechneHoechstlastMitKraftKg(lok, vorratKg, promille, hoechstN);
-  return { promille, hoechstensKg: Math.max(0, kg) };
+  const widerstandN = (wagenKg: number, anfahrend?: Zugdaten) => {
+    const zug = { ...zugdaten, wagenKg };
+    const bogenN = rechneBogenWiderstandN(lok, zug, strecke, 0, PLAN_SCHRITT_M);
+    return rechneFahrwiderstandN(lok, rechneZugMasseKg(lok, zug), promille, bogenN, anfahrend);
+  };
+  const hoechstN = kraft.aufZahnstange(0) ? kraft.zahnradN : kraft.radN;
+  if (hoechstN > widerstandN(zugdaten.wagenKg, zugdaten)) return null;
+  const lokFaehrt = hoechstN > widerstandN(0, zugdaten);
+  return {
+    promille,
+    hoechstensKg: lokFaehrt ? rechneLastgrenzeKg(hoechstN, widerstandN(0), widerstandN(PROBELAST_KG)) : 0,
+  };
 }
 
 /** Fahrzeit in s mit Halten; null, wenn der Zug unterwegs stecken bleibt. */

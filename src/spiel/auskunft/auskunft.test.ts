@@ -22,6 +22,15 @@ function kenneStrecke({ zustand, strecke }: Spiel): void {
   zustand.bekannteAbschnitte = knoten.slice(1).map((ort, i) => abschnittSchluessel(knoten[i], ort));
 }
 
+function haengeKohleAn({ zustand }: Spiel, wagen: number): void {
+  zustand.gueterwagen = Array.from({ length: wagen }, (_, nr) => ({
+    nr,
+    art: "offen",
+    bremserhaus: false,
+    ladung: [{ gut: "Kohle", menge: 10_000 }],
+  }));
+}
+
 describe("Streckenauskunft", () => {
   test("Steigungen kennt nur, wer jeden Abschnitt bis zum Ziel kennt", async () => {
     const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24" });
@@ -38,17 +47,20 @@ describe("Streckenauskunft", () => {
   test("ein zu schwerer Zug erfährt, wo er stecken bleibt und wie viel er mitnehmen dürfte", async () => {
     const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24" });
     kenneStrecke(spiel);
-    const { zustand } = spiel;
-    zustand.gueterwagen = Array.from({ length: 20 }, (_, nr) => ({
-      nr,
-      art: "offen",
-      bremserhaus: false,
-      ladung: [{ gut: "Kohle", menge: 10_000 }],
-    }));
+    haengeKohleAn(spiel, 20);
     const { steckt, wagen = 0, jeWagenKg = 0 } = spiel.fahrtAuskunft()!;
     expect(steckt?.karte?.anteil).toBeGreaterThan(0);
     expect(steckt?.hoechstensKg).toBeGreaterThan(0);
     expect(steckt?.hoechstensKg).toBeLessThan(wagen * jeWagenKg);
+  });
+
+  test("durch eine Sperre kommt auch ein schwerer Zug mit Schwung nicht", async () => {
+    const spiel = await neuesTestspiel({ ort: "Sattel-Aegeri", ziel: "Walchwil", lok: "prs4" });
+    haengeKohleAn(spiel, 40);
+    expect(spiel.fahrtAuskunft()?.sperre).toMatchObject({
+      stufe: "steckt",
+      text: expect.stringMatching(/hier kommt kein Zug durch$/),
+    });
   });
 
   test("unterwegs zählt nur noch der Rest der Strecke", async () => {

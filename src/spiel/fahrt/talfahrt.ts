@@ -1,8 +1,8 @@
 // Hält der Zug bergab? Danach fährt der Lokführer langsamer, oder er bleibt stehen und sagt, was fehlt.
 
 import type { Talstueck } from "../../lauf/bremse/talfahrt.ts";
-import { SCHNEEMAUER } from "../../lauf/wetter/schnee.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { istMauer } from "../auskunft/probefahrt/hindernisse.ts";
 import { fehltImTal, holeTalplan, type Talplan } from "../auskunft/probefahrt/talplan.ts";
 import type { Spiel } from "../spiel.ts";
 
@@ -41,7 +41,7 @@ const sperren = new WeakMap<readonly Streckensegment[], readonly Streckensegment
 function holeSperren(segmente: readonly Streckensegment[]): readonly Streckensegment[] {
   let liste = sperren.get(segmente);
   if (!liste) {
-    liste = segmente.filter(({ params }) => params.gesperrt === true || params.wehe_stufe === SCHNEEMAUER);
+    liste = segmente.filter(istMauer);
     sperren.set(segmente, liste);
   }
   return liste;

@@ -222,6 +222,18 @@ describe("Warenaufträge", () => {
     expect(spiel.bahnhofFuerSpieler(auftrag.ziel)).toBe(zielName(auftrag.ziel));
   });
 
+  it("bucht, was an der Taste steht, auch mit Nachlass für gelieferten Rohstoff", async () => {
+    const { spiel, id, auftrag } = await nimmEinen();
+    const { zustand } = spiel;
+    const wert = auftragWarenwert(auftrag);
+    expect(spiel.auftragskosten(auftrag)).toBeCloseTo(wert, 0);
+    holeBahnhofslager(zustand, zustand.aktuellerBahnhofName)!.rabatt = { [auftrag.gut]: auftrag.menge / 2 };
+    const kosten = spiel.auftragskosten(auftrag);
+    expect(kosten).toBeLessThan(wert);
+    spiel.nimmWarenAuftrag(id);
+    expect(1e6 - zustand.spielerGeldEuro).toBeCloseTo(kosten);
+  });
+
   it("zahlt am Ziel den vereinbarten Lohn, nach der Frist nichts mehr", async () => {
     const { spiel, id, auftrag } = await nimmEinen();
     const { zustand } = spiel;

@@ -225,6 +225,10 @@ function platzMitDepot(spiel: Spiel, gut: string): { amZug: number; ausDepot: nu
   return { amZug, ausDepot };
 }
 
+/** Was die Ware am Werk kostet, mit dem Nachlass für den, der ihm Rohstoff gebracht hat. */
+const auftragskosten = (spiel: Spiel, { gut, menge, einkaufJe }: Warenauftrag): number =>
+  spiel.kaufKosten(gut, menge, einkaufJe).summe;
+
 /** Der Auftrag, wenn er sich jetzt annehmen lässt, sonst der Grund. */
 function warenHindernis(spiel: Spiel, id: string, jetztMs = Date.now()): { a?: Warenauftrag; grund?: string } {
   const heute = id.startsWith(`${tagSchluessel(jetztMs)}|`);
@@ -243,7 +247,7 @@ function warumNichtAnnehmen(spiel: Spiel, auftrag: Warenauftrag, jetztMs: number
   if (art === "vergeben") return "Diesen Auftrag hat schon jemand angenommen.";
   if (art === "erloschen") return "Das Lager ist nicht mehr voll – der Auftrag ist erloschen.";
   if (reserviert && !reserviert.eigen) return `Reserviert durch ${reserviert.name}.`;
-  const kostet = auftragWarenwert(auftrag);
+  const kostet = auftragskosten(spiel, auftrag);
   if (kostet > zustand.spielerGeldEuro) {
     return `Dafür fehlen ${euroText(kostet - zustand.spielerGeldEuro)} – die Ware kostet ${euroText(kostet)}.`;
   }
@@ -403,6 +407,7 @@ export const warenauftraegeMethoden = {
   wagenZuKaufen,
   auftragZuGross,
   platzMitDepot,
+  auftragskosten,
   warenHindernis,
   nimmWarenAuftrag,
   warenZurueckHindernis,

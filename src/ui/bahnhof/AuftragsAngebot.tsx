@@ -2,7 +2,7 @@ import { useState } from "react";
 import type { Auftragsangebot } from "../../spiel/handel/warenauftraege.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { euroText } from "../../zug/grund/texte.ts";
-import { auftragLohn, auftragWarenwert } from "../../zug/waren/warenauftraege.ts";
+import { auftragLohn } from "../../zug/waren/warenauftraege.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { nutzeEntschaedigung } from "../karte/nutzeEntschaedigung.ts";
 import { Angebotszeile } from "./Angebotszeile.tsx";
@@ -38,7 +38,7 @@ export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme 
   const { reserviert } = stand;
   const hindernis = !reserviert && grund;
   const lohn = auftragLohn(auftrag);
-  const wert = auftragWarenwert(auftrag);
+  const wert = spiel.auftragskosten(auftrag);
   return (
     <Angebotszeile
       id={id}

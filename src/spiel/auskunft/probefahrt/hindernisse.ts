@@ -4,10 +4,11 @@
 import { findeGefaelleGefahren } from "../../../lauf/strecke/streckenpruefung.ts";
 import { findeSteckstelle, type Hemmstelle } from "../../../lauf/vorschau/steckstelle.ts";
 import { type Streckenhinweis, sammleStreckenwarnungen } from "../../../lauf/vorschau/streckenwarnungen.ts";
+import { SCHNEEMAUER } from "../../../lauf/wetter/schnee.ts";
 import { PFLUG_TEMPO, PFLUG_WIDERSTAND, pflugRaeumt } from "../../../zug/lok/ausruestung.ts";
 import { bahnhofSchluesselVon } from "../../../zug/netz/orte.ts";
 import { zielName } from "../../../zug/netz/varianten.ts";
-import type { Strecke } from "../../../zug/strecke/strecke.ts";
+import type { Strecke, Streckensegment } from "../../../zug/strecke/strecke.ts";
 import { beginntBeiM, type Probefahrt } from "./probefahrt.ts";
 import { restkraft, ziehendeLok } from "./probezug.ts";
 import type { Reststrecke } from "./reststrecke.ts";
@@ -34,10 +35,15 @@ export function warneVor(fahrt: Probefahrt, strecke: Strecke): Streckenhinweis[]
   );
 }
 
+/** Eine Sperre oder Schneemauer hält jeden Zug auf, mit wie viel Schwung er auch käme. */
+export const istMauer = ({ params }: Streckensegment): boolean =>
+  params.gesperrt === true || params.wehe_stufe === SCHNEEMAUER;
+
 /** Schnee und Sperren, von denen der Spieler weiß */
 function listeHemmstellen({ zug: { lok }, kunde: { schnee } }: Probefahrt, rest: Reststrecke): Hemmstelle[] {
   const stellen: Hemmstelle[] = [];
-  for (const { type, start, end, params } of rest.strecke.segmente) {
+  for (const segment of rest.strecke.segmente) {
+    const { type, start, end, params } = segment;
     const { kraft_kn = 0, wehe_id, speed_limit_kmh } = params;
     if (type !== "obstacle" || kraft_kn <= 0 || end <= rest.abM || start >= rest.bisM) continue;
     if (wehe_id !== undefined && schnee.wehenGesehen[wehe_id] === undefined) continue;
@@ -45,7 +51,7 @@ function listeHemmstellen({ zug: { lok }, kunde: { schnee } }: Probefahrt, rest:
     stellen.push({
       vonM: start,
       bisM: end,
-      kraftN: 1000 * kraft_kn * (pflug ? PFLUG_WIDERSTAND : 1),
+      kraftN: istMauer(segment) ? Number.POSITIVE_INFINITY : 1000 * kraft_kn * (pflug ? PFLUG_WIDERSTAND : 1),
       kmh: (speed_limit_kmh ?? lok.max_speed_kmh) * (pflug ? PFLUG_TEMPO : 1),
     });
   }
