@@ -14,8 +14,6 @@ export interface Streckenwechsel {
   vorrat?: Landvorrat;
   /** das Modell, das bisher galt; beim ersten Mal keines */
   altes: Weltmodell | undefined;
-  /** Der Nullpunkt ist geblieben: Was gebaut ist, steht noch richtig. */
-  gleicheWelt: boolean;
   /** Wo der Spieler ein Gleis legte, entsteht die Welt neu; bis dahin steht dort die alte. */
   neubauten?: Gleiswechsel;
   /** Das Fenster ist nur mit dem Zug weitergerückt. */

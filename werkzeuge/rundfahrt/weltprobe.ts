@@ -43,7 +43,7 @@ export async function oeffneProbe(browser: Browser, viewport = { width: 480, hei
   seite.setDefaultTimeout(FRIST_MS);
   seite.on("pageerror", ({ message }) => fehler.push(message));
   seite.on("console", (meldung) => {
-    const schlimm = meldung.type() === "error" || /INVALID_|bleibt aus/.test(meldung.text());
+    const schlimm = meldung.type() === "error" || /INVALID_|bleibt aus|^3D-(Lok|Wagen)/.test(meldung.text());
     if (schlimm && !meldung.location().url.endsWith("favicon.ico")) fehler.push(meldung.text());
   });
   await seite.addInitScript(richteEin);

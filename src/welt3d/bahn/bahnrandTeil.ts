@@ -65,13 +65,11 @@ export const bahnrandTeil: Weltteil = {
     ohneSpiegelbild.push(boecke.gruppe);
     Object.assign(globalThis, { welt3dWartende, welt3dSteige: netzSteige });
   },
-  wechsle({ gleicheWelt }) {
+  wechsle() {
     setzeBauumgebung(weltModell3d);
     // Ohne Netz hängen die Leute an den Metern der alten Strecke.
-    if (!gleicheWelt || !weltModell3d.NETZ_AN) raeumeBahnsteige();
-    else raeumeVerlasseneSteige();
-    if (gleicheWelt) return;
-    schiffe.raeume(0, 0, true);
+    if (weltModell3d.NETZ_AN) raeumeVerlasseneSteige();
+    else raeumeBahnsteige();
   },
   schritte: {
     wartende: pflege,

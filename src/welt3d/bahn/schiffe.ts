@@ -28,11 +28,9 @@ export class Schiffe {
   private readonly felder = new Map<number, { bi: number; bj: number; bilder: Bahnbilder }>();
   private suche: Generator<void, void> | undefined;
 
-  /** `alle`: Die Welt ist eine andere geworden. */
-  raeume(bi: number, bj: number, alle: boolean): void {
-    if (alle) this.suche = undefined;
+  private raeumeFerne(bi: number, bj: number): void {
     for (const [schluessel, feld] of this.felder) {
-      if (!alle && Math.max(Math.abs(feld.bi - bi), Math.abs(feld.bj - bj)) <= RINGE + 1) continue;
+      if (Math.max(Math.abs(feld.bi - bi), Math.abs(feld.bj - bj)) <= RINGE + 1) continue;
       feld.bilder.gibFrei();
       this.felder.delete(schluessel);
     }
@@ -45,7 +43,7 @@ export class Schiffe {
       const bi = mi + di;
       const bj = mj + dj;
       if (this.felder.has(zellSchluessel(bi, bj)) || !gegend.klassenBlock(bi, bj)) continue;
-      this.raeume(mi, mj, false);
+      this.raeumeFerne(mi, mj);
       this.suche = this.stelleFeldSchiffe(gegend, bi, bj);
       return true;
     }

@@ -23,24 +23,23 @@ vi.mock("./bildtafel", () => ({
 
 const { fernorteTeil } = await import("./fernorteTeil.ts");
 
-it("bleibt beim Weiterrücken stehen, bis die neuen Orte da sind, und verschwindet mit dem alten Nullpunkt", () => {
-  const wechsle = (gleicheWelt: boolean) => fernorteTeil.wechsle!({ gleicheWelt } as Streckenwechsel);
+const wechsle = () => fernorteTeil.wechsle!({} as Streckenwechsel);
+
+it("bleibt beim Weiterrücken stehen, bis die neuen Orte da sind", () => {
   const rechne = () => fernorteTeil.schritte!.fernorte!({} as Takt);
-  wechsle(true);
+  wechsle();
   rechne();
   const [erste] = stehen;
-  wechsle(true);
+  wechsle();
   expect([...stehen]).toEqual([erste]);
   rechne();
   expect([stehen.size, stehen.has(erste)]).toEqual([1, false]);
-  wechsle(false);
-  expect(stehen.size).toBe(0);
 });
 
 it("stellt keine Reihe von Feuerwehrtürmen an den Horizont", () => {
   dorf.orte.push([6000, 0, 1, 4000]);
-  fernorteTeil.wechsle!({ gleicheWelt: false } as Streckenwechsel);
-  for (let k = 0; k < 50 && stehen.size === 0; k++) fernorteTeil.schritte!.fernorte!({} as Takt);
+  wechsle();
+  for (let k = 0; k < 50; k++) fernorteTeil.schritte!.fernorte!({} as Takt);
   const [{ listen }] = [...stehen] as { listen: number[][] }[];
   expect([listen[0]?.length ?? 0, listen[1].length > 100]).toEqual([0, true]);
 });

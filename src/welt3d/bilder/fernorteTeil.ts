@@ -60,18 +60,13 @@ function setzeFernorte(x: number, z: number): void {
   arbeit = streueFernorte({ gegend, x, z, innenM: sichtRadius - 200, aussenM: ferngrenzeM(sichtWeite), waehle });
 }
 
-function raeumeAb(): void {
-  if (gestellt) gibBilderFrei(gestellt);
-  gestellt = null;
-}
-
 const fernzeit = new Bauzeit({ inFahrt: 0.5, beimLadenMs: 1.5 });
 
 function arbeiteWeiter(): boolean {
   if (!arbeit) return false;
   const { done, value } = arbeit.next();
   if (!done) return true;
-  raeumeAb();
+  if (gestellt) gibBilderFrei(gestellt);
   gestellt = setzeBilder(value);
   arbeit = null;
   return false;
@@ -79,10 +74,8 @@ function arbeiteWeiter(): boolean {
 
 export const fernorteTeil: Weltteil = {
   name: "Ferne Orte",
-  wechsle({ gleicheWelt }) {
+  wechsle() {
     fernortMitte = arbeit = null;
-    // Um einen neuen Nullpunkt lägen die alten Orte irgendwo im Feld.
-    if (!gleicheWelt) raeumeAb();
   },
   schritte: {
     fernorte() {

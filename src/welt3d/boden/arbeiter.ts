@@ -57,7 +57,6 @@ export class Arbeiterschaft {
   grundBereit = false;
   private grundStummMs: number | null = null;
   arbeitet = false;
-  private beendet = false;
   private geprueftMs = 0;
   private ohneAusfallMs = 0;
   private start: Startnachricht | undefined;
@@ -73,7 +72,7 @@ export class Arbeiterschaft {
 
   /** Jeder Worker braucht Speicher und Zeit, die beim Start anderen fehlen: Er beginnt erst, wenn es etwas zu tun gibt. */
   beginneArbeit(): void {
-    if (this.arbeitet || this.beendet) return;
+    if (this.arbeitet) return;
     this.arbeitet = true;
     this.starteGrundWorker();
     for (let k = 0; k < this.zahl; k++) this.starteKachelWorker();
@@ -114,7 +113,7 @@ export class Arbeiterschaft {
     const worker = starteFaden("grund", this.ausfaelle.grund > ANLAEUFE);
     this.grund = worker;
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
-      if (this.beendet || worker !== this.grund) return;
+      if (worker !== this.grund) return;
       this.grundStummMs = null;
       if (data.art === "bereit") this.grundBereit = true;
       if (data.art === "fehler") this.haken.fehler(`Grund-Worker: ${data.text}`, !!data.start);
@@ -125,7 +124,7 @@ export class Arbeiterschaft {
   }
 
   private grundFaelltAus(worker: Faden, text: string): void {
-    if (this.beendet || worker !== this.grund) return;
+    if (worker !== this.grund) return;
     worker.terminate();
     this.grund = undefined;
     this.ohneAusfallMs = 0;
@@ -139,7 +138,6 @@ export class Arbeiterschaft {
     const kraft: Kraft = { worker, stummMs: 0, bereit: false, offen: new Map() };
     this.kraefte.push(kraft);
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
-      if (this.beendet) return;
       if (data.art === "bereit") kraft.bereit = true;
       else if (data.art === "land" || data.art === "kachel") kraft.offen.delete(schluesselVon(data.d));
       else if (data.art === "fehler") {
@@ -168,7 +166,7 @@ export class Arbeiterschaft {
 
   private entlasse(kraft: Kraft): void {
     const platz = this.kraefte.indexOf(kraft);
-    if (platz < 0 || this.beendet) return;
+    if (platz < 0) return;
     kraft.worker.terminate();
     this.ohneAusfallMs = 0;
     this.kraefte.splice(platz, 1);
@@ -237,12 +235,5 @@ export class Arbeiterschaft {
   /** An alle Kachelworker. */
   rundum(nachricht: Kachelnachricht): void {
     for (const { worker } of this.kraefte) worker.postMessage(nachricht);
-  }
-
-  beende(): void {
-    this.beendet = true;
-    this.grund?.terminate();
-    for (const { worker } of this.kraefte) worker.terminate();
-    this.kraefte.length = 0;
   }
 }

@@ -236,8 +236,7 @@ void main() {
     wuchs *= .3 + .7 * smoothstep(.38, .66, wolke(p / 5.3));
     g *= 1. + wuchs * (halme(vR / d, .34 * (1. - .7 * schnee)) * .17 - .04);
   }
-  vec3 weiss = mix(vec3(.87, .90, .95), vec3(.96, .965, .97), smoothstep(.3, .7, mittel * .5 + grob * .5));
-  g = mix(g, weiss, schnee * (1. - .8 * wald * (1. - fels) * smoothstep(250., 900., d)));
+  g = mix(g, schneefarbe(grob, mittel), schnee * (1. - .8 * wald * (1. - fels) * smoothstep(250., 900., d)));
   float wolkenschatten = smoothstep(.48, .68, wolke(p / 1700. + 3.3) * .75 + grob * .25) * smoothstep(250., 900., d);
   g *= 1. - .13 * wolkenschatten * (1. - nacht) * (1. - bewoelkung);
 

@@ -152,9 +152,10 @@ it("fragt an einem neuen Gleis neu nach Land und Straßen; die alten gelten, bis
   wechsleNach("Uri");
   expect([felderGefragt(200), strassen()]).toEqual([1, [true, false]]);
   const bekannte = () => [...plan.bekanntes()].filter(({ art }) => art === "feld").length;
-  expect(bekannte()).toBe(1);
+  const erneuert = (x: number) => plan.erneuert(x, 0, { bloecke: 0, felder: 1000 });
+  expect([bekannte(), erneuert(0), erneuert(9000)]).toEqual([1, true, false]);
   plan.nimm({ ...FELD, strassen: [structuredClone(STRASSE), andere] }, 300);
-  expect([gemeldet, strassen(), bekannte()]).toEqual([[[andere]], [true, true], 1]);
+  expect([gemeldet, strassen(), bekannte(), erneuert(0)]).toEqual([[[andere]], [true, true], 1, false]);
   lege(true);
   plan.nimm({ ...FELD, strassen: [andere] }, 400);
   expect([gemeldet.at(-1), strassen()]).toEqual([[STRASSE], [false, true]]);

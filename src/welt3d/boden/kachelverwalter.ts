@@ -86,20 +86,11 @@ export class Kachelverwalter {
 
   constructor(
     private readonly vorgabe: Malvorgabe,
-    private arbeiter: Arbeiterschaft,
-    private grund: Grundplan,
+    private readonly arbeiter: Arbeiterschaft,
+    private readonly grund: Grundplan,
     /** So weit stehen Bäume und Häuser auf genauem Boden. */
     private readonly genauBisM: number,
   ) {}
-
-  /** Nach einem Streckenwechsel bauen andere weiter; das Land selbst ist dasselbe. */
-  wechsle(arbeiter: Arbeiterschaft, grund: Grundplan): void {
-    this.arbeiter = arbeiter;
-    this.grund = grund;
-    this.auftraege.clear();
-    this.fertig.length = 0;
-    this.schlange = [];
-  }
 
   neuesGleis({ nah }: Gleiswechsel): void {
     this.vergissSammlung();

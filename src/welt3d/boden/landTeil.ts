@@ -170,7 +170,8 @@ const amGleis: AmGleis = (x0, z0, x1, z1) => weltModell3d.netzTrifft(x0, z0, x1,
 function merkeOrt(): void {
   const { strecke, pos, welt } = spielLage;
   const steht = takt.weltBereit && !takt.wechselt && ring.stehtBisM === Infinity && !bildstand.bilderNeuVermessen;
-  if (!spielModus || !steht || ring.wirdErneuert || !gegendDaten || !strecke || pos === undefined) return;
+  if (!spielModus || !steht || !gegendDaten || !strecke || pos === undefined) return;
+  if (ring.wirdErneuert || grund.erneuert(...zugort(weltModell3d, pos), ERSTE_WEITEN)) return;
   const { schluessel } = fensterFuer({ strecke, pos, welt });
   const bekannt = schluessel === gemerkter.ort;
   if (bekannt && gemerkter.mitBoden) return;
@@ -292,16 +293,8 @@ export const landTeil: Weltteil = {
   },
   erwarte: (start) => arbeiter.beginne(start),
   bereiteVor: meldeNetzAn,
-  wechsle({ start, vorrat, gleicheWelt, neubauten }) {
+  wechsle({ start, vorrat, neubauten }) {
     planschritt = 0;
-    if (!gleicheWelt) {
-      arbeiter.beende();
-      ring.leere();
-      strassen.leere();
-      stelleArbeiterEin();
-      kacheln.wechsle(arbeiter, grund);
-      arbeiter.beginne(start);
-    }
     if (!reichtVorerst(vorrat)) arbeiter.beginneArbeit();
     grund.uebertrage();
     if (neubauten) legeGleis(neubauten, start);

@@ -284,8 +284,11 @@ class Brueckenbau {
   }
 
   *baue(): Generator<void, void> {
-    for (const teil of [...this.platten.values(), this.steine, this.gesimse, this.gewoelbe, this.laeden])
-      yield void teil.baue();
+    const steine = this.steine.baue();
+    // Das tut schon die Fahrbahn darüber.
+    if (steine) steine.userData.haeltRegenNichtAb = true;
+    yield;
+    for (const teil of [...this.platten.values(), this.gesimse, this.gewoelbe, this.laeden]) yield void teil.baue();
     baueStahlstaebe(this.staebe);
     baueStahlstaebe(this.gitter, gitterMaterial);
   }

@@ -65,10 +65,7 @@ export const dampfTeil: Weltteil = {
     szene.add(...netze);
     ohneSpiegelbild.push(...netze);
   },
-  wechsle({ gleicheWelt }) {
-    wechsleLinie(gleicheWelt);
-    if (!gleicheWelt) vergissKamine();
-  },
+  wechsle: wechsleLinie,
   schritte: {
     rauchBeginn: () => schlotRauchSprites.beginne(kamera.position),
     schlotrauch({ dtLang }) {

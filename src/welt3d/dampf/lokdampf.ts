@@ -135,10 +135,9 @@ export function fuehreLokdampf(zug: Zugverband, dt: number, luft: Umluft): void 
   schlotRauchSprites.ende(kamera.position);
 }
 
-/** Rückt nur das Fenster weiter, bleibt die Fahne stehen; ihre Meter auf der Linie zählen dann anders. */
-export function wechsleLinie(fahneBleibt: boolean): void {
-  if (fahneBleibt) neueLinie = true;
-  else pool.leere();
+/** Die Fahne bleibt stehen; ihre Meter auf der Linie zählen dann anders. */
+export function wechsleLinie(): void {
+  neueLinie = true;
 }
 
 export const zaehleDampfwolken = (): number => pool.zaehle(ventildampf.ventil.austritt, ventildampf.pfeife.austritt);

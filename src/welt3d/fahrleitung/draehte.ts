@@ -85,6 +85,8 @@ export class DrahtNetz {
     form.setIndex(vierecksnetz(platz, SPROSSEN));
     const tiefe = new Mesh(form, drahtTiefenStoff);
     tiefe.renderOrder = 3;
+    // Weiter weg ist kein Draht so breit, dass er Dampf verdeckte.
+    tiefe.userData.nurNah = true;
     this.netz = new Mesh(form, stoff).add(tiefe);
   }
 

@@ -86,11 +86,9 @@ export class Streckenfolger {
     if (!start.fenster) throw new Error("keine Strecke " + neu.schluessel);
     if (!this.fenster) this.teile.jeder((teil) => teil.erwarte?.(start));
     const gegend = await ladeWelt(start);
-    const gleicherNullpunkt = !gegendDaten || gegendDaten.nullpunkt?.join() === gegend.nullpunkt?.join();
-    // Dieselbe Abbildung behält ihre fertigen Netzgleise.
-    if (gegendDaten && gleicherNullpunkt) gegend.zuLage = gegendDaten.zuLage;
-    const neubauten =
-      gleicherNullpunkt && this.fenster ? vergleicheNeubauten(this.fenster.welt, neu.welt, gegend.zuLage) : undefined;
+    // Jede Gegend liegt um denselben Nullpunkt: Dieselbe Abbildung behält ihre fertigen Netzgleise.
+    if (gegendDaten) gegend.zuLage = gegendDaten.zuLage;
+    const neubauten = this.fenster && vergleicheNeubauten(this.fenster.welt, neu.welt, gegend.zuLage);
     if (neubauten) vergissKreuzungen(gegend.zuLage, neubauten.nah);
     const modell = baueWeltmodell(gegend, neu.schluessel);
     if (takt.weltBereit) await this.teile.jeder((teil) => teil.bereiteVor?.(modell, posM));
@@ -101,7 +99,6 @@ export class Streckenfolger {
       start,
       vorrat,
       altes,
-      gleicheWelt: gleicherNullpunkt,
       neubauten,
       gleicheStrecke: this.fenster?.strecke === neu.strecke,
     };

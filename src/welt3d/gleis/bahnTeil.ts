@@ -81,12 +81,11 @@ export const bahnTeil: Weltteil = {
       welt3dFahrdrahtBei: fahrdrahtBei,
     });
   },
-  wechsle({ gleicheWelt, neubauten }) {
+  wechsle({ neubauten }) {
     planeHalte();
     holeNahenBahnhof();
-    if (gleicheWelt && !neubauten) return;
-    if (neubauten) strecke.neuesGleis(neubauten);
-    else strecke.leere();
+    if (!neubauten) return;
+    strecke.neuesGleis(neubauten);
     vergissStuetzen();
   },
   nimm(nachricht) {

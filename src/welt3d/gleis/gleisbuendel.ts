@@ -152,5 +152,8 @@ export function* fasseGleisZusammen(gruppe: Group): Generator<void, Gleisdetails
     nah.push(ganzes);
     yield;
   }
+  gruppe.traverse((ding) => {
+    if (ding.userData.nurNah) nah.push(ding as Mesh);
+  });
   return { nah, lang };
 }

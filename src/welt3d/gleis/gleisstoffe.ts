@@ -3,6 +3,8 @@ import { Color, DoubleSide, MeshBasicMaterial, ShaderMaterial } from "three";
 import { palette } from "../../zeichnen/fahrzeug/palette.ts";
 import { gleisFarben } from "../../zeichnen/natur/bahnbau/gleisFarben.ts";
 import { jahresU } from "../boden/jahresfarben.ts";
+import { luftU } from "../licht/lichtwerte.ts";
+import { luftGlsl } from "../licht/luft.ts";
 import { rauschGlsl, rauschU } from "../licht/rauschen.ts";
 import { bahnlichtGlsl, bahnlichtU, beleuchteStoffe, mitSchnitt, schneideStoffe } from "../licht/shaderbibliothek.ts";
 import { ausgabeGlsl, schneeGlsl } from "../licht/shadertexte.ts";
@@ -36,6 +38,7 @@ for (const stoff of [
 
 const schotterWerte = {
   ...bahnlichtU,
+  ...luftU,
   ...maskenU,
   ...rauschU,
   wieseF: jahresU.wieseF,
@@ -65,9 +68,9 @@ uniform vec3 steinHell, steinDunkel, lichtFarbe;
 ${bahnlichtGlsl}${ausgabeGlsl}
 #ifdef DAMM
 uniform vec3 wieseF;
-${schneeGlsl}${rauschGlsl}${schneedeckeGlsl}${maskenGlsl}
+${schneeGlsl}${rauschGlsl}${schneedeckeGlsl}${luftGlsl}${maskenGlsl}
 #endif
-const vec3 TINTE = vec3(.042, .027, .018), SCHNEE = vec3(.88, .91, .96);
+const vec3 TINTE = vec3(.042, .027, .018);
 
 float streu(vec3 v) { return fract(sin(dot(v, vec3(127.1, 311.7, 74.7))) * 43758.5453); }
 
@@ -88,19 +91,31 @@ float bodenstrich() {
   return (1. - smoothstep(breite - .6, breite + .6, vUeber / px)) * step(-.25, vUeber) * step(vUeber, 50.);
 }
 
+vec3 besonnt(vec3 grund) {
+  #ifdef DAMM
+    // Die Böschung gehört zum Boden und steht in seinem Licht. Er kennt ihre Neigung nur über ganze Maschen gemittelt:
+    // Steiler als er wäre sie im Schnee ein heller Streifen.
+    vec3 n = cross(dFdx(vL), dFdy(vL));
+    n = normalize(vec3(0., 2., 0.) + n * sign(n.y) / max(length(n), 1e-9));
+    return zuLinear(beleuchte(zuBild(grund), n, imSchatten(vW, .0002)));
+  #else
+    return grund * lichtFarbe * (1. - .5 * imSchatten(vW, .00005));
+  #endif
+}
+
 void main() {
   vec3 grund = steine();
   float strich = .9 * bodenstrich();
   #ifdef DAMM
     if (unterBogen(vW - vec3(0., .03, 0.))) discard;
     // Mit Gras oder Schnee geht die Böschung ohne Rand in den Boden über.
-    float gras = max(0., -vStein), schnee = schneedecke(vW);
-    grund = mix(mix(grund, zuLinear(.96 * wieseF), gras), SCHNEE, schnee);
-    strich *= (1. - gras) * (1. - schnee);
+    float gras = max(0., -vStein);
+    vec4 schnee = schneeAm(vW);
+    grund = mix(mix(grund, zuLinear(.96 * wieseF), gras), zuLinear(schnee.rgb), schnee.a);
+    strich *= (1. - gras) * (1. - schnee.a);
   #endif
   grund = mix(grund, TINTE, strich);
-  vec3 c = grund * lichtFarbe * (1. - .5 * imSchatten(vW, .00005));
-  c = roehreDunkel(nachtAus(c, vW), lichtFarbe, vW) + lampeKegel(grund, vW, .00002);
+  vec3 c = roehreDunkel(nachtAus(besonnt(grund), vW), lichtFarbe, vW) + lampeKegel(grund, vW, .00002);
   gl_FragColor = vec4(insBild(c, vW), 1.);
 }`;
 

@@ -23,6 +23,9 @@ const ORTE: [strecke: string, pos: number, mitDraht: boolean][] = [
   ["Berlin Friedrichstraße|Berlin Alexanderplatz", 800, true],
 ];
 
+/** Ist der Zug weit weg, geht alles. */
+const raeume = (bau: Streckenbau) => bau.plane(1e7, 1e7, () => true);
+
 async function missScheiben(strecke: string, pos: number, mitDraht: boolean): Promise<number[]> {
   const { x, z } = await stelleEchteStrecke(strecke, pos, STUFE3D_MALEN.voll.gleisM);
   nimmStrom(mitDraht ? weltModell3d.netzIn(x - 9000, z - 9000, x + 9000, z + 9000) : [], {});
@@ -31,7 +34,7 @@ async function missScheiben(strecke: string, pos: number, mitDraht: boolean): Pr
   bau.plane(x, z, () => true);
   const dauern: number[] = [];
   for (let beginn = performance.now(); bau.baue(); beginn = performance.now()) dauern.push(performance.now() - beginn);
-  bau.leere();
+  raeume(bau);
   return dauern;
 }
 
@@ -54,6 +57,6 @@ describe("die Bahn um Cöln", () => {
     const bau = new Streckenbau(STUFE3D_MALEN.handy);
     bau.plane(x, z, () => true);
     while (bau.baue());
-    bau.leere();
+    raeume(bau);
   });
 });

@@ -36,8 +36,11 @@ function baueAlles(): void {
   while (erneuereLeitung() || strecke.baue());
 }
 
+/** Ist der Zug weit weg, geht alles. */
+const raeume = () => strecke.plane(99_000, 0, () => true);
+
 beforeEach(() => {
-  strecke.leere();
+  if (strecke.gebaut > 0) raeume();
   vergissStuetzen();
   nimmStrom([], {});
   vi.mocked(meldeFehler).mockClear();
@@ -56,9 +59,9 @@ it("lässt von einem abgerissenen Abschnitt nichts zurück, auch kein Modell, da
     ["A", "B", "C"],
     expect.closeTo(406.05),
   ]);
-  strecke.leere();
+  raeume();
   baueAlles();
-  strecke.plane(99_000, 0, () => true);
+  raeume();
   await modelleKommenAn();
   expect([uebrig(), fahrdrahtBei(1000, 1.75), vi.mocked(meldeFehler).mock.calls]).toEqual([[0, 0, 0, 0, 0], null, []]);
 });
@@ -124,8 +127,25 @@ it("baut neben einem neuen Gleis das alte neu; bis dahin liegt es, und ein versc
   while (strecke.baue()) wenigste = Math.min(wenigste, lies());
   expect([wenigste, lies(), strecke.gebaut]).toEqual([vorher, vorher, gebaut]);
 
+  // Auch der Abschnitt, an dem gerade gebaut wird, geht mit seiner Linie.
+  strecke.neuesGleis({ keys: new Set(), nah: ([x]) => x < 900 });
+  strecke.plane(2000, 0, () => true);
+  strecke.baue();
   vi.spyOn(weltModell3d, "netzStueck").mockReturnValue(undefined);
   strecke.neuesGleis({ keys: new Set(["A|B"]), nah: () => false });
   vi.restoreAllMocks();
-  expect(strecke.gebaut).toBe(gebaut / 2);
+  while (strecke.baue());
+  expect([strecke.gebaut, lies()]).toEqual([gebaut / 2, vorher / 2]);
+});
+
+it("lässt hinter dem Zug kaum mehr Gleis liegen als vor ihm: Auf „spar“ zählt jedes Ding im Bild", () => {
+  const sparsam = new Streckenbau(STUFE3D_MALEN.spar);
+  const liegenBei = (x: number) => {
+    sparsam.plane(x, 0, () => true);
+    while (sparsam.baue());
+    return sparsam.gebaut;
+  };
+  const vorDerFahrt = liegenBei(600);
+  expect([vorDerFahrt, liegenBei(1600)]).toEqual([3, 3]);
+  sparsam.plane(99_000, 0, () => true);
 });

@@ -16,8 +16,11 @@ import { zeigeNetz } from "./querschnitt.ts";
 
 const ABSCHNITT = 250;
 const HALB_M = (ABSCHNITT * SCHRITT) / 2;
-/** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */
-const ABRISS_RAND_M = 400;
+/**
+ * Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. Bliebe mehr stehen, zeichnete ein Blick
+ * zurück viel Gleis, das voraus noch gar nicht läge.
+ */
+const ABRISS_AB = 1.15;
 /** So nah an einem neuen Gleis braucht das alte vielleicht einen Bogen, eine Mauer oder andere Masten. */
 const NEUBAU_STOERT_M = 300;
 /** Was weiter weg liegt, darf nach dem ersten Bild kommen. */
@@ -70,7 +73,7 @@ export class Streckenbau {
   private readonly veraltet = new Set<string>();
   private offen: Abschnittsplatz[] = [];
   private bau: Generator<void, void> | undefined;
-  private imBau = "";
+  private imBau: Abschnittsplatz | undefined;
   /** ob das Gleis um den Zug liegt */
   nahDa = false;
 
@@ -102,7 +105,7 @@ export class Streckenbau {
         const steht = this.abschnitte.has(name);
         if (steht && !this.veraltet.has(name)) continue;
         if (!steht && abstand < NAH_M) this.nahDa = false;
-        if (name === this.imBau || !bereit(key, gx[mitte], gz[mitte])) continue;
+        if (name === this.imBau?.name || !bereit(key, gx[mitte], gz[mitte])) continue;
         this.offen.push({ name, key, von, bis, x: gx[mitte], z: gz[mitte], abstand });
       }
     };
@@ -116,7 +119,7 @@ export class Streckenbau {
     for (const [name, abschnitt] of this.abschnitte) {
       const { platz } = abschnitt;
       const abstand = Math.hypot(platz.x - x, platz.z - z);
-      if (abstand > weit + ABRISS_RAND_M) this.verwirf(name, abschnitt);
+      if (abstand > ABRISS_AB * weit) this.verwirf(name, abschnitt);
       else this.stufe(abschnitt, abstand);
     }
   }
@@ -128,12 +131,21 @@ export class Streckenbau {
   }
 
   neuesGleis({ keys, nah }: Gleiswechsel): void {
+    const liegtNoch = ({ key }: Abschnittsplatz) => key === null || !keys.has(key) || !!weltModell3d.netzStueck(key);
     for (const [name, abschnitt] of this.abschnitte) {
-      const { key, x, z } = abschnitt.platz;
-      if (key !== null && keys.has(key) && !weltModell3d.netzStueck(key)) this.verwirf(name, abschnitt);
+      const { x, z } = abschnitt.platz;
+      if (!liegtNoch(abschnitt.platz)) this.verwirf(name, abschnitt);
       else if (nah([x, z, x, z], HALB_M + NEUBAU_STOERT_M)) this.veraltet.add(name);
     }
-    if (this.imBau) this.veraltet.add(this.imBau);
+    this.offen = this.offen.filter(liegtNoch);
+    if (this.imBau && liegtNoch(this.imBau)) this.veraltet.add(this.imBau.name);
+    else this.beendeBau();
+  }
+
+  private beendeBau(): void {
+    this.bau?.return();
+    this.bau = undefined;
+    this.imBau = undefined;
   }
 
   private stufe(abschnitt: Gleisabschnitt, abstand: number): void {
@@ -150,13 +162,10 @@ export class Streckenbau {
     if (!this.bau) {
       const platz = this.offen.shift();
       if (!platz) return false;
-      this.imBau = platz.name;
+      this.imBau = platz;
       this.bau = this.baueAbschnitt(platz);
     }
-    if (this.bau.next().done) {
-      this.bau = undefined;
-      this.imBau = "";
-    }
+    if (this.bau.next().done) this.beendeBau();
     return true;
   }
 
@@ -194,15 +203,5 @@ export class Streckenbau {
       // Ein abgebrochener Abschnitt lässt nichts zurück.
       if (!fertig) reisseAb({ gruppe, beimAbriss });
     }
-  }
-
-  leere(): void {
-    for (const abschnitt of this.abschnitte.values()) reisseAb(abschnitt);
-    this.abschnitte.clear();
-    this.veraltet.clear();
-    this.offen = [];
-    this.bau?.return();
-    this.bau = undefined;
-    this.imBau = "";
   }
 }

@@ -29,10 +29,8 @@ export const kameraTeil: Weltteil = {
   name: "Kamera",
   unverzichtbar: true,
   starte: () => bindeEingabe(zugkamera),
-  wechsle({ gleicheStrecke, gleicheWelt }) {
-    if (gleicheStrecke) return;
-    if (gleicheWelt) zugkamera.wechsleLinie();
-    else zugkamera.springe();
+  wechsle({ gleicheStrecke }) {
+    if (!gleicheStrecke) zugkamera.wechsleLinie();
   },
   groesse(breite, hoehe) {
     zugkamera.stelleBild(Math.max(1, seitenlage.breite), Math.max(1, seitenlage.hoehe));

@@ -45,7 +45,7 @@ it("liest die Bilder eines Modells auch im eigenen Faden eines iPhones, gleich w
   expect(await parser.getDependency("texture", 0)).toMatchObject({ image: { width: 8 } });
 });
 
-it("lässt ein Modell scheitern, wenn der Entpacker schweigt, und gibt dem nächsten einen neuen", async () => {
+it("lässt ein Modell scheitern, wenn der Entpacker schweigt, nicht aber nach einer Pause der Seite", async () => {
   vi.stubGlobal("ErrorEvent", class extends Event {});
   vi.stubGlobal("self", globalThis);
   const lader = await gltfLader();
@@ -54,8 +54,14 @@ it("lässt ein Modell scheitern, wenn der Entpacker schweigt, und gibt dem näch
     new Uint8Array(readFileSync("oeffentlich/modelle/wagen/personen_dzug.glb")).buffer,
     "",
   );
-  const ausgang = modell.catch((fehler) => fehler);
+  const gescheitert = vi.fn();
+  const ausgang = modell.catch(gescheitert);
+  // Nach der Pause läuft jede Uhr, die längst fällig war, ein einziges Mal ab.
+  await vi.advanceTimersToNextTimerAsync();
+  expect(gescheitert).not.toHaveBeenCalled();
+  expect(await gltfLader()).toBe(lader);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(await ausgang).toBeInstanceOf(ErrorEvent);
+  await ausgang;
+  expect(gescheitert).toHaveBeenCalledWith(expect.any(ErrorEvent));
   expect(await gltfLader()).not.toBe(lader);
 });

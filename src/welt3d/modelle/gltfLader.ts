@@ -1,20 +1,31 @@
 import { ImageBitmapLoader } from "three";
 import type { GLTF, GLTFLoader, GLTFParser } from "three/examples/jsm/loaders/GLTFLoader.js";
 
-const ENTPACKEN_MS = 60_000;
+const ENTPACKEN_S = 60;
 
 let lader: Promise<GLTFLoader> | undefined;
+
+/** Eine Pause der ganzen Seite, etwa bei gesperrtem Telefon, zählt nur als eine Sekunde: Auch der Entpacker stand still. */
+function nachWachenSekunden(sekunden: number, tu: () => void): () => void {
+  let noch = sekunden;
+  const uhr = setInterval(() => {
+    if (--noch > 0) return;
+    clearInterval(uhr);
+    tu();
+  }, 1000);
+  return () => clearInterval(uhr);
+}
 
 /** Hat der Browser den Worker des Entpackers beendet, käme nie eine Antwort; das nächste Modell bekommt einen neuen. */
 function mitFrist(neuer: GLTFLoader): GLTFLoader {
   const lies = neuer.parse.bind(neuer);
   neuer.parse = (daten, pfad, gut, schlecht) => {
-    const frist = setTimeout(() => {
+    const warteNichtMehr = nachWachenSekunden(ENTPACKEN_S, () => {
       lader = undefined;
       schlecht?.(new ErrorEvent("error", { message: "Der Entpacker antwortet nicht" }));
-    }, ENTPACKEN_MS);
+    });
     new Promise<GLTF>((fertig, misslungen) => lies(daten, pfad, fertig, misslungen))
-      .finally(() => clearTimeout(frist))
+      .finally(warteNichtMehr)
       .then(gut, schlecht);
   };
   return neuer;

@@ -64,11 +64,6 @@ export class Strassenbau {
     this.viertel.delete(schluessel);
   }
 
-  leere(): void {
-    for (const eintrag of this.viertel) this.verwirf(...eintrag);
-    this.wartend = [];
-  }
-
   plane(blick: Blick, grund: Pick<Grundplan, "bereit">): void {
     const abstandVon = ({ i, j }: Viertel) => abstandZumFeld(blick.x, blick.z, i, j, VIERTEL_M);
     for (const eintrag of this.viertel) if (abstandVon(eintrag[1]) > this.radiusM + BLEIBT_M) this.verwirf(...eintrag);

@@ -117,10 +117,6 @@ export class Teilchenpool {
     this.loescheTeilchen(e);
   }
 
-  leere(): void {
-    for (const t of this.plaetze) this.loescheTeilchen(t);
-  }
-
   zaehle(...ketten: Austritt[]): number {
     return this.plaetze.filter(({ kette }) => kette && ketten.includes(kette)).length;
   }
