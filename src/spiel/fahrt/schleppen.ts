@@ -28,11 +28,13 @@ import { findeBahnsteig } from "../../zug/strecke/bahnsteig.ts";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil.ts";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
 import { rechneSchlepppreis, SCHLEPP_HOECHSTENS_M } from "../../zug/wagen/schlepppreis.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { bezahle } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
 import { nachbarBahnhof } from "../ziele/bahnhofssuche.ts";
 
 const RUECKWEG_SCHRITTE = 500;
+const KEIN_WEG = "Dorthin führt gerade kein Weg.";
 
 /** Ob der Weg vom Start zum Ort über einen Knoten der jetzigen Strecke führt. */
 function fuehrtUeber(strecke: ReadonlySet<string>, { vorher }: Wegebaum, start: string, ort: string): boolean {
@@ -188,15 +190,24 @@ function lehneSchleppenAb(spiel: Spiel, grund: string): false {
   return false;
 }
 
+function brichAuftraegeAb(spiel: Spiel, auftraege: readonly Warenauftrag[] = []): void {
+  for (const { id } of [...auftraege]) spiel.brichWarenAuftragAb(id);
+}
+
 function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boolean {
   if (!spiel.steht) return lehneSchleppenAb(spiel, "Der Zug rollt noch – halte ihn erst an.");
   const bestes = () => (aufKarte ? abschleppAufKarte(spiel) : abschleppAngebot(spiel));
   const angebot = ziel === undefined ? bestes() : abschleppZiele(spiel, aufKarte).find((z) => z.ziel === ziel);
   if (!angebot) return lehneSchleppenAb(spiel, "Dorthin kann der Zug von hier nicht geschleppt werden.");
   if (!spiel.frachtZahlung(angebot.euro)) return lehneSchleppenAb(spiel, "Das Geld reicht nicht.");
-  spiel.zahleMitFracht(angebot.euro);
+  // Vorher gefragt: Die verkaufte Ladung käme nach einer Absage nicht zurück.
+  if (angebot.fern && !holeStreckenprofil(angebot.fern.strecke, spiel.zustand.freischaltungen)) {
+    return lehneSchleppenAb(spiel, KEIN_WEG);
+  }
+  const abgebrochen = spiel.zahleMitFracht(angebot.euro);
   const geschleppt = angebot.fern ? schleppeFern(spiel, angebot) : schleppeZumDepot(spiel.kontext, aufKarte, angebot);
-  if (!geschleppt) return lehneSchleppenAb(spiel, "Dorthin führt gerade kein Weg.");
+  if (!geschleppt) return lehneSchleppenAb(spiel, KEIN_WEG);
+  brichAuftraegeAb(spiel, abgebrochen);
   // Das Schleppen geht vor: Sonst säße fest, wer für die Reisenden sein letztes Geld hergibt.
   spiel.reisendeRaus();
   stelleAufNull(spiel);
@@ -204,9 +215,10 @@ function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boo
   return true;
 }
 
-/** Birgt den entgleisten Zug; ohne Wagen bleiben sie und ihre Ladung zurück. */
+/** Birgt den entgleisten Zug; ohne Wagen bleiben sie und ihre Ladung zurück, auch die der Aufträge. */
 function abschleppen(spiel: Spiel, mitWagen: boolean): void {
   if (!bergeZug(spiel.kontext, mitWagen)) return;
+  if (!mitWagen) brichAuftraegeAb(spiel, spiel.zustand.warenAuftraege);
   stelleAufNull(spiel);
   spiel.speichern();
 }
@@ -216,8 +228,9 @@ function zuruecksetzen(spiel: Spiel): void {
   if (!spiel.zustand.zugEntgleist) return;
   const { euro } = rechneAbschleppAngebot(spiel.kontext, true);
   if (!spiel.frachtZahlung(euro)) return;
-  spiel.zahleMitFracht(euro);
+  const abgebrochen = spiel.zahleMitFracht(euro);
   abschleppen(spiel, true);
+  brichAuftraegeAb(spiel, abgebrochen);
 }
 
 /** Nach dem Schleppen fährt niemand von selbst weiter. */

@@ -22,6 +22,7 @@ import {
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen.ts";
+import { summiereMenge } from "../../zug/waren/warenauftraege.ts";
 import { kaufbarMitGeld, rabattMenge, rabattPreis } from "../../zug/waren/werke.ts";
 import { merkeVerkauf } from "../auskunft/tipps.ts";
 import {
@@ -148,9 +149,7 @@ function passtNoch(spiel: Spiel, gut: string): number {
 }
 
 function gebundeneMenge({ zustand }: Spiel, gut: string): number {
-  let menge = 0;
-  for (const auftrag of zustand.warenAuftraege ?? []) if (auftrag.gut === gut) menge += auftrag.menge;
-  return menge;
+  return summiereMenge(zustand.warenAuftraege ?? [], gut);
 }
 
 /** Ob so viel im Zug keinem Warenauftrag gehört. */

@@ -168,14 +168,26 @@ function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs?: number)
   return rechneDurch(waehleZeitungsauftraege(spiel, saat, jetztMs));
 }
 
-/** So viele Wagen sind für den Auftrag noch zu kaufen; abgehängte warten in jedem Depot. */
-function wagenZuKaufen({ zustand }: Spiel, { gut, menge }: Pick<Warenauftrag, "gut" | "menge">): number {
+type Warenmenge = Pick<Warenauftrag, "gut" | "menge">;
+
+/** Einheiten der Ware, die diese Wagen leer fassen. */
+function fasseLeer(wagen: Spielzustand["gueterwagenImDepot"], gut: string): number {
   const art = wagenartVon(gut);
-  let offen = menge;
-  for (const wagen of [...zustand.gueterwagen, ...zustand.gueterwagenImDepot]) {
-    if (wagen.art === art) offen -= fassungVonArt(gut, art, wagen.bremserhaus);
-  }
-  return Math.max(0, Math.ceil(offen / fassungVonArt(gut, art)));
+  let summe = 0;
+  for (const einer of wagen) if (einer.art === art) summe += fassungVonArt(gut, art, einer.bremserhaus);
+  return summe;
+}
+
+const wagenFuer = (gut: string, menge: number) => Math.max(0, Math.ceil(menge / fassungVonArt(gut, wagenartVon(gut))));
+
+/** So viele Wagen sind für den Auftrag noch zu kaufen. Abgehängte warten in jedem Depot, beladene werden wieder leer. */
+function wagenZuKaufen({ zustand }: Spiel, { gut, menge }: Warenmenge): number {
+  return wagenFuer(gut, menge - fasseLeer([...zustand.gueterwagen, ...zustand.gueterwagenImDepot], gut));
+}
+
+/** So viele leere Wagen fehlen, um den Auftrag jetzt zu laden. */
+function leereWagenFehlen(spiel: Spiel, { gut, menge }: Warenmenge): number {
+  return wagenFuer(gut, menge - spiel.passtNoch(gut) - fasseLeer(spiel.zustand.gueterwagenImDepot, gut));
 }
 
 /** Warum der Auftrag für diesen Spieler zu groß ist: Kasse oder Lok reichen nicht, oder er kann die Wagen nicht zahlen. */
@@ -405,6 +417,7 @@ export const warenauftraegeMethoden = {
   warenAuftraegeHier,
   warenAuftraegeFuerZeitung,
   wagenZuKaufen,
+  leereWagenFehlen,
   auftragZuGross,
   platzMitDepot,
   auftragskosten,

@@ -19,12 +19,13 @@ import { zugtypen } from "../../zug/lok/lokModelle.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { alleWege } from "../../zug/netz/pfade.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { zielName } from "../../zug/netz/varianten.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { bucheEinnahme } from "../../zug/statistik.ts";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil.ts";
 import { rechneSchlepppreis } from "../../zug/wagen/schlepppreis.ts";
 import { type Ladeposten, nenneWare, stueckName } from "../../zug/waren/waren.ts";
-import { auftragStrafeEuro } from "../../zug/waren/warenauftraege.ts";
+import { auftragStrafeEuro, summiereMenge, type Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { type Aktionsergebnis, GELUNGEN, KEIN_WEG, lehneAb } from "../aktionsergebnis.ts";
 import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
@@ -65,6 +66,8 @@ interface Frachtzahlung {
   posten: { gut: string; menge: number }[];
   erloes: number;
   text: string;
+  /** welche Warenaufträge dafür enden und was das kostet */
+  abbruch?: string;
 }
 
 /** Wohin der Zug von der Stelle, an der er liegen blieb, geschleppt werden kann. */
@@ -213,67 +216,112 @@ function heimErloesEuro({ zustand }: Spiel): number {
 interface Verkaufsposten {
   posten: Ladeposten;
   jeEuro: number;
-  rest: number;
   weg: number;
 }
 
-/** Verkauft so wenig wie möglich: erst Teures in ganzen Stücken, den Rest deckt das billigste Stück, das reicht. */
-function planeVerkauf({ zugLadung, spielerGeldEuro }: Spielzustand, betrag: number): Verkaufsposten[] | null {
-  let fehltEuro = betrag - geldVon({ spielerGeldEuro });
-  const angebot = zugLadung.filter(istVerkaeuflich).map((posten) => ({
-    posten,
-    jeEuro: posten.kaufpreis_je * ABNAHME_ANTEIL,
-    rest: posten.menge,
-    weg: 0,
-  }));
-  const verkauft = new Set<Verkaufsposten>();
-  while (fehltEuro > GEDECKT_EURO) {
-    let deckt: Verkaufsposten | undefined;
-    let teuerster: Verkaufsposten | undefined;
-    for (const ware of angebot) {
-      if (ware.rest <= 0) continue;
-      if (ware.jeEuro >= fehltEuro && (!deckt || ware.jeEuro < deckt.jeEuro)) deckt = ware;
-      if (!teuerster || ware.jeEuro > teuerster.jeEuro) teuerster = ware;
-    }
-    const ware = deckt ?? teuerster;
-    if (!ware) return null;
-    const menge = Math.min(ware.rest, deckt ? 1 : Math.max(1, Math.floor(fehltEuro / ware.jeEuro)));
-    ware.rest -= menge;
-    ware.weg += menge;
-    fehltEuro -= menge * ware.jeEuro;
-    verkauft.add(ware);
-  }
-  return [...verkauft];
+interface Verkaufsplan {
+  /** in der Reihenfolge, in der sie weggehen */
+  verkauft: ReadonlySet<Verkaufsposten>;
+  /** Aufträge, die dafür Ware hergeben */
+  abgebrochen: readonly Warenauftrag[];
 }
 
-const erloesVon = (verkauf: readonly Verkaufsposten[]) =>
-  aufCent(verkauf.reduce((summe, { weg, jeEuro }) => summe + weg * jeEuro, 0));
+/** Das Billigste, das den Betrag deckt, sonst das Teuerste. */
+function waehleKnapp<T>(auswahl: readonly T[], wertVon: (eintrag: T) => number, euro: number): T | undefined {
+  const nachWert = auswahl.toSorted((a, b) => wertVon(a) - wertVon(b));
+  return nachWert.find((eintrag) => wertVon(eintrag) >= euro) ?? nachWert.at(-1);
+}
+
+/** Verkauft so wenig wie möglich und die Ware eines Auftrags nur, wenn die freie nicht reicht: Er endet damit. */
+function planeVerkauf(zustand: Spielzustand, betrag: number): Verkaufsplan | null {
+  const angebot: Verkaufsposten[] = zustand.zugLadung
+    .filter(istVerkaeuflich)
+    .map((posten) => ({ posten, jeEuro: posten.kaufpreis_je * ABNAHME_ANTEIL, weg: 0 }));
+  const verkauft = new Set<Verkaufsposten>();
+  const abgebrochen: Warenauftrag[] = [];
+  let laufende = zustand.warenAuftraege ?? [];
+  const uebrig = ({ posten, weg }: Verkaufsposten) => posten.menge - weg;
+  const gleiche = (gut: string) => angebot.filter(({ posten }) => posten.gut === gut);
+  // Dieselbe Ware liegt in mehreren Posten, wenn sie verschieden viel kostete.
+  const frei = (ware: Verkaufsposten) => {
+    const { gut } = ware.posten;
+    const imZug = gleiche(gut).reduce((summe, eine) => summe + uebrig(eine), 0);
+    return Math.min(uebrig(ware), imZug - summiereMenge(laufende, gut));
+  };
+  const wertDerWare = ({ gut, menge }: Warenauftrag) => {
+    let [wert, offen] = [0, menge];
+    for (const ware of gleiche(gut)) {
+      const davon = Math.min(offen, uebrig(ware));
+      wert += davon * ware.jeEuro;
+      offen -= davon;
+    }
+    return wert;
+  };
+
+  let fehltEuro = betrag - geldVon(zustand);
+  while (fehltEuro > GEDECKT_EURO) {
+    const freie = angebot.filter((ware) => frei(ware) > 0);
+    // Erst Teures in ganzen Stücken, den Rest deckt das billigste Stück, das reicht.
+    const ware = waehleKnapp(freie, ({ jeEuro }) => jeEuro, fehltEuro);
+    if (ware) {
+      const menge = Math.min(frei(ware), Math.max(1, Math.floor(fehltEuro / ware.jeEuro)));
+      ware.weg += menge;
+      fehltEuro -= menge * ware.jeEuro;
+      verkauft.add(ware);
+      continue;
+    }
+    const beladene = laufende.filter((auftrag) => wertDerWare(auftrag) > 0);
+    const auftrag = waehleKnapp(beladene, wertDerWare, fehltEuro);
+    if (!auftrag) return null;
+    abgebrochen.push(auftrag);
+    laufende = laufende.filter((anderer) => anderer !== auftrag);
+  }
+  return { verkauft, abgebrochen };
+}
+
+const erloesVon = ({ verkauft }: Verkaufsplan) =>
+  aufCent([...verkauft].reduce((summe, { weg, jeEuro }) => summe + weg * jeEuro, 0));
+
+const nenneMenge = (gut: string, menge: number) =>
+  nenneWare(`${menge.toLocaleString("de-DE")} ${stueckName(gut, menge)}`, gut);
+
+const summiereStrafen = (auftraege: readonly Warenauftrag[]) =>
+  auftraege.reduce((summe, auftrag) => summe + auftragStrafeEuro(auftrag), 0);
+
+/** Welche Aufträge enden und was das kostet, wenn danach noch `geldEuro` da sind: Mehr nimmt keine Strafe. */
+export function nenneAbbruch(auftraege: readonly Warenauftrag[], geldEuro: number): string {
+  const ware = auftraege.map(({ gut, menge, ziel }) => `${nenneMenge(gut, menge)} nach ${zielName(ziel)}`).join(", ");
+  const gilt = auftraege.length === 1 ? `Der Warenauftrag über ${ware} gilt` : `Die Warenaufträge über ${ware} gelten`;
+  const strafeEuro = aufCent(Math.min(summiereStrafen(auftraege), Math.max(0, geldEuro)));
+  return `${gilt} als abgebrochen${strafeEuro > 0 ? ` (Strafe ${euroText(strafeEuro)})` : ""}`;
+}
 
 /** Wie die Ladung zahlt, was dem Geld am Betrag fehlt; null, wenn auch sie nicht reicht. */
 function frachtZahlung({ zustand }: Spiel, betrag: number): Frachtzahlung | null {
-  const verkauf = planeVerkauf(zustand, betrag);
-  if (!verkauf) return null;
+  const plan = planeVerkauf(zustand, betrag);
+  if (!plan) return null;
   const jeGut = new Map<string, number>();
-  for (const { posten, weg } of verkauf) jeGut.set(posten.gut, (jeGut.get(posten.gut) ?? 0) + weg);
+  for (const { posten, weg } of plan.verkauft) jeGut.set(posten.gut, (jeGut.get(posten.gut) ?? 0) + weg);
   const posten = [...jeGut].map(([gut, menge]) => ({ gut, menge }));
-  return {
-    posten,
-    erloes: erloesVon(verkauf),
-    text: posten
-      .map(({ gut, menge }) => nenneWare(`${menge.toLocaleString("de-DE")} ${stueckName(gut, menge)}`, gut))
-      .join(", "),
-  };
+  const erloes = erloesVon(plan);
+  const zahlung = { posten, erloes, text: posten.map(({ gut, menge }) => nenneMenge(gut, menge)).join(", ") };
+  if (plan.abgebrochen.length === 0) return zahlung;
+  return { ...zahlung, abbruch: nenneAbbruch(plan.abgebrochen, geldVon(zustand) + erloes - betrag) };
 }
 
-/** Verkauft Ladung, bis das Geld für den Betrag reicht. */
-function zahleMitFracht({ zustand }: Spiel, euro: number): void {
-  const verkauf = planeVerkauf(zustand, euro);
-  if (!verkauf) return;
-  for (const { posten, weg } of verkauf) entnimmLadungAn(zustand, zustand.zugLadung.indexOf(posten), weg);
-  const erloes = erloesVon(verkauf);
+/**
+ * Verkauft Ladung, bis das Geld für den Betrag reicht. Die Aufträge der Antwort haben ihre Ware dabei verloren: Wer
+ * bezahlt hat, bricht sie ab; vorher nähme ihre Strafe das Geld.
+ */
+function zahleMitFracht({ zustand }: Spiel, euro: number): readonly Warenauftrag[] {
+  const plan = planeVerkauf(zustand, euro);
+  if (!plan) return [];
+  for (const { posten, weg } of plan.verkauft) entnimmLadungAn(zustand, zustand.zugLadung.indexOf(posten), weg);
+  const erloes = erloesVon(plan);
   // Ein Bruchteil eines Cents darf die Zahlung, für die verkauft wurde, nicht scheitern lassen.
   zustand.spielerGeldEuro = Math.max(zustand.spielerGeldEuro + erloes, euro);
   bucheEinnahme(zustand.statistik, erloes);
+  return plan.abgebrochen;
 }
 
 // --- Heimholen
@@ -329,8 +377,7 @@ function heimwegM({ zustand, strecke }: Spiel): number {
   return Number.isFinite(kuerzeste) ? kuerzeste : 0;
 }
 
-const auftragsstrafen = ({ warenAuftraege = [] }: Spielzustand) =>
-  warenAuftraege.reduce((summe, auftrag) => summe + auftragStrafeEuro(auftrag), 0);
+const auftragsstrafen = ({ warenAuftraege = [] }: Spielzustand) => summiereStrafen(warenAuftraege);
 
 function heimverlust(spiel: Spiel, erloes: number): string | null {
   const { zustand } = spiel;

@@ -22,8 +22,8 @@ function Weg({ weg, beiKlick }: { weg: Bergungsweg; beiKlick: () => void }) {
 /** Der Zug liegt neben dem Gleis: warum, und wie es weitergeht. */
 export function Entgleisungsfeld({ spiel, quelle, beiZuruecksetzen, beiAktualisieren }: Angaben) {
   const lage = nutzeAnzeige(quelle, "schnell", liesEntgleisung, gleicherSchluessel);
-  const { gueterwagen, zugLadung } = spiel.zustand;
-  const gueterzug = { gueterwagen: gueterwagen.length, beladen: zugLadung.length > 0 };
+  const { gueterwagen, zugLadung, warenAuftraege } = spiel.zustand;
+  const gueterzug = { gueterwagen: gueterwagen.length, beladen: zugLadung.length > 0, auftraege: warenAuftraege };
   const mit = bergungMitWagen(spiel, lage, gueterzug);
   const ohne = bergungOhneWagen(lage, gueterzug);
   return (

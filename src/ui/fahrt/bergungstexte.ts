@@ -1,9 +1,11 @@
 // Warum der Zug entgleist ist und welche Wege es aus der Lage gibt.
 
 import type { Spiel } from "../../spiel/spiel.ts";
+import { nenneAbbruch } from "../../spiel/ziele/reise.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { begrenze } from "../../zug/grund/zahlen.ts";
 import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import type { liesEntgleisung } from "./fahrtwerte.ts";
 
 const ENTGLEISUNGSGRUENDE: Readonly<Record<string, string>> = {
@@ -42,6 +44,7 @@ type Entgleisung = Omit<ReturnType<typeof liesEntgleisung>, "schluessel">;
 interface Gueterzug {
   gueterwagen: number;
   beladen: boolean;
+  auftraege?: readonly Warenauftrag[];
 }
 
 export function bergungMitWagen(
@@ -56,6 +59,7 @@ export function bergungMitWagen(
   if (gedeckt) folge = beladen ? "Ladung bleibt" : "Wagen bleiben am Zug";
   else if (ladung) {
     folge = `Geld reicht nicht – die Bahn nimmt ${ladung.text} zum Viertelpreis (${euroText(ladung.erloes)}), der Rest bleibt`;
+    if (ladung.abbruch) folge += `. ${ladung.abbruch}`;
   }
   return {
     text: `Abschleppen mit Wagen · ${euroText(mit.euro)}`,
@@ -66,15 +70,16 @@ export function bergungMitWagen(
 
 export function bergungOhneWagen(
   { ohne, geldEuro }: Entgleisung,
-  { gueterwagen, beladen }: Gueterzug,
+  { gueterwagen, beladen, auftraege = [] }: Gueterzug,
 ): Bergungsweg | null {
   if (!ohne) return null;
   const preis = begrenze(geldEuro, 0, Math.max(0, ohne.euro));
   const verlust = beladen ? "Ladung verloren, " : "";
   const wagen = gueterwagen > 0 ? ` · ${verlust}${gueterwagen} Güterwagen leer ins Depot` : "";
+  const abbruch = auftraege.length > 0 ? `. ${nenneAbbruch(auftraege, geldEuro - preis)}` : "";
   return {
     text: `${gueterwagen > 0 ? "Abschleppen ohne Wagen" : "Abschleppen"} · ${euroText(preis)}`,
-    detail: `nach ${ohne.ziel}, ${bergungsKm(ohne.km)}${wagen}`,
+    detail: `nach ${ohne.ziel}, ${bergungsKm(ohne.km)}${wagen}${abbruch}`,
     aus: false,
   };
 }

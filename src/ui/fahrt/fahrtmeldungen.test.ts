@@ -1,6 +1,7 @@
 import { beforeAll, describe, expect, test, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { bergungMitWagen, bergungOhneWagen, bergungsKm, entgleisungsSatz } from "./bergungstexte.ts";
 import { baueFahrtmeldungen, type Meldungsumgebung } from "./fahrtmeldungen.ts";
 import { type Fahrtmeldungsstand, liesFahrtmeldungen } from "./fahrtmeldungsstand.ts";
@@ -132,6 +133,8 @@ describe("Abschleppen", () => {
     expect(schleppknoepfe(hier, 900, nichts)[0].frage).toBeUndefined();
     knopf.klick();
     expect(hier.pfropfenAbschleppen).toHaveBeenCalledWith(false, "Olten");
+    const [mitAuftrag] = schleppknoepfe(welt([ziel], { ...ladung, abbruch: "Der Auftrag endet" }), 100, nichts);
+    expect(mitAuftrag.frage?.text).toMatch(/Viertelpreis \(.*\)\. Der Auftrag endet\.$/);
     expect(schleppknoepfe(welt([ziel], null), 100, nichts)[0].aus).toBe(true);
   });
 
@@ -158,6 +161,11 @@ describe("Abschleppen", () => {
       aus: false,
       detail: "nach Olten, 3,3 km · Ladung verloren, 3 Güterwagen leer ins Depot",
     });
+    const auftrag = { gut: "Weizen", menge: 100, ziel: "Olten", einkaufJe: 136 } as Warenauftrag;
+    const reich = bergungOhneWagen({ ...lage, geldEuro: 1000 }, { ...voll, auftraege: [auftrag] });
+    expect(ohneEuro(reich?.detail ?? "")).toMatch(
+      / leer ins Depot\. Der Warenauftrag über 100 Säcke Weizen nach Olten gilt als abgebrochen \(Strafe 100,00 €\)$/,
+    );
     expect(bergungOhneWagen(lage, keine)?.text).toMatch(/^Abschleppen · /);
     // Wo nichts geladen ist, geht auch keine Ladung verloren.
     for (const weg of [bergungOhneWagen(lage, leer), bergungMitWagen(niemand, { ...lage, geldEuro: 900 }, leer)]) {

@@ -28,12 +28,14 @@ export function schleppknoepfe(spiel: Schleppspiel, geldEuro: number, beiAktuali
     const nimmt = ladung
       ? ` Das Geld reicht nicht. Die Bahn nimmt dafür ${ladung.text} zum Viertelpreis (${euroText(ladung.erloes)}).`
       : "";
+    const abbruch = ladung?.abbruch ? ` ${ladung.abbruch}.` : "";
     const aus = geldEuro < euro && !ladung;
     const womit = aus ? " · das Geld reicht nicht" : ladung ? " · Ladung zahlt" : "";
     return {
       text: `Nach ${ziel} ${wie} · ${euroText(euro)}${womit}`,
       aus,
-      frage: reisende || nimmt ? { text: `Nach ${ziel}?${reisende}${nimmt}`, ja: "Schleppen lassen" } : undefined,
+      frage:
+        reisende || nimmt ? { text: `Nach ${ziel}?${reisende}${nimmt}${abbruch}`, ja: "Schleppen lassen" } : undefined,
       klick: () => {
         spiel.pfropfenAbschleppen(false, ziel);
         beiAktualisieren();

@@ -59,11 +59,12 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
         const reicht = spiel.zustand.spielerGeldEuro >= gesamtEuro;
         const ladung = reicht ? null : spiel.frachtZahlung(gesamtEuro);
         const nimmt = ladung && ` Die Bahn nimmt dafür ${ladung.text} zum Viertelpreis.`;
+        const abbruch = ladung?.abbruch && ` ${ladung.abbruch}.`;
         return (
           <Rueckfrage
             key={ziel}
             knopf={`Nach ${ziel} schleppen${lokschuppen ? " (Lokschuppen)" : ""} · ${euroText(gesamtEuro)}`}
-            frage={`Zurück nach ${ziel} schleppen lassen?${reisende}${nimmt ?? ""}`}
+            frage={`Zurück nach ${ziel} schleppen lassen?${reisende}${nimmt ?? ""}${abbruch ?? ""}`}
             ja="Schleppen lassen"
             gesperrt={!reicht && !ladung}
             beiJa={() => {

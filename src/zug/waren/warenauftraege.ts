@@ -166,6 +166,13 @@ export function auftragStrafeEuro(auftrag: Pick<Warenauftrag, "einkaufJe" | "men
   return Math.round((auftragWarenwert(auftrag) * STRAFANTEIL) / 10) * 10;
 }
 
+/** Einheiten der Ware, die diese Aufträge brauchen. */
+export function summiereMenge(auftraege: readonly Pick<Warenauftrag, "gut" | "menge">[], gut: string): number {
+  let summe = 0;
+  for (const auftrag of auftraege) if (auftrag.gut === gut) summe += auftrag.menge;
+  return summe;
+}
+
 /** Verbleibende Zeit, auf ganze Minuten aufgerundet. Am Zeilenende bleibt sie beisammen. */
 export function fristText(sekunden: number): string {
   const minuten = Math.max(1, Math.ceil(sekunden / 60));

@@ -62,8 +62,8 @@ export function hindernis(spiel: Spiel, auftrag: Auftragsangebot): string | null
   const weg = spiel.bekannterAuftragsweg(auftrag);
   if (weg && !weg.nurBeiNaesse) return weg.text;
   const art = WAGENARTEN[wagenartVon(auftrag.gut)].name;
-  const zuKaufen = spiel.wagenZuKaufen(auftrag);
-  if (zuKaufen > 0) return `Dir fehlen noch Wagen: ${zuKaufen}\u00a0×\u00a0${art}`;
+  const fehlen = spiel.leereWagenFehlen(auftrag);
+  if (fehlen > 0) return `Dir fehlen noch leere Wagen: ${fehlen}\u00a0×\u00a0${art}`;
   return spiel.passtNoch(auftrag.gut) < auftrag.menge ? `Vorher im Depot anhängen: ${art}` : null;
 }
 

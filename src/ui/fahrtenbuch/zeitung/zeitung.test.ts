@@ -150,7 +150,7 @@ it("rechnet die Wagen mit, die dem Spieler für einen Auftrag fehlen", async () 
   const auftrag = neuling
     .warenAuftraegeFuerZeitung(heute())
     .find((auftrag) => neuling.auftragZuGross(auftrag) === null && neuling.wagenZuKaufen(auftrag) > 1)!;
-  expect(hindernis(neuling, auftrag)).toContain("Dir fehlen noch Wagen");
+  expect(hindernis(neuling, auftrag)).toContain("Dir fehlen noch leere Wagen");
   const art = wagenartVon(auftrag.gut);
   neuling.zustand.spielerGeldEuro = auftragWarenwert(auftrag) + wagenPreisEuro(art);
   expect(neuling.auftragZuGross(auftrag)).toBe("wagen");
@@ -158,6 +158,14 @@ it("rechnet die Wagen mit, die dem Spieler für einen Auftrag fehlen", async () 
   for (let n = 0; n < fehlen; n++) neuling.zustand.gueterwagenImDepot.push({ art, bremserhaus: false });
   expect(neuling.auftragZuGross(auftrag)).toBeNull();
   expect(hindernis(neuling, auftrag)).toContain("Vorher im Depot anhängen");
+
+  // Beladene sind nicht zu kaufen, aber auch nicht anzuhängen.
+  const ladung = [{ gut: auftrag.gut, menge: 1e6 }];
+  neuling.zustand.gueterwagen = neuling.zustand.gueterwagenImDepot
+    .splice(0)
+    .map((wagen, nr) => ({ ...wagen, nr, ladung }));
+  expect(neuling.wagenZuKaufen(auftrag)).toBe(0);
+  expect(hindernis(neuling, auftrag)).toContain("Dir fehlen noch leere Wagen");
 });
 
 it("druckt auch für einen Anfänger jeden Tag einen Auftrag, den er fahren kann", async () => {
