@@ -1,5 +1,6 @@
 import { type ReactNode, useId } from "react";
 import { Knopf } from "../bausteine/Knopf.tsx";
+import { haltZusammen } from "../bausteine/zahlen.ts";
 
 interface Angaben {
   name: ReactNode;
@@ -38,7 +39,7 @@ export function Handlung({ name, detail, haupt, gesperrt, beiDruck, children }: 
       </Knopf>
       {children}
       <p id={erklaerung} className="tastengrund">
-        {detail !== preis && detail}
+        {detail !== preis && (typeof detail === "string" ? haltZusammen(detail) : detail)}
       </p>
     </div>
   );

@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { ganzeKmText } from "../bahnhof/formate.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
+import { haltZusammen } from "../bausteine/zahlen.ts";
 import { listeNaheWahrzeichen } from "./naheWahrzeichen.ts";
 import { holeWahrzeichenkunde } from "./wahrzeichenkunde.ts";
 
@@ -23,7 +24,7 @@ export function NaheWahrzeichen({ spiel, zeigeOrt }: { spiel: Spiel; zeigeOrt: (
                 <b>{name}</b>{" "}
                 <span className="leise">
                   {stadt && !name.includes(stadt) && `${stadt} · `}
-                  {ganzeKmText(km)}
+                  {haltZusammen(ganzeKmText(km))}
                 </span>
               </span>
               <Knopf onClick={() => zeigeOrt(ort)}>Auf der Karte zeigen</Knopf>

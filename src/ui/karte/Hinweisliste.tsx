@@ -1,4 +1,5 @@
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
+import { haltZusammen } from "../bausteine/zahlen.ts";
 
 /** Das Urteil über eine Strecke, Zeile für Zeile; die Farbe sagt, wie ernst es ist. */
 export function Hinweisliste({ hinweise }: { hinweise: readonly Streckenhinweis[] }) {
@@ -8,7 +9,7 @@ export function Hinweisliste({ hinweise }: { hinweise: readonly Streckenhinweis[
     <ul className="streckenhinweise">
       {zeilen.map(({ stufe, text }) => (
         <li key={text} data-stufe={stufe}>
-          {text}
+          {haltZusammen(text)}
         </li>
       ))}
     </ul>

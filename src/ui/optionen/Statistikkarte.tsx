@@ -1,5 +1,6 @@
 import type { Spiel } from "../../spiel/spiel.ts";
 import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
+import { haltZusammen } from "../bausteine/zahlen.ts";
 import { Optionskarte } from "./Optionskarte.tsx";
 import { baueSpielerinfos } from "./spielerinfos.ts";
 
@@ -11,7 +12,7 @@ function Tafeln({ spiel }: { spiel: Spiel }) {
           <h4 className="zwischentitel">{titel}</h4>
           <Zeilen>
             {zeilen.map(([name, wert]) => (
-              <Zeile key={name} name={name} wert={wert} />
+              <Zeile key={name} name={name} wert={haltZusammen(wert)} />
             ))}
           </Zeilen>
         </section>
