@@ -181,17 +181,23 @@ export function wendetHinterDemBahnsteig({ strecke }: Kontext, spitzeM: number):
 }
 
 /**
- * Fährt der Zug aus einer Wende ab, ist die Lok am anderen Ende, und er steht, wo er stand: auf der Strecke so weit
- * hinter dem Ort der Wende wie eben noch davor.
+ * Von wo der Zug weiterfährt. An einer Wende ist die Lok dann am anderen Ende, und er steht, wo er stand: auf der Strecke
+ * so weit hinter dem Ort der Wende wie eben noch davor.
  */
-export function fahreAusDerWende({ zustand, strecke }: Kontext): void {
+export function rechneAbfahrtM({ zustand, strecke }: Kontext): number {
+  const wende = wendeVorDerAbfahrt(strecke);
+  if (!wende) return zustand.streckePositionM;
+  const kehrM = kehrpunktM(wende);
+  const abfahrtM = 2 * kehrM - zustand.streckePositionM;
+  return kehrM === wende.prellbockM ? Math.max(abfahrtM, kehrM + rechneZuglaenge(zustand) / 2) : abfahrtM;
+}
+
+export function fahreAusDerWende(kontext: Kontext): void {
+  const { zustand, strecke } = kontext;
   const wende = wendeVorDerAbfahrt(strecke);
   if (!wende || !(zustand.zugGeschwindigkeitMs > 0)) return;
   const vorherM = zustand.streckePositionM;
-  const halbM = rechneZuglaenge(zustand) / 2;
-  const kehrM = kehrpunktM(wende);
-  zustand.streckePositionM = 2 * kehrM - vorherM;
-  if (kehrM === wende.prellbockM) zustand.streckePositionM = Math.max(zustand.streckePositionM, kehrM + halbM);
+  zustand.streckePositionM = rechneAbfahrtM(kontext);
   if (zustand.streckeOrtVersatzM !== undefined) zustand.streckeOrtVersatzM += vorherM - zustand.streckePositionM;
   strecke.kehreUm(wende);
   zustand.streckeWendeFreiM = strecke.wendeFreiM;

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { fahreAusDerWende, pruefeKopfbahnhof } from "../../lauf/strecke/fahrtStrecke.ts";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
 import { nenndruckBar } from "../../zug/lok/kessel.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
 import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 import { gegendampfLage } from "./anzeige.ts";
@@ -48,6 +50,22 @@ test("ein neues Spiel steht im Bahnhof und hat die Fahrt vor sich", async () => 
   spiel.zeitungGelesen("2026-06-15");
   spiel.zustand.streckeAbgeschlossen = true;
   expect(spiel.anzeige()).toMatchObject({ zeitungNeu: "", verbleibendM: 0 });
+});
+
+test("wer an der Wende steht, liest schon, was danach noch zu fahren ist", async () => {
+  const spiel = await neuesTestspiel({ ort: "Muttenz" });
+  const { kontext, zustand, strecke } = spiel;
+  spiel.starteFahrt(streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]));
+  const [{ vonM, bisM }] = strecke.wenden;
+  zustand.streckePositionM = (vonM + bisM) / 2 + 12;
+  const davorM = spiel.anzeige(false).verbleibendM;
+  pruefeKopfbahnhof(kontext, "Liestal", spiel.lokSpitzeM());
+  const imStandM = spiel.anzeige(false).verbleibendM;
+  expect(imStandM - davorM).toBeCloseTo(24);
+  zustand.zugGeschwindigkeitMs = 0.2;
+  fahreAusDerWende(kontext);
+  expect(strecke.wenden[0].gefahren).toBe(true);
+  expect(spiel.anzeige(false).verbleibendM).toBeCloseTo(imStandM);
 });
 
 test("auf einer rückwärts befahrenen Strecke sind Start und Ziel vertauscht", async () => {

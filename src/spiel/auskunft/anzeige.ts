@@ -24,6 +24,7 @@ import {
 } from "../../lauf/schaden/lokschaden.ts";
 import { holeLokZustand, istAusbesserungAktiv, LOKZUSTAND_WARNUNG } from "../../lauf/schaden/lokzustand.ts";
 import { zehrtGegendampf } from "../../lauf/schaden/verschleiss.ts";
+import { rechneAbfahrtM } from "../../lauf/strecke/fahrtStrecke.ts";
 import { holePersonalWetter } from "../../lauf/strecke/unterwegs.ts";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
 import { ordneVorschau, vergleicheVorschauEintraege } from "../../lauf/vorschau/vorschauordnung.ts";
@@ -231,7 +232,7 @@ function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
     positionM: zustand.streckePositionM,
     streckenLaengeM: strecke.laengeM,
     zielM,
-    verbleibendM: zustand.streckeAbgeschlossen || !zielM ? 0 : Math.max(0, zielM - zustand.streckePositionM),
+    verbleibendM: zustand.streckeAbgeschlossen || !zielM ? 0 : Math.max(0, zielM - rechneAbfahrtM(kontext)),
     reisezeitS: zustand.reisezeit,
     geldEuro: zustand.spielerGeldEuro,
     streckeAbgeschlossen: zustand.streckeAbgeschlossen,

@@ -35,6 +35,7 @@ import { ladeBahnhofLager } from "../gesellschaft/weltlager.ts";
 import type { Spiel } from "../spiel.ts";
 
 export const WAGEN_FEHLEN = "Dafür fehlen passende Wagen am Zug.";
+export const GEHOERT_AUFTRAG = "Das gehört zu einem Warenauftrag – abliefern oder den Auftrag zurückgeben.";
 
 export interface Abladelage extends Zugstand {
   ok: boolean;
@@ -100,7 +101,7 @@ export function handelVorab(spiel: Spiel, art: Handelsart, gut: string, menge: n
   }
   if (art !== "zurueck" && !abladen(spiel).ok) return "Hier lässt sich nicht abladen.";
   if (!((postenVon(spiel.zustand, gut)?.menge ?? 0) >= menge)) return "So viel ist nicht geladen.";
-  if (!frei(spiel, gut, menge)) return "Das gehört zu einem Warenauftrag – abliefern oder den Auftrag zurückgeben.";
+  if (!frei(spiel, gut, menge)) return GEHOERT_AUFTRAG;
   if (art === "verkaufen") return istVerdorbenGeladen(zustand, gut) ? "Verdorbenes will niemand." : null;
   if (art === "zurueck") return ruecknahme(spiel, gut).menge < menge ? "So viel geht hier nicht zurück." : null;
   return rechneRueckkauf(zustand, hier(spiel), gut) < menge ? "So viel lässt sich hier nicht abgeben." : null;
@@ -122,8 +123,11 @@ async function handle(
   return fehler ? { ok: false, fehler } : { ok: lokal() };
 }
 
+/** Was zu einem Auftrag gehört, geht nur mit ihm zurück. */
 function ruecknahme(spiel: Spiel, gut: string): Rueckgabeangebot {
-  return rueckgabeAngebot(spiel.zustand, hier(spiel), gut);
+  const angebot = rueckgabeAngebot(spiel.zustand, hier(spiel), gut);
+  const menge = Math.min(angebot.menge, freieMenge(spiel, gut));
+  return menge > 0 ? { ...angebot, menge } : { menge: 0, preis: 0 };
 }
 
 function kaufKosten(spiel: Spiel, gut: string, menge: number, preisJe: number): { summe: number; mitRabatt: number } {
@@ -150,6 +154,11 @@ function passtNoch(spiel: Spiel, gut: string): number {
 
 function gebundeneMenge({ zustand }: Spiel, gut: string): number {
   return summiereMenge(zustand.warenAuftraege ?? [], gut);
+}
+
+/** Einheiten im Zug, die keinem Warenauftrag gehören. */
+function freieMenge(spiel: Spiel, gut: string): number {
+  return Math.max(0, (postenVon(spiel.zustand, gut)?.menge ?? 0) - gebundeneMenge(spiel, gut));
 }
 
 /** Ob so viel im Zug keinem Warenauftrag gehört. */
@@ -199,6 +208,7 @@ export const handelMethoden = {
   kaufbar,
   passtNoch,
   gebundeneMenge,
+  freieMenge,
   frei,
   abladen,
   bereiteBahnhofVor,

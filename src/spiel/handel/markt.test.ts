@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vite
 import { legeInLadung } from "../../stand/buchung/ladung.ts";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
 import { schwelleFuer } from "../../zug/personal/personal.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { Lagerauffrischer } from "../gesellschaft/lagerauffrischer.ts";
 import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
@@ -84,6 +85,8 @@ describe("Preisauskunft", () => {
     spiel.zustand.personal.zugfuehrer.ruht = true;
     expect([spiel.gefragtIn("Kohle"), schaetzeAbnahme(spiel.zustand, "Olten", "Kohle")]).toEqual([null, null]);
     expect([...spiel.abnehmerDerLadung()]).toEqual([[HEIM, [{ gut: "Kohle", einheit: "kg" }]]]);
+    spiel.zustand.warenAuftraege = [{ gut: "Kohle", menge: 1000 } as Warenauftrag];
+    expect(spiel.abnehmerDerLadung().size).toBe(0);
   });
 });
 

@@ -288,11 +288,11 @@ function handelsgueter(spiel: Spiel): string[] {
   return [...gueter].sort(nachNamen);
 }
 
-/** Welche aufgedeckten Bahnhöfe etwas von der Ladung nehmen. */
+/** Welche aufgedeckten Bahnhöfe etwas von der Ladung nehmen. Was zu einem Auftrag gehört, ist schon verkauft. */
 function abnehmerDerLadung(spiel: Spiel): Map<string, Ladungsabnehmer[]> {
   const { zustand } = spiel;
   const abnehmer = new Map<string, Ladungsabnehmer[]>();
-  const gueter = new Set(zustand.zugLadung.map(({ gut }) => gut));
+  const gueter = new Set(zustand.zugLadung.map(({ gut }) => gut).filter((gut) => spiel.frei(gut, 1)));
   if (gueter.size === 0) return abnehmer;
   const hier = zustand.aktuellerBahnhofName;
   const netzname = hier && holeBahnhofsdatei(hier)?.netz;

@@ -9,7 +9,7 @@ import { zaehle } from "../bausteine/zahlen.ts";
 import { Gefragtliste } from "./Gefragtliste.tsx";
 import { Ruecknahmezeile } from "./Ruecknahmezeile.tsx";
 import { Schuttzeile } from "./Schuttzeile.tsx";
-import { Abgabezeile, Verkaufszeile } from "./Verkaufszeile.tsx";
+import { Abgabezeile, Auftragsware, Verkaufszeile } from "./Verkaufszeile.tsx";
 import { abladeHinweis, type Ladungshandel, verkaufsangebot } from "./verkaufsangebot.ts";
 
 interface Angaben {
@@ -18,7 +18,7 @@ interface Angaben {
   bahnhof: string;
 }
 
-function Verkaufsliste({ spiel, aktualisiere, bahnhof }: Angaben) {
+export function Verkaufsliste({ spiel, aktualisiere, bahnhof }: Angaben) {
   const [fehler, setzeFehler] = useState<{ gut: string; text: string } | null>(null);
   const { zugLadung } = spiel.zustand;
   const abladen = spiel.abladen();
@@ -63,6 +63,13 @@ function Verkaufsliste({ spiel, aktualisiere, bahnhof }: Angaben) {
             </section>
           );
         }
+        if (!posten.verdorben && !spiel.frei(gut, 1)) {
+          return (
+            <section key={gut} className="handelszeile">
+              <Auftragsware spiel={spiel} posten={posten} />
+            </section>
+          );
+        }
         const angebot = verkaufsangebot(spiel, bahnhof, gut);
         const gefragt = angebot !== null && angebot.nimmt > 0;
         const nurZurueck = zuNehmen.includes(posten);
@@ -88,10 +95,11 @@ function Verkaufsliste({ spiel, aktualisiere, bahnhof }: Angaben) {
 
 /** Was die Ladung hier bringt und was der Ort sonst sucht. */
 export function Verkaufskarte(angaben: Angaben) {
-  const { zugLadung } = angaben.spiel.zustand;
+  const { spiel } = angaben;
+  const { zugLadung } = spiel.zustand;
   const gesucht = holeBahnhofsdatei(angaben.bahnhof)?.gueter?.verkaufen ?? {};
   if (zugLadung.length === 0 && Object.keys(gesucht).length === 0) return null;
-  const passend = zugLadung.filter(({ gut }) => Object.hasOwn(gesucht, gut));
+  const passend = zugLadung.filter(({ gut }) => Object.hasOwn(gesucht, gut) && spiel.frei(gut, 1));
   const weitere = passend.length > 1 ? ` und ${passend.length - 1} weitere` : "";
   const kurz = passend.length > 0 ? passend[0].gut + weitere : zaehle(Object.keys(gesucht).length, "Ware", "Waren");
   return (

@@ -1,3 +1,4 @@
+import { GEHOERT_AUFTRAG } from "../../spiel/handel/handel.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import { RUECKKAUF_ANTEIL, rechneErloes, rueckkaufPreis } from "../../stand/buchung/handel.ts";
@@ -41,20 +42,37 @@ function Kopf({ posten: { gut, menge }, preisJe }: { posten: Ladeposten; preisJe
   );
 }
 
+/** Ware, die ganz zu einem Auftrag gehört: Hier gibt es nichts zu tippen. */
+export function Auftragsware({ spiel, posten }: Pick<Angaben<null>, "spiel" | "posten">) {
+  return (
+    <>
+      <Kopf posten={posten} />
+      {istVerderblich(posten.gut) && <Frischezeile posten={posten} spiel={spiel} />}
+      <p className="leise">{GEHOERT_AUFTRAG}</p>
+    </>
+  );
+}
+
+function Auftragsanteil({ spiel, gut }: { spiel: Spiel; gut: string }) {
+  const gebunden = spiel.gebundeneMenge(gut);
+  return gebunden > 0 && <p className="leise">Davon für Warenaufträge: {mengeText(gut, gebunden)}</p>;
+}
+
 /** Ware, die der Ort sucht: jede Taste nennt Erlös und Gewinn. */
 export function Verkaufszeile(angaben: Angaben<Verkaufsangebot> & { haupt: boolean }) {
   const { spiel, posten, bahnhof, angebot, gesperrt, haupt, handle } = angaben;
-  const { gut, menge, kaufpreis_je } = posten;
+  const { gut, kaufpreis_je } = posten;
   const preisfall = preisfallText(angebot);
   return (
     <>
       <Kopf posten={posten} preisJe={angebot.preisJe} />
+      <Auftragsanteil spiel={spiel} gut={gut} />
       <p className="leise">{angebot.abnahmeText}</p>
       {istVerderblich(gut) && <Frischezeile posten={posten} spiel={spiel} />}
       <Kettenzeile gut={gut} art="rohstoff" bahnhof={bahnhof} vorrat={holeBahnhofslager(spiel.zustand, bahnhof)} />
       {preisfall && <p className="leise">{preisfall}</p>}
       <div className="tasten handelstasten">
-        {verkaufsmengen(gut, Math.min(menge, angebot.nimmt)).map(({ menge: anzahl, text, alle }) => {
+        {verkaufsmengen(gut, Math.min(spiel.freieMenge(gut), angebot.nimmt)).map(({ menge: anzahl, text, alle }) => {
           const erloes = rechneErloes(spiel.zustand, bahnhof, gut, anzahl);
           return (
             <Knopf
@@ -75,7 +93,7 @@ export function Verkaufszeile(angaben: Angaben<Verkaufsangebot> & { haupt: boole
 
 /** Ware, die hier niemand sucht: der Ort gibt ein Viertel dessen, was sie gekostet hat. */
 export function Abgabezeile({ spiel, posten, bahnhof, angebot, gesperrt, handle }: Angaben<Verkaufsangebot | null>) {
-  const { gut, menge, verdorben } = posten;
+  const { gut, verdorben } = posten;
   if (verdorben) {
     return (
       <>
@@ -89,12 +107,13 @@ export function Abgabezeile({ spiel, posten, bahnhof, angebot, gesperrt, handle 
   return (
     <>
       <Kopf posten={posten} />
+      <Auftragsanteil spiel={spiel} gut={gut} />
       {angebot && <p className="leise">{angebot.abnahmeText}</p>}
       <p className="leise">
         {angebot ? "Abnahme erschöpft" : "Hier nicht gefragt"} – als ungewollte Ware ein Viertel des Kaufpreises
       </p>
       <div className="tasten handelstasten">
-        {abgabemengen(gut, menge).map(({ menge: anzahl, text }) => (
+        {abgabemengen(gut, spiel.freieMenge(gut)).map(({ menge: anzahl, text }) => (
           <Knopf key={text} einmal disabled={gesperrt} onClick={() => handle("abgeben", anzahl)}>
             {text} · {euroText(preis * anzahl)}
             {anzahl === 1 && Math.round(verlust) > 0 && <span className="marke verlust">−{ganzeZahl(verlust)}</span>}

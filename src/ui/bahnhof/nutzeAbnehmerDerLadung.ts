@@ -14,9 +14,10 @@ export function nutzeAbnehmerDerLadung(
 ): { abnehmer: Abnehmerkarte; neu: () => void } {
   const merk = useRef<{ marke: string; abnehmer: Abnehmerkarte } | null>(null);
   const [auffrischer] = useState(() => new Lagerauffrischer());
-  const { zugLadung, aktuellerBahnhofName } = spiel.zustand;
+  const { zugLadung, warenAuftraege, aktuellerBahnhofName } = spiel.zustand;
   const marke = [
     JSON.stringify(zugLadung),
+    warenAuftraege?.length,
     aktuellerBahnhofName,
     spiel.aufgedeckteBahnhoefe().length,
     spiel.kundeStand,

@@ -4,11 +4,12 @@ import { expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
 import { fertigenEuro } from "../../zug/bau/werkstatt.ts";
 import { euroText } from "../../zug/grund/texte.ts";
-import { auftragWarenwert } from "../../zug/waren/warenauftraege.ts";
+import { auftragWarenwert, type Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { AuftragsAngebot } from "./AuftragsAngebot.tsx";
 import { Auftragsstempel } from "./Auftragsstempel.tsx";
 import { Elektrokarte } from "./Elektrokarte.tsx";
 import { LaufendeAuftraege } from "./LaufendeAuftraege.tsx";
+import { Verkaufsliste } from "./Verkaufskarte.tsx";
 
 const tuNichts = () => {};
 
@@ -43,6 +44,26 @@ it("„zu schwer“ heißt ein Auftrag nur, wenn der Zug damit liegen bliebe, un
     );
   };
   expect([await zuSchwer(auftrag.von), await zuSchwer(auftrag.ziel)]).toEqual([true, false]);
+});
+
+it.each([
+  ["verkauft", "Olten", false, ["1 Kiste", "10 Kisten", "alle 20 Kisten"]],
+  ["als ungewollte Ware abgegeben", "Läufelfingen", false, ["1 Kiste", "10 Kisten", "alle 20 Kisten"]],
+  ["zum Kaufpreis zurückgegeben", "Läufelfingen", true, ["20 Kisten zurück"]],
+])("%s wird nur, was zu keinem Auftrag gehört", async (_, ort, ebenGekauft, mengen) => {
+  const spiel = await neuesTestspiel({ ort });
+  const { zustand } = spiel;
+  const rueckgabe = ebenGekauft ? [{ bahnhof: ort, menge: 500, preis: 30, ms: Date.now() }] : undefined;
+  Object.assign(zustand, { kaufBahnhof: ort, zugLadung: [{ gut: "Obst", menge: 500, kaufpreis_je: 30, rueckgabe }] });
+  const karte = (gebunden: number) => {
+    zustand.warenAuftraege = [{ gut: "Obst", menge: gebunden } as Warenauftrag];
+    const html = renderToStaticMarkup(createElement(Verkaufsliste, { spiel, bahnhof: ort, aktualisiere: tuNichts }));
+    return html.split("Hier gefragt, nicht geladen")[0];
+  };
+  const tasten = (html: string) => [...html.matchAll(/>([^<>]+) · [\d.,]+\s€/g)].map(([, menge]) => menge);
+  expect(tasten(karte(480))).toEqual(mengen);
+  expect(karte(500)).not.toContain("<button");
+  expect(karte(500)).toContain("Das gehört zu einem Warenauftrag");
 });
 
 it("Fertigen nennt den Lohn für jede Menge", async () => {

@@ -35,8 +35,11 @@ function Bringen({ spiel, baustelle, erledige }: { spiel: Spiel; baustelle: Baus
     <section className="baustelle__teil">
       <h3>Bringen</h3>
       {noetige.map(([gut, wagen]) => {
-        const menge = mengeImZug(spiel.zustand.zugLadung, gut);
+        const imZug = mengeImZug(spiel.zustand.zugLadung, gut);
+        const menge = Math.min(imZug, spiel.freieMenge(gut));
         const da = wagenFuerStuecke(gut, menge);
+        const geladen = wagenFuerStuecke(gut, imZug);
+        const gebunden = wagenFuerStuecke(gut, imZug - menge);
         const noch = ganzeWagen(wagen);
         const zusammen = Math.min(da, noch);
         const liefere = (wieViel: number) => () =>
@@ -44,7 +47,8 @@ function Bringen({ spiel, baustelle, erledige }: { spiel: Spiel; baustelle: Baus
         return (
           <div key={gut} className="baustelle__gut">
             <p>
-              <b>{gut}</b> – {da > 0 ? `${da} im Zug` : "keiner im Zug"}, noch {wagenText(noch)} nötig
+              <b>{gut}</b> – {geladen > 0 ? `${geladen} im Zug` : "keiner im Zug"}
+              {gebunden > 0 && `, davon ${gebunden} für Warenaufträge`}, noch {wagenText(noch)} nötig
             </p>
             <div className="tasten">
               <Knopf disabled={da < 1} onClick={liefere(stueckeVonWagen(gut, 1))}>

@@ -232,6 +232,8 @@ describe("Auffüllen und Ausbessern", () => {
         nichts,
       );
     expect(ohneEuro(werkstatt({})?.text ?? "")).toBe("Reparieren auf 80 % für 40,00 €");
+    expect(werkstatt({ bis: 1 })?.unter).toBeUndefined();
+    expect(ohneEuro(werkstatt({ hoechstens: 0.8 })?.unter ?? "")).toBe("nur bis 80 %");
     expect(werkstatt({ von: 0.995 })).toBeUndefined();
     expect(werkstatt({ moeglich: false, grund: "Kein Geld" })).toMatchObject({ text: "Kein Geld", aus: true });
   });

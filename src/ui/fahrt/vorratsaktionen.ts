@@ -94,8 +94,10 @@ export function reparierAktion(spiel: Werkstattspiel, beiAktualisieren: () => vo
   else if (erlassenEuro > 0) {
     text = kostenEuro > 0 ? `Reparieren für ${preis}, Rest trägt die Bahn` : "Reparieren, die Bahn trägt es";
   } else if (bis < hoechstens) text = `Reparieren auf ${Math.round(bis * 100)}\u00a0% für ${preis}`;
+  const nurTeils = moeglich && bis === hoechstens && hoechstens < 1;
   return {
     text,
+    unter: nurTeils ? `nur bis ${Math.round(hoechstens * 100)}\u00a0%` : undefined,
     aus: !moeglich,
     reparieren: true,
     klick: () => {

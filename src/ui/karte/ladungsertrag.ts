@@ -18,7 +18,7 @@ export function ladungsertrag(spiel: Spiel, ort: string, abnehmer: Ladungsabnehm
   const geladen = spiel.zustand.zugLadung.filter((posten) => posten.gut === gut);
   const anBord = geladen.reduce((summe, posten) => summe + postenMenge(posten), 0);
   const gekauft = geladen.reduce((summe, posten) => summe + postenMenge(posten) * postenKaufpreis(posten), 0);
-  const menge = Math.min(anBord, Math.floor(mengeBis * jeEinheit));
+  const menge = Math.min(spiel.freieMenge(gut), Math.floor(mengeBis * jeEinheit));
   if (!(menge > 0)) return null;
   const ziel = { bahnhof: lagerName(ort), preisVon: preisVon / jeEinheit, preisBis: preisBis / jeEinheit };
   return { ware: warenText(gut, menge), ...zielertrag(spiel, gut, ziel, menge, (gekauft / anBord) * menge) };

@@ -5,6 +5,7 @@ import { abschnitte } from "../../zug/netz/netz.ts";
 import { findePfad } from "../../zug/netz/pfade.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz.ts";
 import { ladungsertrag } from "./ladungsertrag.ts";
 import { findeMitspieler } from "./mitspielerzuege.ts";
@@ -86,7 +87,9 @@ describe("Zielwahl", () => {
     const teil = ladungsertrag(spiel, "Nirgendwo", { ...abnehmer, mengeBis: 1 })!;
     expect(teil.von).toBeCloseTo(Math.floor(stueckeJeWagen("Anilin")) * jeFass);
     expect(ladungsertrag(spiel, "Nirgendwo", { gut: "Anilin", einheit: "Fässchen" })).toBeNull();
-    spiel.zustand.zugLadung = [];
+    spiel.zustand.warenAuftraege = [{ gut: "Anilin", menge: 80 } as Warenauftrag];
+    expect(ladungsertrag(spiel, "Nirgendwo", abnehmer)?.ware).toBe("20 Fässchen Anilin");
+    Object.assign(spiel.zustand, { warenAuftraege: [], zugLadung: [] });
   });
 
   it("beurteilt die Fahrt und jedes andere Ziel", () => {
