@@ -74,6 +74,14 @@ export function rechneHaftkraftN(kontext: Kontext): number {
   return normalN * HAFTWERT * lauf.adhaesionsmultiplikator;
 }
 
+/** Was die Schiene trägt, sobald der Sander streut; ohne Sand dasselbe wie sonst */
+export function rechneHaftkraftMitSandN(kontext: Kontext): number {
+  const haftN = rechneHaftkraftN(kontext);
+  const haftung = kontext.lauf.adhaesionsmultiplikator;
+  if (!(kontext.zustand.zugSandKg > 0) || haftung <= 0) return haftN;
+  return (haftN * erhoeheHaftungDurchSand(haftung, 1)) / haftung;
+}
+
 // --- Sanden
 
 const sandanfrage: Sandanfrage = {

@@ -1,5 +1,6 @@
 // Woran man merkt, dass ein Zug trotz aller Kraft nicht vom Fleck kommt. Tempo und Beschleunigung zählen hier in die
 // Richtung, in die er fahren soll.
+import { findeBesseresGas } from "../../lauf/antrieb/anzug.ts";
 import { rechneBremsAnteil } from "../../lauf/bremse/bremsauskunft.ts";
 import { holeFehlenderVorrat } from "../../lauf/schaden/bergung.ts";
 import { holeSchadensfolge } from "../../lauf/schaden/lokschaden.ts";
@@ -12,6 +13,8 @@ import type { Spiel } from "../spiel.ts";
 export const FEST_DAUER_S = 4;
 /** und so lange, wenn die Räder keine volle Kraft auf die Schiene bringen oder der Lokführer noch auf Dampf hofft */
 const FEST_GEDULD_S = 60;
+/** So genau steht der Regler, wo der Hebel liegt. */
+const HEBEL_GENAU_PROZENT = 0.5;
 /** Ab hier ist der Regler ganz offen. */
 const FEST_REGLER = 0.98;
 /** Kommt weniger von der Kraft der Maschine auf die Schiene, drehen die Räder durch. */
@@ -44,15 +47,39 @@ const hofftAufDampf = ({ zustand, lauf, eigenschaften }: Spiel): boolean =>
   !holeFehlenderVorrat(zustand) &&
   druckAnteil(lauf, eigenschaften) < DRUCK_VOLL;
 
-/** Was ein Schritt ohne Fortschritt zu `FEST_DAUER_S` beiträgt. */
-export const zaehleFest = (spiel: Spiel, regler: number): number =>
-  istReglerOffen(regler) && !hofftAufDampf(spiel) ? SCHRITT_S : (SCHRITT_S * FEST_DAUER_S) / FEST_GEDULD_S;
+/** Ein Schritt, mit dem `FEST_DAUER_S` erst nach `FEST_GEDULD_S` voll ist */
+const GEDULDSCHRITT_S = (SCHRITT_S * FEST_DAUER_S) / FEST_GEDULD_S;
 
-/** Mehr Dampf hülfe nicht: Die Räder drehten nur durch. Der Lokführer weiß das noch von vorhin. */
-export function greiftNicht({ zustand, lauf, fahrregler }: Spiel): boolean {
-  if (zustand.steuerung === "indirekt" && fahrregler.schlupfGrenze !== undefined) return true;
-  return Math.abs(lauf.motorkraftAktuellN) < FEST_GREIFT * Math.abs(zustand.zugMotorkraftNominalN);
+/** Was ein Schritt ohne Fortschritt zu `FEST_DAUER_S` beiträgt. Wer einen Rat bekam, hat Zeit, ihn zu befolgen. */
+export const zaehleFest = (spiel: Spiel, regler: number): number =>
+  istReglerOffen(regler) && !hofftAufDampf(spiel) && spiel.geratenesGas === undefined ? SCHRITT_S : GEDULDSCHRITT_S;
+
+const drehtDurch = ({ zustand, lauf }: Spiel): boolean =>
+  Math.abs(lauf.motorkraftAktuellN) < FEST_GREIFT * Math.abs(zustand.zugMotorkraftNominalN);
+
+/** Mehr Dampf hülfe nicht: Die Räder drehten nur durch. Der Lokführer weiß das noch von vorhin, der Spieler vom Rat. */
+export function greiftNicht(spiel: Spiel): boolean {
+  const { zustand, lauf, fahrregler, geratenesGas } = spiel;
+  if (zustand.steuerung === "indirekt") return fahrregler.schlupfGrenze !== undefined || drehtDurch(spiel);
+  return drehtDurch(spiel) || (geratenesGas !== undefined && 100 * lauf.reglerIst > geratenesGas - HEBEL_GENAU_PROZENT);
 }
+
+/**
+ * Drehen die Räder durch, ruckt der Zug immer wieder an und bleibt doch fast stehen. Dann zählt kein Ruck, nur das Tempo:
+ * wie `festS`, bis der Zug fährt oder nicht mehr fahren soll.
+ */
+export function zaehleRucken(spiel: Spiel, tempoMs: number): number {
+  const { zustand, lauf, rucktS } = spiel;
+  const soll = zustand.steuerung !== "indirekt" && !zustand.zugEntgleist && !zustand.streckeAbgeschlossen;
+  if (!soll || tempoMs >= FEST_TEMPO_MS || imSchnee(spiel) || lauf.reglerIst <= 0 || !bremseLos(spiel)) return 0;
+  return rucktS + (drehtDurch(spiel) ? GEDULDSCHRITT_S : 0);
+}
+
+/** Auf so viel Prozent muss das Gas zurück, damit der Zug fortkommt. Ein Lokführer am Handrad findet das selbst. */
+export const nenneBesseresGas = (spiel: Spiel): number | undefined =>
+  spiel.zustand.steuerung === "indirekt" || !drehtDurch(spiel) ? undefined : findeBesseresGas(spiel.kontext);
+
+export const istGlatt = ({ lauf }: Spiel): boolean => lauf.adhaesionsmultiplikator < GLATT_UNTER;
 
 /** Ob die Lok die Steigung vor ihr auch ohne Wagen nicht schafft. */
 function istZuSteil(spiel: Spiel): boolean {
@@ -76,7 +103,7 @@ export function ratImStillstand(spiel: Spiel): string {
   if (schaden && schaden.kraft < 1) {
     return `${schaden.name}: die Lok hat nur halbe Kraft – es helfen weniger Wagen, oder lass sie abschleppen.`;
   }
-  if (lauf.adhaesionsmultiplikator < GLATT_UNTER && greiftNicht(spiel)) {
+  if (istGlatt(spiel) && greiftNicht(spiel)) {
     const sandFehlt = !!eigenschaften.sandkasten_kg && !(zustand.zugSandKg > 0);
     return `Die Schiene ist glatt – es helfen ${sandFehlt ? "Sand, " : ""}weniger Wagen oder trockenes Wetter.`;
   }

@@ -1,6 +1,8 @@
 import { describe, expect, test, vi } from "vitest";
+import { rechneFahrschritt } from "../../lauf/fahrschritt.ts";
 import type { Wetter } from "../../lauf/wetter/wetter.ts";
 import { WETTERSTATIONEN } from "../../lauf/wetter/wetterstationen.ts";
+import type { Gueterwagen } from "../../zug/wagen/zugreihe.ts";
 import { SCHRITT_S } from "../schrittweite.ts";
 import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
@@ -179,6 +181,89 @@ describe("Festgefahren", () => {
     lauf.bremseLokIst = 0.5;
     for (let t = 0; t < 6; t += SCHRITT_S) spiel.wacheFestgefahren();
     expect(wache).not.toHaveBeenCalled();
+  });
+});
+
+describe("Mit vollem Gas auf glatter Rampe", () => {
+  interface Rampenzug {
+    lok?: string;
+    /** so viele Wagen voller Steine */
+    steine?: number;
+    sandKg?: number;
+    haftung?: number;
+  }
+
+  const steinwagen = (anzahl: number) =>
+    Array.from({ length: anzahl }, (_, nr): Gueterwagen => {
+      return { nr, art: "offen", bremserhaus: false, ladung: [{ gut: "Stein", menge: 10_000 }] };
+    });
+
+  /** Ein Zug unter Dampf, der auf 11 ‰ steht; ohne Steinwagen hängt ein Personenwagen daran. */
+  async function stelleAufRampe({ lok, steine = 0, sandKg = 0, haftung = 0.62 }: Rampenzug) {
+    const spiel = await unterwegs({
+      ort: "Hagen",
+      ziel: "Haspe",
+      lok,
+      zustand: (zustand) => {
+        zustand.zugMotorAn = true;
+        zustand.letzterBetriebUnix = Date.now() / 1000;
+        zustand.personenwagen = steine > 0 ? [] : ["dreiachser"];
+        zustand.gueterwagen = steinwagen(steine);
+      },
+    });
+    const { zustand, lauf, eigenschaften } = spiel;
+    zustand.streckePositionM = 600;
+    zustand.zugKohleKg = eigenschaften.kohle_max_kg;
+    zustand.zugWasserKg = eigenschaften.wasser_max_kg;
+    zustand.zugSandKg = sandKg;
+    zustand.zugBremse = 0;
+    lauf.adhaesionsmultiplikator = haftung;
+    return spiel;
+  }
+
+  function fahre(spiel: Spiel, gasProzent: number, sekunden: number): void {
+    const zufall = vi.spyOn(Math, "random").mockReturnValue(0.5);
+    spiel.setzeGas(gasProzent);
+    for (let t = 0; t < sekunden; t += SCHRITT_S) {
+      rechneFahrschritt(spiel.kontext, SCHRITT_S);
+      spiel.wacheFestgefahren();
+    }
+    zufall.mockRestore();
+  }
+
+  test("erfährt der Spieler, wie weit das Gas zurückmuss, und dann fährt der Zug", async () => {
+    const spiel = await stelleAufRampe({});
+    const { zustand } = spiel;
+    fahre(spiel, 100, 70);
+    expect(spiel.hinweis?.detail).toBe("Die Schiene ist glatt. Zieh das Gas auf 8 % zurück, dann greifen sie.");
+    expect([zustand.festgefahren, zustand.zusatzhilfen?.haenge]).toEqual([undefined, undefined]);
+    const nr = spiel.hinweis?.nr ?? 0;
+    fahre(spiel, 100, 70);
+    expect(spiel.hinweis?.nr).toBe(nr + 1);
+    const vonM = zustand.streckePositionM;
+    fahre(spiel, 8, 90);
+    expect(zustand.streckePositionM).toBeGreaterThan(vonM + 30);
+    expect(spiel.hinweis?.nr).toBe(nr + 1);
+  });
+
+  test("helfen weniger Wagen erst, wenn auch weniger Gas nicht half", async () => {
+    const spiel = await stelleAufRampe({});
+    fahre(spiel, 100, 70);
+    expect(spiel.hinweis?.detail).toContain("auf 8 % zurück");
+    spiel.zustand.gueterwagen = steinwagen(1);
+    fahre(spiel, 8, 70);
+    expect(spiel.hinweis?.detail).toContain("es helfen weniger Wagen");
+    expect(spiel.zustand.festgefahren).toBeDefined();
+  });
+
+  test.each<[string, Rampenzug, string]>([
+    ["zu viele Wagen", { steine: 3 }, "es helfen weniger Wagen"],
+    ["Sand im Kasten", { lok: "limmat", steine: 4, sandKg: 40, haftung: 0.45 }, "auf 9 % zurück"],
+    ["kein Sand mehr", { lok: "limmat", steine: 4, haftung: 0.45 }, "es helfen Sand, weniger Wagen"],
+  ])("%s", async (_was, zug, rat) => {
+    const spiel = await stelleAufRampe(zug);
+    fahre(spiel, 100, 100);
+    expect(spiel.hinweis?.detail).toContain(rat);
   });
 });
 

@@ -35,10 +35,13 @@ import {
   FEST_TEMPO_MS,
   greiftNicht,
   imSchnee,
+  istGlatt,
   istReglerOffen,
   kriechtNur,
+  nenneBesseresGas,
   ratImStillstand,
   zaehleFest,
+  zaehleRucken,
 } from "./festgefahren.ts";
 
 const FEST_GLAETTUNG_S = 1;
@@ -56,6 +59,10 @@ interface WacheFelder {
   festS: number;
   festVorherMs: number;
   festBeschlMs2: number;
+  /** wie `festS`, zählt aber weiter, wenn der Zug nur ruckt */
+  rucktS: number;
+  /** Auf so viel Prozent sollte der Spieler das Gas zurücknehmen; vergessen, sobald der Zug fährt. */
+  geratenesGas: number | undefined;
   /** so lange steht der Zug schon, um seine Motoren abzukühlen */
   kuehltS: number;
   /** neu gefüllt, sobald ein Schritt zählt */
@@ -68,6 +75,8 @@ export const wacheFelder = (): WacheFelder => ({
   festS: 0,
   festVorherMs: 0,
   festBeschlMs2: 0,
+  rucktS: 0,
+  geratenesGas: undefined,
   kuehltS: 0,
   ladungMerk: new Map(),
 });
@@ -281,6 +290,17 @@ function erklaereStillstand(spiel: Spiel): void {
   spiel.zeigeHinweis(kopf, ratImStillstand(spiel));
 }
 
+/** Wer mit weniger Gas fortkommt, hängt nicht fest: Er erfährt es, und noch einmal, wenn er nichts ändert. */
+function raetWenigerGas(spiel: Spiel): boolean {
+  const prozent = nenneBesseresGas(spiel);
+  if (prozent === undefined) return false;
+  spiel.festS = spiel.rucktS = 0;
+  spiel.geratenesGas = prozent;
+  const warum = istGlatt(spiel) ? "Die Schiene ist glatt. " : "";
+  spiel.zeigeHinweis("Die Räder greifen nicht", `${warum}Zieh das Gas auf ${prozent} % zurück, dann greifen sie.`);
+  return true;
+}
+
 /** Zählt, wie lange der Zug hängt: ohne Draht oder trotz aller Kraft. Festgefahren ist er nur auf freier Strecke. */
 function wacheHaengen(spiel: Spiel, tempoMs: number): void {
   const { zustand, lauf, eigenschaften, festS: vorherS } = spiel;
@@ -290,9 +310,15 @@ function wacheHaengen(spiel: Spiel, tempoMs: number): void {
   const haengt = ohneDraht
     ? Math.abs(tempoMs) < FEST_TEMPO_MS
     : !zustand.zugEntgleist && !zustand.streckeAbgeschlossen && kommtNichtVoran(spiel, tempoMs);
-  spiel.festS = haengt ? vorherS + (ohneDraht ? SCHRITT_S : zaehleFest(spiel, lauf.reglerIst)) : 0;
+  spiel.rucktS = ohneDraht ? 0 : zaehleRucken(spiel, tempoMs);
+  if (tempoMs >= FEST_TEMPO_MS) spiel.geratenesGas = undefined;
+  const festS = haengt ? vorherS + (ohneDraht ? SCHRITT_S : zaehleFest(spiel, lauf.reglerIst)) : 0;
+  spiel.festS = Math.max(festS, spiel.rucktS);
   if (spiel.festS < FEST_DAUER_S) return;
-  if (!ohneDraht && vorherS < FEST_DAUER_S && !istFestgefahren(zustand)) erklaereStillstand(spiel);
+  if (!ohneDraht && vorherS < FEST_DAUER_S && !istFestgefahren(zustand)) {
+    if (raetWenigerGas(spiel)) return;
+    erklaereStillstand(spiel);
+  }
   if (unterwegs) merkeFestgefahren(spiel);
 }
 

@@ -1,8 +1,5 @@
 // Wie der Zug weiterläuft, während sein Fahrer noch liest und dann bremst. Die Führung rechnet auf den Steigungen, die
 // wirklich vor ihm liegen: Bergab hält eine schwache Bremse erst spät oder gar nicht.
-import { rechneHaftkraftN } from "../../lauf/antrieb/haftung.ts";
-import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel.ts";
-import { rechneZugkraftVorschau } from "../../lauf/antrieb/zugkraft.ts";
 import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneWiderstaende } from "../../lauf/bewegung/widerstaende.ts";
 import { type Bremskraefte, legeBremskraefte } from "../../lauf/bremse/bremskraft.ts";
 import { holeBremsDaten } from "../../lauf/bremse/bremswirkung.ts";
@@ -80,44 +77,4 @@ export function haltewegM({ wegeM, tempiKmh }: Bremsaussicht): number {
 /** Das höchste Tempo von dort an. */
 export function hoechstesTempoAb({ wegeM, tempiKmh }: Bremsaussicht, abM: number): number {
   return tempiKmh.reduce((hoechstes, kmh, i) => (wegeM[i] >= abM ? Math.max(hoechstes, kmh) : hoechstes), 0);
-}
-
-/** Was Schiene und Steigung beim Anfahren verlangen. */
-export interface Anzug {
-  /** Bis zu so viel Gas greifen die Räder. */
-  griffigProzent: number;
-  /** So viel braucht der Zug, damit er schneller wird; mehr als 100, wenn es nicht reicht. */
-  noetigProzent: number;
-  /** wohin er ohne Gas und Bremse von selbst anrollt */
-  rollt: -1 | 0 | 1;
-  /** Mehr, als die Schiene trägt, brauchte es, um hier weiterzukommen. */
-  zuGlatt: boolean;
-}
-
-/** So rasch wird ein Zug schneller, dem genug Gas gegeben ist. */
-const SPUERBAR_MS2 = 0.05;
-/** Reicht die Haftung fast für vollen Dampf, rutschen die Räder dabei nur einen Augenblick. */
-const FAST_GRIFFIG = 0.9;
-
-export function rechneAnzug(kontext: Kontext): Anzug {
-  const { zustand, lauf, eigenschaften: lok } = kontext;
-  const kg = lauf.gesamtmasseKg;
-  const v = Math.abs(zustand.zugGeschwindigkeitMs);
-  const hangN = kg * ERDBESCHLEUNIGUNG * steigungBei(kontext, zustand.streckePositionM);
-  const { reibungN, losbrechN } = rechneWiderstaende(kontext);
-  const haeltN = reibungN + (v > STEHT_M_JE_S ? 0 : losbrechN);
-  const luftN = rechneLuftwiderstand(v, lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD, holeBremsDaten(kontext).wagenKg);
-  const haftN = rechneHaftkraftN(kontext);
-  const hemmtN = haeltN + luftN + zustand.fahrtrichtung * hangN + kg * SPUERBAR_MS2;
-  let griffigProzent = 0;
-  let noetigProzent = Number.POSITIVE_INFINITY;
-  for (let prozent = 1; prozent <= 100; prozent++) {
-    const kraftN = Math.abs(rechneZugkraftVorschau(kontext, prozent / 100));
-    if (kraftN * KURBEL_SPITZENFAKTOR <= haftN) griffigProzent = prozent;
-    if (kraftN > hemmtN) noetigProzent = Math.min(noetigProzent, prozent);
-  }
-  const rollt = Math.abs(hangN) <= haeltN ? 0 : hangN > 0 ? -1 : 1;
-  if (FAST_GRIFFIG * Math.abs(rechneZugkraftVorschau(kontext, 1)) <= haftN) griffigProzent = 100;
-  const zuGlatt = haftN < reibungN + zustand.fahrtrichtung * hangN;
-  return { griffigProzent, noetigProzent, rollt, zuGlatt };
 }

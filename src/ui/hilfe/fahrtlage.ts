@@ -1,5 +1,6 @@
 // Alles, was die Führung der ersten Fahrt vom Spiel weiß, in einem Satz. Jede Angabe kommt von dort, wo auch der Bahnhof,
 // der Verkauf oder die Fahrt selbst sie holen: So sagt kein Zettel etwas, das dann nicht geht.
+import { type Anzug, rechneAnzug } from "../../lauf/antrieb/anzug.ts";
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
 import { istLokLahmgelegt } from "../../lauf/schaden/lokschaden.ts";
 import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
@@ -12,7 +13,7 @@ import type { Sichtangabe } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Modus } from "../start/ansichten.ts";
 import { findeHalte, type Haltelage, liesWaren, type Ware } from "./ankunft.ts";
-import { type Anzug, rechneAnzug, rechneBremsaussicht } from "./bremsaussicht.ts";
+import { rechneBremsaussicht } from "./bremsaussicht.ts";
 import { FAEHRT_KMH, type Zuglauf } from "./heranfahrt.ts";
 import { type Vorwissen, WEISS_NICHTS } from "./vorwissen.ts";
 

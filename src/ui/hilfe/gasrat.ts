@@ -1,24 +1,16 @@
 // Wie viel Gas Schiene und Steigung verlangen und vertragen, und was der Zettel sagt, wenn der Hebel anders liegt.
+import { griffigesGas } from "../../lauf/antrieb/anzug.ts";
 import type { Fahrtlage } from "./fahrtlage.ts";
 import { FAEHRT_KMH, SCHRITT_KMH } from "./heranfahrt.ts";
 import { fahrrat, type Rat } from "./rat.ts";
 
 /** Langsamer fährt niemand mit Absicht, solange der Halt noch weit ist. */
 export const SCHLEICHT_KMH = 12;
-/**
- * Aus dem Stand zählt auf nasser Schiene jedes Prozent, später genügen grobe Stufen. Weniger als die erste lässt sich
- * kaum halten und zieht auf Eis noch immer an.
- */
-const GAS_STUFEN = [5, 6, 7, 8, 10, 15, 20, 30, 50, 75, 100];
 export const BERG_GAS = 50;
 /** Erst dann ist ein Zug, der eben anzieht, in Fahrt: Bei jedem Ruck stünde sonst ein anderer Zettel da. */
 const ANGEZOGEN_KMH = 2;
 /** So weit muss der Hebel daneben liegen, dass sich ein Wort lohnt. */
 const merklichMehrGas = (prozent: number) => prozent + Math.min(prozent / 2, 10);
-
-/** So viel trägt die Schiene, in Stufen: Der Zettel soll nicht mit jedem km/h eine andere Zahl nennen. */
-export const griffigesGas = ({ griffigProzent }: Fahrtlage) =>
-  GAS_STUFEN.findLast((stufe) => stufe <= griffigProzent) ?? GAS_STUFEN[0];
 
 export const istGlatt = (lage: Fahrtlage) => griffigesGas(lage) < BERG_GAS;
 
