@@ -19,7 +19,7 @@ import { feldSchluessel, type Strassenzug } from "../../welt/strassen/strassenzu
 import type { Kasten } from "../../welt/welttypen.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { ERSTES_BILD_M } from "../erstesBild.ts";
-import { type Gleiswechsel, NEUBAU_REICHT_M } from "../fahrt/gleiswechsel.ts";
+import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe.ts";
 import { vergissDaemme } from "../kamera/sichtlinie.ts";
 import { gegendDaten, weltModell3d } from "../weltstand.ts";
@@ -30,6 +30,8 @@ import { type Grundweiten, STRASSEN_RAND_M } from "./grundweiten.ts";
 import type { Grundvorrat } from "./landvorrat.ts";
 
 const VERGISS_AB_M = 5000;
+/** So weit um ein neues Gleis verlaufen vielleicht auch Straßen und Waldränder anders. */
+const NEUBAU_REICHT_M = 1500;
 /** So weit vom Streckenfenster bleiben gelegte Gleise im Speicher. */
 const GLEISE_BLEIBEN_M = 30_000;
 const NETZ_RAND_M = 150;

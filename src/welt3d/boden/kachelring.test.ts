@@ -36,8 +36,6 @@ let offen: Bauauftrag[];
 let rundum: Kachelnachricht[];
 let jetztMs: number;
 let opt: Kacheloptionen;
-/** wo der Baum steht, den jede gelieferte Kachel trägt */
-let baumX: number;
 
 /** Ein Bild der Seite; das Auge sieht nach Osten. */
 function schritt(x = 200): string[] {
@@ -48,7 +46,7 @@ function schritt(x = 200): string[] {
 }
 
 function liefere(): void {
-  const [leer, baum] = [new Float32Array(0), Float32Array.of(baumX, 0, 0, 1, 1)];
+  const [leer, baum] = [new Float32Array(0), new Float32Array(5)];
   for (const { i, j } of offen.splice(0)) {
     const d = {
       i,
@@ -71,7 +69,7 @@ function antworte(): void {
 }
 
 beforeEach(() => {
-  [offen, rundum, jetztMs, welt.stehen, baumX] = [[], [], 0, 0, 0];
+  [offen, rundum, jetztMs, welt.stehen] = [[], [], 0, 0];
   opt = SOMMER;
   gebauteKacheln.clear();
   Object.assign(bildstand, { bilderDa: true, bilderNeuVermessen: false, ausgabe: 1, kachelausgabe: 0 });
@@ -135,7 +133,6 @@ it("räumt die alte Kachel erst ab, wenn die neue steht, und lässt von einer ab
   const vorher = welt.stehen;
   ring.neueStrassen([STRASSE]);
   schritt();
-  baumX++;
   liefere();
   let wenigste = Infinity;
   while (ring.baue()) wenigste = Math.min(wenigste, welt.stehen);
@@ -160,18 +157,14 @@ it("verwirft mit der Jahreszeit auch, was noch mit den alten Bildnummern entsteh
   expect([gebauteKacheln.size, schritt()]).toEqual([0, bestellt]);
 });
 
-it("rechnet an einem neuen Gleis neu und ersetzt nur, was dort anders ist", () => {
+it("baut an einem neuen Gleis neu und lässt alles andere stehen", () => {
   schritt();
   antworte();
   expect(schritt()).toEqual([]);
-  const alte = gebauteKacheln.get("1|0");
-  for (const anders of [false, true]) {
-    ring.neuesGleis({ keys: new Set(), nah: ([x0, z0]) => x0 === 400 && z0 === 0 });
-    expect([schritt(), gebauteKacheln.get("1|0") === alte, ring.wirdErneuert]).toEqual([["1|0"], true, true]);
-    baumX += Number(anders);
-    antworte();
-    expect([schritt(), gebauteKacheln.get("1|0") === alte, ring.wirdErneuert]).toEqual([[], !anders, false]);
-  }
+  ring.neuesGleis({ keys: new Set(), nah: ([x0, z0]) => x0 === 400 && z0 === 0 });
+  expect([schritt(), gebauteKacheln.has("1|0"), ring.wirdErneuert]).toEqual([["1|0"], true, true]);
+  antworte();
+  expect([schritt(), ring.wirdErneuert]).toEqual([[], false]);
 });
 
 it("wartet auf keinen Ersatz für Kacheln, die der Zug hinter sich ließ", () => {

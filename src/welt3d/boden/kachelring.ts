@@ -10,7 +10,7 @@ import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { KEIN_SCHNEE_M, liegtSchnee } from "../../zug/schneegrenze.ts";
 import { baumBilder, bildAngaben, bildstand, nahBilder } from "../bilder/bildtafel.ts";
-import { type Gleiswechsel, NEUBAU_REICHT_M } from "../fahrt/gleiswechsel.ts";
+import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { Anfragen } from "./anfragen.ts";
 import { type Arbeiterschaft, kachelschluessel } from "./arbeiter.ts";
 import { abstandZumFeld, type Blick, jedesFeldUm, nebenDemBild } from "./blickfeld.ts";
@@ -27,6 +27,8 @@ const BLEIBT_M = 300;
 const STRASSE_STOERT_M = 60;
 /** Eine Straße dreht die Felder weit um sich, und mit ihnen die Saatreihen. */
 const STRASSE_DREHT_KACHELN = 2;
+/** So weit um ein neues Gleis stehen Bäume und Häuser anders; was neuen Straßen weicht, kommt mit ihnen. */
+const GLEIS_STOERT_M = 300;
 const HOECHSTENS_GEPRUEFT = 40;
 
 interface Ringvorgabe {
@@ -44,7 +46,6 @@ interface Wunsch {
   rang: number;
 }
 
-const OHNE = new Float32Array(0);
 const bilderStehenFest = () => bildstand.bilderDa && !bildstand.bilderNeuVermessen;
 const hatSaat = ({ baeume }: Kacheldaten) => baeume.some((_, nr) => baumBilder[nr]?.art === "frucht");
 
@@ -54,14 +55,6 @@ function hatViehImSchnee({ baeume }: Kacheldaten, grenzeM: number): boolean {
     for (let k = 0; k < stuecke.length; k += JE_STUECK) if (liegtSchnee(stuecke[k + 1], grenzeM)) return true;
     return false;
   });
-}
-
-function traegtDasselbe(a: Kacheldaten, b: Kacheldaten): boolean {
-  const gleich = (u: Float32Array = OHNE, v: Float32Array = OHNE) =>
-    u.length === v.length && u.every((zahl, k) => zahl === v[k]);
-  const alle = (u: Kacheldaten["baeume"], v: typeof u) =>
-    u.length === v.length && Array.from(u).every((zahlen, nr) => gleich(zahlen, v[nr]));
-  return alle(a.baeume, b.baeume) && alle(a.dreh, b.dreh) && gleich(a.zaeune, b.zaeune);
 }
 
 export class Kachelring {
@@ -175,11 +168,10 @@ export class Kachelring {
     }
   }
 
-  /** Was sich wirklich ändert, weiß erst, wer die Kachel neu rechnet: `nimmAn` lässt gleiche stehen. */
   neuesGleis({ nah }: Gleiswechsel): void {
     for (const schluessel of [...gebauteKacheln.keys(), ...this.unterwegs]) {
       const [i, j] = schluessel.split("|").map(Number);
-      if (nah(quadrat(i, j, KACHEL_M), NEUBAU_REICHT_M)) this.veraltet.add(schluessel);
+      if (nah(quadrat(i, j, KACHEL_M), GLEIS_STOERT_M)) this.veraltet.add(schluessel);
     }
   }
 
@@ -295,7 +287,6 @@ export class Kachelring {
     this.unterwegs.delete(schluessel);
     if (this.ungueltig.delete(schluessel)) return;
     const alte = gebauteKacheln.get(schluessel);
-    if (alte && traegtDasselbe(alte, d)) return;
     gebauteKacheln.set(schluessel, { ...d, obj: [], nah: null, steht: false });
     this.vorgabe.neu(d);
     yield* this.stelle(schluessel);

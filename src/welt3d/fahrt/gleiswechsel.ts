@@ -6,9 +6,6 @@ import { spieldaten } from "../../zug/daten/spieldaten.ts";
 import { abschnitte, datenSchluessel } from "../../zug/netz/netz.ts";
 import { gelegteNeubauten } from "../../zug/netz/varianten.ts";
 
-/** So weit um ein neues Gleis verlaufen Straßen und Waldränder anders, und nach ihnen stehen Häuser und Bäume. */
-export const NEUBAU_REICHT_M = 1500;
-
 export interface Gleiswechsel {
   /** Abschnitte, deren Gleis dazukam oder verschwand */
   keys: ReadonlySet<string>;
