@@ -23,6 +23,7 @@ const LUFT = 2;
 
 /** Was unter die Leiste reicht, wird nur bis dorthin gerahmt. */
 export function Zielrahmen({ ort: { x, y, b, h } }: { ort: Flaeche }) {
+  if (h === 0) return null;
   const platz = freieHoehe() - RAHMEN_RAND - y;
   const hoch = platz > RAHMEN_RAND ? Math.min(h, platz) : h;
   return (
@@ -68,17 +69,19 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
       window.removeEventListener("resize", lege);
     };
   }, [platz, freizuhalten]);
+  // Ist das Ziel weggerollt, zeigte die Spitze auf etwas anderes.
+  const zeigtDarauf = (!neben || neben === ziel) && ort?.h !== 0;
   const stil = lage && { left: lage.x, top: lage.y, "--spitze": `${lage.spitze}px` };
   return (
     <>
-      {ort && <Zielrahmen ort={ort} />}
+      {ort && lage && <Zielrahmen ort={ort} />}
       <section
         ref={zettel}
         className="blase"
         role="status"
         aria-labelledby={name}
         data-himmel={lage?.imHimmel ? "" : undefined}
-        data-seite={((!neben || neben === ziel) && lage?.seite) || undefined}
+        data-seite={(zeigtDarauf && lage?.seite) || undefined}
         style={(stil as CSSProperties) ?? { visibility: "hidden" }}
       >
         {vorzeile && <p className="blase-vorzeile">{vorzeile}</p>}

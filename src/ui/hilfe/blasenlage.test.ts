@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { type Flaeche, legeBlase, legeZettel } from "./blasenlage.ts";
+import { type Flaeche, legeBlase, legeZettel, schneideZu } from "./blasenlage.ts";
 
 const fenster = { b: 390, h: 844 };
 const blase = { b: 320, h: 150 };
@@ -81,4 +81,17 @@ it("rückt im Bahnhof neben die Kasse, statt sie zu verdecken", () => {
   const wahl = { x: 110, y: 145, b: 498, h: 205 };
   const zettel = { ...legeZettel(wahl, masse, { b: 640, h: 360 }, umgebung), ...masse };
   for (const frei of [wahl, umgebung.geld]) expect(ueberlappt(zettel, frei)).toBe(false);
+});
+
+it.each([
+  ["ganz zu sehen", { y: 100, h: 60 }, { y: 100, h: 60 }],
+  ["halb unter dem Kopf", { y: 40, h: 60 }, { y: 70, h: 30 }],
+  ["über den Kopf hinaus", { y: -500, h: 60 }, { y: 70, h: 0 }],
+  ["unter die Leiste", { y: 2000, h: 60 }, { y: 770, h: 0 }],
+])("ein gerolltes Ziel liegt nie auf Kopf oder Leiste, und der Zettel bleibt im Fenster: %s", (_, ziel, sichtbar) => {
+  const ort = schneideZu({ x: 16, b: 358, ...ziel }, 70, 770);
+  expect(ort).toEqual({ x: 16, b: 358, ...sichtbar });
+  const { y } = legeBlase(ort, blase, { b: 390, h: 780 });
+  expect(y).toBeGreaterThanOrEqual(70);
+  expect(y + blase.h).toBeLessThanOrEqual(770);
 });

@@ -44,6 +44,12 @@ const SPITZE_RAND = 18;
 
 const klemme = (wert: number, von: number, bis: number) => Math.max(von, Math.min(bis, wert));
 
+/** Was vom Ziel zwischen Kopf und Leiste liegt; ist es ganz weggerollt, ein Strich an der Kante, hinter der es ist. */
+export function schneideZu(ziel: Flaeche, oben: number, unten: number): Flaeche {
+  const y = klemme(ziel.y, oben, unten);
+  return { ...ziel, y, h: klemme(ziel.y + ziel.h, oben, unten) - y };
+}
+
 /** Schmalere Fenster sind Telefone, hoch gehalten. */
 const SCHMAL_BIS = 640;
 /** Menü und Kasse liegen oben über dem Bild. */

@@ -1,11 +1,13 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
 import { messeFlaeche } from "../bausteine/flaeche.ts";
-import type { Flaeche } from "./blasenlage.ts";
+import { type Flaeche, schneideZu } from "./blasenlage.ts";
 
 const SCHAU_NACH_MS = 250;
 /** So viel Platz braucht die Blase über oder unter dem Ziel. */
 const BLASE_PX = 170;
+/** So weit bleibt der Rahmen von Kopf und Leiste weg. */
+const RAND_PX = 10;
 
 /** Am Telefon liegt unten die Leiste; sie bleibt frei. */
 export function freieHoehe(): number {
@@ -41,6 +43,14 @@ export function messe(element: HTMLElement): Flaeche {
   return { x: Math.round(left), y: Math.round(top), b: Math.round(width), h: Math.round(height) };
 }
 
+/** Im Papier rollt die Ansicht unter Kopf und Leiste durch; was in ihnen selbst liegt, ist immer ganz zu sehen. */
+function messeSichtbar(element: HTMLElement): Flaeche {
+  const kopf = document.querySelector(".kopf");
+  const ort = messe(element);
+  if (!kopf || kopf.contains(element)) return ort;
+  return schneideZu(ort, Math.round(kopf.getBoundingClientRect().bottom) + RAND_PX, freieHoehe() - RAND_PX);
+}
+
 const gleich = (a: Flaeche | null, b: Flaeche | null) =>
   a === b || (a !== null && b !== null && a.x === b.x && a.y === b.y && a.b === b.b && a.h === b.h);
 
@@ -55,7 +65,7 @@ export function nutzeZielort(auswahl: string | undefined): Flaeche | null {
         gezeigt = element;
         bringeInsBild(element);
       }
-      const neu = element && messe(element);
+      const neu = element && messeSichtbar(element);
       setzeOrt((alt) => (gleich(alt, neu) ? alt : neu));
     };
     schaue();
