@@ -158,12 +158,12 @@ export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite, felder }: B
   rahmen.senkung = SENKUNG_JE_M * tiefeM;
   const nahesEnde = Math.atan2(nah * quer, rahmen.abstandM - nah * Math.abs(laengs));
   rahmen.schwenk = Math.max(0, Math.atan(rand) - nahesEnde) * laengs * SCHWENK;
-  // Ganz neben die Felder kommt sie, solange das Ende eines kurzen Zuges im Bild bleibt.
+  // Ganz neben die Felder kommt sie, solange das Ende eines kurzen Zuges im Bild bleibt. Schräg passt mehr als `spanne`.
   const zuTief = passtDazwischen && !felder.flach ? glatt(0, SANFT, 2 * felder.hoch - 1 + tiefer - rahmen.zugY) : 0;
   const lokSeitlich = Math.atan2(rahmen.hinterSpitzeM * quer - LOK_HALB_M * laengs, zurLokM) - rahmen.schwenk;
   const hintenM = zugM - rahmen.hinterSpitzeM;
   const endeSeitlich = Math.atan2(hintenM * quer, rahmen.abstandM - hintenM * laengs) + rahmen.schwenk;
-  const platzHinten = zugM > spanne ? Infinity : Math.atan(RAND_HINTEN * offen * format) - endeSeitlich;
+  const platzHinten = zugM > ZUG_HOECHSTENS_M ? Infinity : Math.atan(RAND_HINTEN * offen * format) - endeSeitlich;
   const hinterDenFeldern = lokSeitlich - Math.atan(felder.dazwischen * offen * format);
   rahmen.neben = zuTief * Math.max(0, Math.min(hinterDenFeldern, platzHinten));
   return rahmen;

@@ -203,6 +203,34 @@ it.each([
   },
 );
 
+it.each([52, 60, 76])(
+  "zeigt auf dem hochkant gehaltenen Tablet auch den letzten Wagen von %i m, die entgegenkommen",
+  (zugM) => {
+    const kamera = neueKamera(768, 512);
+    kamera.wunsch.seite = 1;
+    kamera.drehe(-45 - kamera.wunsch.dreh, 0);
+    kamera.fuehre(5000, BILD_S, zugM);
+    for (const m of [-zugM / 2, zugM / 2]) expect(Math.abs(imBild(kamera, 5000 + m).x)).toBeLessThan(1);
+  },
+);
+
+it("rückt den Zug nur beiseite, solange die Lok bis zum Tempo reicht, und beim Zoomen ohne Sprung", () => {
+  stelleWelt(1e9, 0);
+  const kamera = neueKamera(1280, 520);
+  kamera.wunsch.seite = 1;
+  kamera.drehe(-45 - kamera.wunsch.dreh, 0);
+  const mitten: number[] = [];
+  for (let bild = 0; bild <= 110; bild++) {
+    kamera.springe();
+    kamera.fuehre(5000, BILD_S, 250);
+    mitten.push(imBild(kamera, kamera.zielS).x);
+    kamera.zoome(1.01);
+  }
+  expect(Math.abs(mitten[0])).toBeGreaterThan(0.05);
+  expect(Math.abs(mitten[110])).toBeLessThan(0.01);
+  for (let bild = 1; bild <= 110; bild++) expect(Math.abs(mitten[bild] - mitten[bild - 1])).toBeLessThan(0.01);
+});
+
 it("lässt auf dem Telefon auch vor einer Lok mit zwei Wagen Platz bis zum Rand", () => {
   const kamera = neueKamera(390, 316);
   for (const seite of [1, -1] as const) {

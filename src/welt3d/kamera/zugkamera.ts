@@ -28,6 +28,8 @@ interface Kameraeinstellung {
 
 const GRUNDBLICK: Readonly<Kameraeinstellung> = { seite: 1, dreh: 22, neige: NEIGE, weite: 1 };
 const WEITE = { nah: 0.28, fern: 8 };
+/** Aus so viel größerem Abstand reicht keine Lok mehr zu Tempo und Wind hinab. */
+const UEBER_DEN_FELDERN_AB = 1.5;
 /** Hochkant öffnet sich das Bild weiter, sonst passte die Lok nicht hinein. */
 const OEFFNUNG_HOCHKANT = 56;
 /** Die Lage des Zuges ist seine Mitte, bei langen Zügen die Stelle so weit hinter der Spitze. */
@@ -342,7 +344,8 @@ export class Zugkamera {
     // Kommt ein Hang schneller, als das Auge steigt, weicht er ihm.
     this.brauchtSchnitt ||= position.y < hoeheRaster(position.x, position.z) + AUFGETAUCHT_M;
     const seite = rundum < Math.PI ? 1 : -1;
-    const schwenk = seite * (rahmen.schwenk + rahmen.neben) + rahmen.nachRechts;
+    const neben = rahmen.neben * (1 - glatt(1, UEBER_DEN_FELDERN_AB, this.weite));
+    const schwenk = seite * (rahmen.schwenk + neben) + rahmen.nachRechts;
     this.richteAus(
       Math.hypot(position.x - ziel.x, position.z - ziel.z),
       schwenk * glatt(0, 0.45, quer) * Math.min(1, this.weite),
