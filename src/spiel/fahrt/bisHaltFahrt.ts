@@ -445,10 +445,11 @@ function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, pun
   haltAn(spiel, regler);
   if (spiel.bautruppFehlt()) spiel.bisHaltAus();
   else if (fertig || spiel.elektroFremd(bauHalt.paar)) {
-    spiel.bauHalt = null;
+    const { halt, materialFehlt } = spiel.naechsterBauHalt(punktM);
+    spiel.bauHalt = halt;
     spiel.bisHaltPlan = null;
     spiel.bisHaltLauf = erzeugeHaltLauf();
-    if (spiel.naechsterBauHalt(punktM).materialFehlt) spiel.bisHaltAus();
+    if (materialFehlt) spiel.bisHaltAus();
   }
   return true;
 }
