@@ -13,6 +13,8 @@ export interface Anzug {
   noetigProzent: number;
   /** wohin er ohne Gas und Bremse von selbst anrollt */
   rollt: -1 | 0 | 1;
+  /** So viel hält den Zug auf, wenn er schon rollt. */
+  gegenN: number;
   /** Mehr, als die Schiene trägt, brauchte es, um hier weiterzukommen. */
   zuGlatt: boolean;
 }
@@ -20,6 +22,8 @@ export interface Anzug {
 const STEHT_M_JE_S = 0.05;
 /** So rasch wird ein Zug schneller, dem genug Gas gegeben ist. */
 const SPUERBAR_MS2 = 0.05;
+/** So viel mehr als alles, was ihn aufhält, bringt einen Zug in Fahrt. */
+const ZIEHT_AN = 1.05;
 /** Reicht die Haftung fast für vollen Dampf, rutschen die Räder dabei nur einen Augenblick. */
 const FAST_GRIFFIG = 0.9;
 /**
@@ -51,16 +55,16 @@ export function rechneAnzug(kontext: Kontext): Anzug {
   }
   const rollt = Math.abs(hangN) <= haeltN ? 0 : hangN > 0 ? -1 : 1;
   if (FAST_GRIFFIG * Math.abs(rechneZugkraftVorschau(kontext, 1)) <= haftN) griffigProzent = 100;
-  const zuGlatt = haftN < reibungN + zustand.fahrtrichtung * hangN;
-  return { griffigProzent, noetigProzent, rollt, zuGlatt };
+  const gegenN = reibungN + zustand.fahrtrichtung * hangN;
+  return { griffigProzent, noetigProzent, rollt, gegenN, zuGlatt: haftN < gegenN };
 }
 
-/** So weit muss das Gas zurück, damit die Räder greifen; undefined, wenn das nichts hilft. */
+/** So weit muss das Gas zurück, damit die Räder greifen und der Zug fortkommt; undefined, wenn das nichts hilft. */
 export function findeBesseresGas(kontext: Kontext): number | undefined {
   const anzug = rechneAnzug(kontext);
   const prozent = griffigesGas(anzug);
   const kraftN = Math.abs(rechneZugkraftVorschau(kontext, prozent / 100));
   const jetztN = Math.abs(rechneZugkraftVorschau(kontext, kontext.zustand.zugGashebel));
   const greift = kraftN < jetztN && kraftN <= rechneHaftkraftMitSandN(kontext);
-  return greift && !anzug.zuGlatt ? prozent : undefined;
+  return greift && kraftN > ZIEHT_AN * anzug.gegenN ? prozent : undefined;
 }

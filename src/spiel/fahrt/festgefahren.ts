@@ -75,11 +75,14 @@ export function zaehleRucken(spiel: Spiel, tempoMs: number): number {
   return rucktS + (drehtDurch(spiel) ? GEDULDSCHRITT_S : 0);
 }
 
+/** Nach manchem Schaden zieht die Lok nur noch halb. */
+const halbeKraft = ({ zustand }: Spiel): boolean => (holeSchadensfolge(zustand)?.kraft ?? 1) < 1;
+
 /** Auf so viel Prozent muss das Gas zurück, damit der Zug fortkommt. Ein Lokführer am Handrad findet das selbst. */
 export const nenneBesseresGas = (spiel: Spiel): number | undefined =>
-  spiel.zustand.steuerung === "indirekt" || !drehtDurch(spiel) ? undefined : findeBesseresGas(spiel.kontext);
-
-export const istGlatt = ({ lauf }: Spiel): boolean => lauf.adhaesionsmultiplikator < GLATT_UNTER;
+  spiel.zustand.steuerung === "indirekt" || halbeKraft(spiel) || !drehtDurch(spiel)
+    ? undefined
+    : findeBesseresGas(spiel.kontext);
 
 /** Ob die Lok die Steigung vor ihr auch ohne Wagen nicht schafft. */
 function istZuSteil(spiel: Spiel): boolean {
@@ -100,10 +103,15 @@ export function wartetAufDampf({ zustand, lauf, eigenschaften, steht }: Spiel): 
 export function ratImStillstand(spiel: Spiel): string {
   const { zustand, lauf, eigenschaften } = spiel;
   const schaden = holeSchadensfolge(zustand);
-  if (schaden && schaden.kraft < 1) {
+  if (schaden && halbeKraft(spiel)) {
     return `${schaden.name}: die Lok hat nur halbe Kraft – es helfen weniger Wagen, oder lass sie abschleppen.`;
   }
-  if (istGlatt(spiel) && greiftNicht(spiel)) {
+  const besseresGas = nenneBesseresGas(spiel);
+  const istGlatt = lauf.adhaesionsmultiplikator < GLATT_UNTER;
+  if (besseresGas !== undefined) {
+    return `${istGlatt ? "Die Schiene ist glatt. " : ""}Zieh das Gas auf ${besseresGas} % zurück, dann greifen sie.`;
+  }
+  if (istGlatt && greiftNicht(spiel)) {
     const sandFehlt = !!eigenschaften.sandkasten_kg && !(zustand.zugSandKg > 0);
     return `Die Schiene ist glatt – es helfen ${sandFehlt ? "Sand, " : ""}weniger Wagen oder trockenes Wetter.`;
   }

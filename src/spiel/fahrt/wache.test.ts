@@ -236,7 +236,7 @@ describe("Mit vollem Gas auf glatter Rampe", () => {
     const { zustand } = spiel;
     fahre(spiel, 100, 70);
     expect(spiel.hinweis?.detail).toBe("Die Schiene ist glatt. Zieh das Gas auf 8 % zurück, dann greifen sie.");
-    expect([zustand.festgefahren, zustand.zusatzhilfen?.haenge]).toEqual([undefined, undefined]);
+    expect(zustand.festgefahren).toBeDefined();
     const nr = spiel.hinweis?.nr ?? 0;
     fahre(spiel, 100, 70);
     expect(spiel.hinweis?.nr).toBe(nr + 1);
@@ -264,6 +264,7 @@ describe("Mit vollem Gas auf glatter Rampe", () => {
     const spiel = await stelleAufRampe(zug);
     fahre(spiel, 100, 100);
     expect(spiel.hinweis?.detail).toContain(rat);
+    expect(spiel.zustand.festgefahren).toBeDefined();
   });
 });
 

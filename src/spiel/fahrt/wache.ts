@@ -35,7 +35,6 @@ import {
   FEST_TEMPO_MS,
   greiftNicht,
   imSchnee,
-  istGlatt,
   istReglerOffen,
   kriechtNur,
   nenneBesseresGas,
@@ -288,17 +287,11 @@ function erklaereStillstand(spiel: Spiel): void {
   if (spiel.zustand.bisHalt || imSchnee(spiel)) return;
   const kopf = greiftNicht(spiel) ? "Die Räder greifen nicht" : "Der Zug kommt nicht voran";
   spiel.zeigeHinweis(kopf, ratImStillstand(spiel));
-}
-
-/** Wer mit weniger Gas fortkommt, hängt nicht fest: Er erfährt es, und noch einmal, wenn er nichts ändert. */
-function raetWenigerGas(spiel: Spiel): boolean {
-  const prozent = nenneBesseresGas(spiel);
-  if (prozent === undefined) return false;
+  const gasProzent = nenneBesseresGas(spiel);
+  if (gasProzent === undefined) return;
+  // Nach einer Weile hört er es noch einmal, oder was sonst hilft, wenn das nichts half.
+  spiel.geratenesGas = gasProzent;
   spiel.festS = spiel.rucktS = 0;
-  spiel.geratenesGas = prozent;
-  const warum = istGlatt(spiel) ? "Die Schiene ist glatt. " : "";
-  spiel.zeigeHinweis("Die Räder greifen nicht", `${warum}Zieh das Gas auf ${prozent} % zurück, dann greifen sie.`);
-  return true;
 }
 
 /** Zählt, wie lange der Zug hängt: ohne Draht oder trotz aller Kraft. Festgefahren ist er nur auf freier Strecke. */
@@ -311,14 +304,12 @@ function wacheHaengen(spiel: Spiel, tempoMs: number): void {
     ? Math.abs(tempoMs) < FEST_TEMPO_MS
     : !zustand.zugEntgleist && !zustand.streckeAbgeschlossen && kommtNichtVoran(spiel, tempoMs);
   spiel.rucktS = ohneDraht ? 0 : zaehleRucken(spiel, tempoMs);
-  if (tempoMs >= FEST_TEMPO_MS) spiel.geratenesGas = undefined;
+  if (tempoMs >= FEST_TEMPO_MS || zustand.steuerung === "indirekt") spiel.geratenesGas = undefined;
   const festS = haengt ? vorherS + (ohneDraht ? SCHRITT_S : zaehleFest(spiel, lauf.reglerIst)) : 0;
   spiel.festS = Math.max(festS, spiel.rucktS);
   if (spiel.festS < FEST_DAUER_S) return;
-  if (!ohneDraht && vorherS < FEST_DAUER_S && !istFestgefahren(zustand)) {
-    if (raetWenigerGas(spiel)) return;
-    erklaereStillstand(spiel);
-  }
+  const neu = !istFestgefahren(zustand) || spiel.geratenesGas !== undefined;
+  if (!ohneDraht && vorherS < FEST_DAUER_S && neu) erklaereStillstand(spiel);
   if (unterwegs) merkeFestgefahren(spiel);
 }
 
