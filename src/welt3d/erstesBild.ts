@@ -3,6 +3,6 @@
 import { spielModus } from "./seitenparameter.ts";
 import { takt } from "./takt.ts";
 
-export const ERSTES_BILD_M = 600;
+export const ERSTES_BILD_M = 450;
 
 export const nurNahes = (): boolean => spielModus && !takt.zeigt;

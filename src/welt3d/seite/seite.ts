@@ -1,6 +1,7 @@
 // Die 3D-Seite: gibt den Teilen der Welt den Takt, reicht ihnen die Post des Spiels und sagt ihm, wann das Bild steht.
 import { WebGLRenderer } from "three";
 import type { AnWelt3d, Ladebericht3d, Welt3dZustand } from "../../zug/welt3dNachrichten.ts";
+import { bildstand } from "../bilder/bildtafel.ts";
 import { wahrzeichenZuSehen } from "../bilder/wahrzeichenProbe.ts";
 import { kamera, setzeRenderer, szene } from "../buehne.ts";
 import { Streckenfolger } from "../fahrt/streckenfolger.ts";
@@ -103,6 +104,8 @@ export class Weltseite {
     for (const name of AUSSCHNITT) renderer.state.pixelStorei(gl[name], 0);
     bewacheGrafik(renderer.domElement, () => {
       this.ohneGrafik = true;
+      // Was noch entsteht, gehörte in Bildspeicher, die es nicht mehr gibt.
+      bildstand.bilderDa = false;
       this.wacht.vergiss();
     });
     if (!spielModus) bindeTastatur(window, (taste, gedrueckt) => gedrueckt && this.druecke(taste));

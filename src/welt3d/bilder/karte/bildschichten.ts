@@ -1,6 +1,7 @@
 // Ein Stapel gleich großer Bilder auf der Grafikkarte. Er entsteht an der Szenenbibliothek vorbei, denn nur so lassen
 // sich einzelne Schichten füllen und beim Wachsen kopieren.
 import { ExternalTexture, type WebGLRenderer } from "three";
+import { nurNahes } from "../../erstesBild.ts";
 import { gemerkt, merke } from "../../gedaechtnis.ts";
 import { grafikkarte } from "../../messen/grafikkarte.ts";
 import { meldeFehler } from "../../post.ts";
@@ -140,7 +141,9 @@ export class Bildschichten {
 
   private get naechsteTiefe(): number {
     const { tiefe } = this;
-    return feldKopie.stand === "kaputt" ? Math.max(8, 2 * tiefe) : tiefe + Math.max(1, Math.ceil(tiefe / 4));
+    if (feldKopie.stand === "kaputt") return Math.max(8, 2 * tiefe);
+    // Vor dem ersten Bild kommen viele auf einmal, und auf jedes Kopieren wartete es.
+    return nurNahes() ? Math.max(2, 2 * tiefe) : tiefe + Math.max(1, Math.ceil(tiefe / 4));
   }
 
   wachse(): void {

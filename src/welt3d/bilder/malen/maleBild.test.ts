@@ -1,6 +1,6 @@
 import { expect, it, vi } from "vitest";
 import { holeBuendel, setzeBilder } from "../bildbuendel.ts";
-import { baumBilder, bildAngaben, trageBildEin, widmeBildUm } from "../bildtafel.ts";
+import { baumBilder, bildAngaben, bildstand, trageBildEin, widmeBildUm } from "../bildtafel.ts";
 import { bildBytes } from "../karte/bildschichten.ts";
 import { verbindeTestkarte } from "../karte/karte.testhilfe.ts";
 import { bildplaene } from "../liste/bildliste.ts";
@@ -32,6 +32,7 @@ vi.mock("../malstube/maldienst", () => ({
 }));
 
 verbindeTestkarte();
+bildstand.bilderDa = true;
 
 it("verwirft ein Bild, dessen Platz während des Malens ein anderes Motiv bekam", async () => {
   const bild = trageBildEin(haus("sommer"));

@@ -3,7 +3,7 @@ import { type Bildpunkte, KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkt
 import { legeGemerktenDachschnee } from "../../schnee/dach/legeDachschnee.ts";
 import { schneestand } from "../../schnee/schneestand.ts";
 import { buendel, ordneFormen } from "../bildbuendel.ts";
-import { type Bildtafel, bildmasseAus, gezeigteForm, traegtSchnee } from "../bildtafel.ts";
+import { type Bildtafel, bildmasseAus, bildstand, gezeigteForm, traegtSchnee } from "../bildtafel.ts";
 import { schreibeBildDaten } from "../karte/bilddaten.ts";
 import { nachtFeldVon, waehleBildklasse, zuwachsDurch } from "../karte/bildklassen.ts";
 import { type Bildschichten, punktBytes } from "../karte/bildschichten.ts";
@@ -90,8 +90,8 @@ export async function maleBild(bild: Bildtafel, band?: number): Promise<void> {
   const schnee = sollVerschneitSein(bild);
   const punkte = await beschaffe(bild, schnee, kuerzeAufDenSpeicher(bild, malauftragFuer(bild, band)));
   try {
-    // Inzwischen kann die Jahreszeit gewechselt haben.
-    if (bild.motiv !== motiv) return;
+    // Inzwischen kann die Jahreszeit gewechselt haben oder die Grafik fort sein.
+    if (bild.motiv !== motiv || !bildstand.bilderDa) return;
     const beginn = performance.now();
     bild.verschneit = schnee;
     haengeAuf(bild, punkte);
