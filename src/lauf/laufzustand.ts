@@ -124,8 +124,6 @@ export interface Laufzustand {
   personalImWarmen?: boolean;
   wetter: Wetter | null;
   fahrregler?: Fahrregler;
-  /** Der Lokführer hat noch an einem Mast zu tun, ehe der Zug wendet. */
-  bautVorWende?: boolean;
 }
 
 export function erzeugeLauf(): Laufzustand {

@@ -188,35 +188,6 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.bisHaltZiel?.key).toBe("Corcelles-Peseux");
   });
 
-  test("steht am Bahnsteig einer Wende noch ein Mast an, zieht er erst zu ihm vor und baut dann drüben weiter", async () => {
-    const paare = ["Chambrelien|Les Hauts-Geneveys", "Chambrelien|Corcelles-Peseux"];
-    const spiel = await abfahrbereit({
-      ort: "Les Hauts-Geneveys",
-      ziel: "Corcelles-Peseux",
-      lok: "t3",
-      zustand: (z) => {
-        z.freischaltungen = paare.map((paar) => `elektrifizierung:${paar}`);
-        z.personenwagen = [];
-        z.bauwagen = [{ art: "kran" }, { art: "mast", masten: 12 }];
-        z.personal.bautrupp.angestellt = true;
-      },
-    });
-    const { zustand, strecke } = spiel;
-    const [wende] = strecke.wenden;
-    const letzter = strecke.elektroBau.findLast((mast) => !mast.bahnhof && mast.meterM < wende.prellbockM)!;
-    const erster = strecke.elektroBau.find((mast) => !mast.bahnhof && mast.meterM > wende.prellbockM)!;
-    zustand.streckePositionM += letzter.meterM - 7 - (spiel.bauPlaetze().kran ?? 0);
-    // Hier steht der ganze Zug am Bahnsteig: Von Hand ginge es schon andersherum weiter.
-    fahreBis(spiel, () => strecke.wendeFreiM !== undefined, 5);
-    spiel.schalteBisHalt(true);
-    const steht = ({ paar, nummer }: typeof letzter) =>
-      strecke.elektroBau.some((mast) => mast.paar === paar && mast.nummer === nummer && mast.gesetzt);
-    fahreBis(spiel, () => steht(letzter), 300);
-    expect(wende.gefahren).toBeUndefined();
-    fahreBis(spiel, () => steht(erster), 300);
-    expect(zustand.bisHalt).toBe(true);
-  });
-
   test("zur Baustelle eines Neubaus fährt er, sobald der Spieler einmal dort war", async () => {
     const wunsch: Lokfuehrerwunsch = { ort: "Muttenz", ziel: `${BAUGLEIS}adlertunnel`, lok: "eb24" };
     const spiel = await abfahrbereit(wunsch);

@@ -445,11 +445,10 @@ function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, pun
   haltAn(spiel, regler);
   if (spiel.bautruppFehlt()) spiel.bisHaltAus();
   else if (fertig || spiel.elektroFremd(bauHalt.paar)) {
-    const { halt, materialFehlt } = spiel.naechsterBauHalt(punktM);
-    spiel.bauHalt = halt;
+    spiel.bauHalt = null;
     spiel.bisHaltPlan = null;
     spiel.bisHaltLauf = erzeugeHaltLauf();
-    if (materialFehlt) spiel.bisHaltAus();
+    if (spiel.naechsterBauHalt(punktM).materialFehlt) spiel.bisHaltAus();
   }
   return true;
 }
