@@ -294,6 +294,10 @@ function erklaereStillstand(spiel: Spiel): void {
   spiel.festS = spiel.rucktS = 0;
 }
 
+/** Am selben Ort hört der Spieler nur zweimal etwas, wenn weniger Gas hülfe oder nicht half. */
+const weissNeues = (spiel: Spiel): boolean =>
+  !istFestgefahren(spiel.zustand) || spiel.geratenesGas !== undefined || nenneBesseresGas(spiel) !== undefined;
+
 /** Zählt, wie lange der Zug hängt: ohne Draht oder trotz aller Kraft. Festgefahren ist er nur auf freier Strecke. */
 function wacheHaengen(spiel: Spiel, tempoMs: number): void {
   const { zustand, lauf, eigenschaften, festS: vorherS } = spiel;
@@ -308,8 +312,7 @@ function wacheHaengen(spiel: Spiel, tempoMs: number): void {
   const festS = haengt ? vorherS + (ohneDraht ? SCHRITT_S : zaehleFest(spiel, lauf.reglerIst)) : 0;
   spiel.festS = Math.max(festS, spiel.rucktS);
   if (spiel.festS < FEST_DAUER_S) return;
-  const neu = !istFestgefahren(zustand) || spiel.geratenesGas !== undefined;
-  if (!ohneDraht && vorherS < FEST_DAUER_S && neu) erklaereStillstand(spiel);
+  if (!ohneDraht && vorherS < FEST_DAUER_S && weissNeues(spiel)) erklaereStillstand(spiel);
   if (unterwegs) merkeFestgefahren(spiel);
 }
 

@@ -3,5 +3,5 @@ import type { Mesh } from "three";
 
 /** true: Bauwerk, wirft Sonnen- und Lampenschatten; false: Gleis, nur Lampenschatten. */
 export const netzWerfer = new Map<Mesh, boolean>();
-/** Röhren und Portale: darunter regnet es nicht. */
+/** Tunnelröhren: darunter regnet es nicht. */
 export const tunnelDaecher = new Set<Mesh>();

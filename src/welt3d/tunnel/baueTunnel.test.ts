@@ -40,7 +40,7 @@ it("teilt die Röhre ohne Lücke unter den Abschnitten auf und baut jedes Portal
     [500, 700],
   ]);
   expect([erster, zweiter].map(({ muender }) => muender.map(({ dx }) => Math.round(dx)))).toEqual([[1], [-1]]);
-  expect(tunnelDaecher.size).toBe(4);
+  expect(tunnelDaecher.size).toBe(2);
   for (const { gruppe } of [erster, zweiter]) entferneGruppe(gruppe);
   expect([tunnelDaecher.size, netzWerfer.size]).toEqual([0, 0]);
 });

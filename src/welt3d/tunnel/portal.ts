@@ -4,7 +4,7 @@ import { hoeheRaster } from "../gleis/bodenhoehe.ts";
 import { holeGleisPunkt, linie, SCHRITT } from "../gleis/linie.ts";
 import { mauerMaterialBeidseitig } from "../gleis/mauerwerk.ts";
 import { liegtAnAnderemGleis } from "../gleis/nachbargleis.ts";
-import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer.ts";
+import { netzWerfer } from "../gleis/netzwerfer.ts";
 import { ankerBei, Quaderreihe } from "../gleis/quader.ts";
 import { bauZiel } from "../weltstand.ts";
 import { deckeStoff } from "./deckstoff.ts";
@@ -123,11 +123,11 @@ export function* bauePortal(
     netz.position.copy(anker);
     bauZiel.add(netz);
   }
-  const gemauert = [reihe.baue()!, stirn];
-  for (const netz of [...gemauert, decke]) netzWerfer.set(netz, true);
-  // Das tut schon die Erde darüber; zweimal gezeichnet kostete jedes Portal nur mehr.
-  for (const netz of gemauert) netz.userData.haeltRegenNichtAb = true;
-  tunnelDaecher.add(decke);
+  for (const netz of [reihe.baue()!, stirn, decke]) {
+    netzWerfer.set(netz, true);
+    // Das tut schon die Röhre; zweimal gezeichnet kostete jedes Portal nur mehr.
+    netz.userData.haeltRegenNichtAb = true;
+  }
 
   const innen = Math.min(linie.N, Math.max(0, probe + 4 * hinein));
   const [dx, dz] = [linie.gx[innen] - x, linie.gz[innen] - z];
