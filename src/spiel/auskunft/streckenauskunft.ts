@@ -22,13 +22,13 @@ import { findeSteilste } from "./probefahrt/steigung.ts";
 import type { Streckenauskunft } from "./streckenurteil.ts";
 
 function* auskunftAuf(fahrt: Probefahrt, strecke: Strecke): Generator<void, Streckenauskunft> {
-  const { zug, start } = fahrt;
+  const { zug } = fahrt;
   const stand = yield* bereitePruefungVor(fahrt, strecke);
   const { abM, bisM } = stand.rest;
   const hinweise = warneVor(fahrt, strecke);
   const griffig = yield* pruefeGriffig(stand, () => hinweise);
   const schiene = schlechtesteSchiene(zug.lok, strecke, new Date(fahrt.wetter.abMs));
-  const auskunft: Streckenauskunft = {
+  return {
     ...(yield* pruefeAufSchiene(stand, griffig, schiene)),
     fahrzeitS: yield* schaetzeFahrt(fahrt, strecke, stand.talstuecke),
     steilste: findeSteilste(strecke, abM, bisM),
@@ -38,8 +38,6 @@ function* auskunftAuf(fahrt: Probefahrt, strecke: Strecke): Generator<void, Stre
     rad: radbetriebKm(zug.raeder, strecke, abM, bisM),
     schaden: zug.schaden,
   };
-  if (start !== "geplant") auskunft.spitzeKm = start.spitzeM / 1000;
-  return auskunft;
 }
 
 function frage(spiel: Spiel, fahrt: Probefahrt, holeStrecke: () => Strecke | null): Streckenauskunft | null {

@@ -17,8 +17,11 @@ export interface Weghindernis {
   nurNachHalt?: true;
 }
 
-const findeHalt = (auskunft: Streckenauskunft) =>
-  bewerteStrecke(auskunft).find(({ stufe }) => stufe === "steckt" || stufe === "halt");
+/** Wo er stecken bleibt, zählt mehr, als wo er nicht anhalten darf. */
+function findeHalt(auskunft: Streckenauskunft) {
+  const hinweise = bewerteStrecke(auskunft);
+  return hinweise.find(({ stufe }) => stufe === "steckt") ?? hinweise.find(({ stufe }) => stufe === "halt");
+}
 
 /**
  * Null, wenn er auch voll besetzt und auf der schlechtesten Schiene des Tages in der Frist ankommt. In Schritten: Auf
@@ -34,9 +37,9 @@ export function* pruefeHindernisAuf(
   yield;
   const griffig = yield* pruefeGriffig(stand, () => warneVor(fahrt, strecke));
   const immer = findeHalt(griffig);
-  if (immer) return immer.stufe === "halt" ? { text: immer.text, nurNachHalt: true } : { text: immer.text };
+  if (immer?.stufe === "steckt") return { text: immer.text };
   yield;
-  if (radbetriebKm(zug.raeder, strecke, 0, stand.rest.bisM)) {
+  if (radbetriebKm(zug.raeder, strecke, stand.rest.abM, stand.rest.bisM)) {
     return { text: "Die Räder der Lok passen nicht zu dieser Strecke" };
   }
   const fahrzeitS = (yield* schaetzeFahrt(fahrt, strecke, stand.talstuecke)) ?? 0;
@@ -46,9 +49,10 @@ export function* pruefeHindernisAuf(
   const beiNaesse = findeHalt(yield* pruefeAufSchiene(stand, griffig, schlechteste));
   if (!beiNaesse) return null;
   const { text } = beiNaesse;
-  if (istTrocken(stand.erwartet)) return { text, nurBeiNaesse: true };
+  const nachHalt: Weghindernis | undefined = immer && { text: immer.text, nurNachHalt: true };
+  if (istTrocken(stand.erwartet)) return nachHalt ?? { text, nurBeiNaesse: true };
   yield;
   const heute = findeHalt(yield* pruefeAufSchiene(stand, griffig, { ...schlechteste, haftung: stand.erwartet }));
   if (!heute) return { text, nurBeiNaesse: true };
-  return heute.stufe === "halt" ? { text, nurNachHalt: true } : { text };
+  return heute.stufe === "halt" ? (nachHalt ?? { text, nurNachHalt: true }) : { text };
 }

@@ -13,6 +13,7 @@ import type { Fahrtstation } from "../reisende/reisende.ts";
 import type { Spiel } from "../spiel.ts";
 import type { Fahrthalt } from "./fahrthalte.ts";
 import { type Tankauskunft, type Tankplan, vorratsrat } from "./vorratshalt.ts";
+import { type Wegauskunft, warneVorDemWeg, wegrat } from "./wegrat.ts";
 
 export const RUECKROLL_GRENZE_MS = 0.5 / 3.6;
 
@@ -47,6 +48,7 @@ interface BisHaltFelder {
   /** die Meldung über die Grenze steht noch aus */
   grenzeUngemeldet: boolean;
   tankImBahnhof: Tankauskunft | null;
+  wegauskunft: Wegauskunft | null;
   /** nur die Antwort auf die jüngste Frage zählt */
   tankFrageNr: number;
   tankUhrS: number;
@@ -75,6 +77,7 @@ export const bisHaltFelder = (): BisHaltFelder => ({
   bisHaltGefahren: false,
   grenzeUngemeldet: false,
   tankImBahnhof: null,
+  wegauskunft: null,
   tankFrageNr: 0,
   tankUhrS: 0,
   tankBlickS: 0,
@@ -143,7 +146,8 @@ function bisHaltKnopf(spiel: Spiel): Haltknopf {
   if (sperre && (sperre.bremsen || sperre.distanzM <= MAUER_VOR_M + HALT_TOLERANZ_M)) return nein(sperre.text);
   const rat = vorratsrat(spiel, halt);
   if (rat?.bleibt) return nein(rat.text);
-  return { an: false, geht: true, grund: sperre?.text ?? rat?.text ?? spiel.grenzeText(halt) };
+  const saetze = [wegrat(spiel), rat?.text ?? spiel.grenzeText(halt)];
+  return { an: false, geht: true, grund: sperre?.text ?? saetze.filter(Boolean).join(". ") };
 }
 
 function schalteEin(spiel: Spiel): void {
@@ -160,6 +164,7 @@ function schalteEin(spiel: Spiel): void {
   spiel.bisHaltZiel = halt;
   spiel.grenzeUngemeldet = false;
   if (halt?.grenze) spiel.zeigeHinweis("Nur auf bekannter Strecke", `${spiel.grenzeText(halt)}.`);
+  void warneVorDemWeg(spiel);
   spiel.tankHaltStation = null;
   spiel.tankPlan = null;
   spiel.tankFrageNr += 1;

@@ -38,10 +38,11 @@ export function* pruefeGriffig(
   { fahrt, rest, talfrage, talstuecke }: Pruefstand,
   holeHinweise: () => readonly Streckenhinweis[],
 ): Generator<void, Streckenauskunft> {
-  const { zug } = fahrt;
+  const { zug, start } = fahrt;
   const { daten, voll } = zug;
   const auskunft: Streckenauskunft = {
     bekannt: rest.bekannt,
+    spitzeKm: start === "geplant" ? undefined : start.spitzeM / 1000,
     jeWagenKg: jeWagenKg(daten),
     wagen: daten.wagen,
     hinweise: [],

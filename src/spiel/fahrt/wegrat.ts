@@ -1,0 +1,67 @@
+// Kommt der Zug die Strecke hinauf? Der Lokführer sagt vor dem Losfahren, was auch die Karte sagt, und fährt trotzdem:
+// Oft reicht es doch.
+
+import { rechneInScheiben } from "../../zug/grund/scheiben.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { planeFahrtHier } from "../auskunft/probefahrt/probefahrt.ts";
+import { pruefeHindernisAuf, type Weghindernis } from "../auskunft/weghindernis.ts";
+import type { Spiel } from "../spiel.ts";
+
+/** Wer am Bahnsteig ein wenig vorzieht, bekommt keine neue Antwort. */
+const GLEICHER_ORT_M = 50;
+
+export interface Wegauskunft {
+  segmente: readonly Streckensegment[];
+  stand: number;
+  spitzeM: number;
+  hindernis: Weghindernis | null;
+  gerechnet: Promise<void>;
+}
+
+const gilt = ({ strecke, wegauskunft }: Spiel, auskunft: Wegauskunft): boolean =>
+  wegauskunft === auskunft && strecke.segmente === auskunft.segmente;
+
+/** Fragt inzwischen jemand nach einem anderen Zug oder Weg, ist diese Rechnung vergebens. */
+function* pruefeWeg(spiel: Spiel, auskunft: Wegauskunft): Generator<void, void> {
+  const pruefung = pruefeHindernisAuf(planeFahrtHier(spiel), spiel.strecke, Number.POSITIVE_INFINITY);
+  for (;;) {
+    const schritt = pruefung.next();
+    if (schritt.done) {
+      auskunft.hindernis = schritt.value;
+      return;
+    }
+    yield;
+    if (!gilt(spiel, auskunft)) return;
+  }
+}
+
+/** Gerechnet wird nur, wenn sich am Zug, am Weg oder am Wetter etwas ändert; bis dahin gilt die alte Antwort. */
+function frageNachDemWeg(spiel: Spiel): Wegauskunft {
+  const { segmente } = spiel.strecke;
+  const stand = spiel.auskunftStand();
+  const spitzeM = spiel.lokSpitzeM();
+  const bisher = spiel.wegauskunft;
+  const gleicherWeg = bisher?.segmente === segmente;
+  if (gleicherWeg && bisher.stand === stand && Math.abs(bisher.spitzeM - spitzeM) < GLEICHER_ORT_M) return bisher;
+  const hindernis = gleicherWeg ? bisher.hindernis : null;
+  const auskunft: Wegauskunft = { segmente, stand, spitzeM, hindernis, gerechnet: Promise.resolve() };
+  spiel.wegauskunft = auskunft;
+  auskunft.gerechnet = rechneInScheiben(pruefeWeg(spiel, auskunft));
+  return auskunft;
+}
+
+/** Was nur bei schlechterem Wetter gälte, als zu erwarten ist, steht bloß auf der Karte. */
+const inWorten = ({ hindernis }: Wegauskunft): string => (hindernis && !hindernis.nurBeiNaesse ? hindernis.text : "");
+
+/** Was der Knopf dazu sagt, solange der Zug steht; unterwegs läge es alle paar Meter woanders. */
+export const wegrat = (spiel: Spiel): string => (spiel.steht ? inWorten(frageNachDemWeg(spiel)) : "");
+
+/** Bliebe er stecken, sagt er es beim Losfahren noch einmal: Den Knopf liest nicht jeder. */
+export async function warneVorDemWeg(spiel: Spiel): Promise<void> {
+  const auskunft = frageNachDemWeg(spiel);
+  await auskunft.gerechnet;
+  const text = auskunft.hindernis?.nurNachHalt ? "" : inWorten(auskunft);
+  if (!text || !spiel.zustand.bisHalt || !gilt(spiel, auskunft)) return;
+  const grenze = spiel.grenzeText(spiel.bisHaltZiel);
+  spiel.zeigeHinweis("Der Lokführer warnt", `${text}.${grenze && ` ${grenze}.`}`);
+}
