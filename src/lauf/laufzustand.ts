@@ -124,6 +124,8 @@ export interface Laufzustand {
   personalImWarmen?: boolean;
   wetter: Wetter | null;
   fahrregler?: Fahrregler;
+  /** Der Lokführer hat noch an einem Mast zu tun, ehe der Zug wendet. */
+  bautVorWende?: boolean;
 }
 
 export function erzeugeLauf(): Laufzustand {

@@ -88,8 +88,9 @@ function sichereFahrregler(zustand: Spielzustand, regler: Fahrregler): void {
 }
 
 function fahreIndirekt(spiel: Spiel): void {
-  const { zustand, fahrregler } = spiel;
+  const { zustand, lauf, fahrregler } = spiel;
   if (zustand.bisHalt) spiel.bisHaltFahren(fahrregler);
+  lauf.bautVorWende = spiel.bauHalt?.vorWende;
   const fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
   steuereLokfuehrer(spiel.kontext, fahrregler, spiel.fahrweise, SCHRITT_S, fehler);
   sichereFahrregler(zustand, fahrregler);

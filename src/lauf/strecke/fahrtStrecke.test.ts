@@ -224,6 +224,22 @@ describe("Wende", () => {
     expect(strecke.wenden[0].gefahren).toBe(true);
   });
 
+  it("bleibt dem Lokführer vor der Wende noch ein Mast, geht es erst danach andersherum weiter", () => {
+    const { zustand, lauf, strecke } = kontext;
+    ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);
+    halteIn("Liestal", 0);
+    expect(strecke.wendeFreiM).toBeDefined();
+    Object.assign(zustand, { bisHalt: true });
+    lauf.bautVorWende = true;
+    halteIn("Liestal", 0);
+    fahreAb();
+    expect([strecke.wendeFreiM, strecke.wenden[0].gefahren]).toEqual([undefined, undefined]);
+    lauf.bautVorWende = false;
+    halteIn("Liestal", 0);
+    fahreAb();
+    expect(strecke.wenden[0].gefahren).toBe(true);
+  });
+
   it("wendet auch, wer ohne Halt bis an den Prellbock rollte", () => {
     const { zustand, strecke } = kontext;
     ladeFahrtStrecke(kontext, streckenName("Sissach", "Aarau", ["Luzern"]), true);

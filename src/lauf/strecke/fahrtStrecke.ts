@@ -146,7 +146,9 @@ export function wendeImStand(kontext: Kontext, bahnsteig: Streckensegment | null
   const { zustand, lauf, strecke } = kontext;
   if (strecke.wenden.length === 0) return;
   const stehtRecht = bahnsteig && fehltVorDerWendeM(kontext, bahnsteig, spitzeM) === 0;
-  const name = bahnsteig ? stehtRecht && bahnsteig.params.name : wendeAmPrellbock(kontext, spitzeM)?.bahnhof;
+  const hier = bahnsteig ? stehtRecht && bahnsteig.params.name : wendeAmPrellbock(kontext, spitzeM)?.bahnhof;
+  // Steht am Bahnsteig noch ein Mast an, wären schon die paar Meter zu ihm die Abfahrt.
+  const name = !(zustand.bisHalt && lauf.bautVorWende) && hier;
   const bereit = wendeVorDerAbfahrt(strecke);
   if (bereit) {
     if (bereit.bahnhof === name || (!bahnsteig && spitzeM > bereit.bisM)) return;

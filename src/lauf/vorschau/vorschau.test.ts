@@ -154,6 +154,16 @@ it("kennt Wende, Gleisende und verpasstes Ziel", () => {
   expect(texte({ laengeM: 5600, zielM: 5100 }, 5210)).toEqual(["Kurve links", "Ausziehgleis – Prellbock"]);
 });
 
+it("zählt eine Spitzkehre nur bis zum Prellbock, solange der Zug noch nicht gewendet hat", () => {
+  const kehre = teil("obstacle", 4570, 4630, { art: "spitzkehre", name: "Spitzkehre W", speed_limit_kmh: 25 });
+  const wende = { bahnhof: "W", vonM: 4400, bisM: 4590, prellbockM: 4600 };
+  const nochM = (spitzeM: number, angaben: { gefahren?: true }) =>
+    voraus(baue([kehre], { wenden: [{ ...wende, ...angaben }] }), spitzeM).find(({ art }) => art !== "gleisende")
+      ?.distanzM;
+  expect(nochM(4600, {})).toBe(120);
+  expect(nochM(4720, { gefahren: true })).toBe(30);
+});
+
 it("sieht beim Zurücksetzen nach hinten", () => {
   const strecke = baue([
     teil("station", 0, 150, { name: "A" }),

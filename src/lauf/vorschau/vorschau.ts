@@ -169,6 +169,8 @@ function sucheBahnsteige(suche: Suche): void {
 
 function sucheAmZug(suche: Suche): void {
   const { strecke, frontM, endeM, zeilen, angehaengt } = suche;
+  // Eine Spitzkehre reicht über das Gleisende auf die andere Strecke; dorthin kommt der Zug erst, wenn er abfährt.
+  const wendeM = strecke.wenden.find(({ gefahren }) => !gefahren)?.prellbockM ?? strecke.laengeM;
   for (const segment of segmenteAmZug(strecke, endeM, frontM)) {
     if (segment.type === "station" || !istVorschauRelevant(segment)) continue;
     if (segment.type === "grade" && angehaengt.has(segment.start)) continue;
@@ -184,7 +186,8 @@ function sucheAmZug(suche: Suche): void {
       eintrag.detail = `${signalort(segment.params)} · Lok ${dahinterM} m hinter dem Signal, ab ${SIGNAL_GEDULDET_M} m überfahren`;
     }
     const abM = istVorschauMerkmal(segment) ? endeM : frontM;
-    zeilen.push({ ...eintrag, distanzM: Math.max(0, segment.end - abM), imSegment: true });
+    const bisM = segment.type === "obstacle" ? Math.min(segment.end, wendeM) : segment.end;
+    zeilen.push({ ...eintrag, distanzM: Math.max(0, bisM - abM), imSegment: true });
   }
 }
 

@@ -1,5 +1,6 @@
 // Der Bau einer Fahrleitung: der Kran setzt Masten, der Montagewagen macht den Draht fest. Gearbeitet wird von selbst,
 // sobald der Zug mit dem richtigen Wagen an einer Stelle hält.
+import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
 import { type Bauwagenladung, bauwagenLadung, entnimmBauteile } from "../../zug/bau/bauwagen.ts";
 import {
   type Arbeitsstelle,
@@ -19,7 +20,9 @@ import {
 import { zielName } from "../../zug/netz/varianten.ts";
 import { ELEKTRIFIZIERUNG } from "../../zug/netz/weltmarken.ts";
 import { arbeitet } from "../../zug/personal/personal.ts";
+import { kehrpunktM } from "../../zug/strecke/gleisende.ts";
 import type { Baumast } from "../../zug/strecke/streckenplan.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Bauhalt } from "../fahrt/bisHalt.ts";
 import { fremderBau } from "../gesellschaft/bausperre.ts";
 import type { Spiel } from "../spiel.ts";
@@ -105,15 +108,20 @@ function naechsterBauHalt(spiel: Spiel, bisM: number): Bauhaltwahl {
   const marken = spiel.zustand.freischaltungen;
   const { masten, trommeln } = ladungVon(spiel);
   const spitzeM = spiel.lokSpitzeM();
+  const wende = spiel.strecke.wenden.find(({ gefahren }) => !gefahren);
+  const kehrM = wende ? kehrpunktM(wende) : Number.NEGATIVE_INFINITY;
+  // Auch wenn es andersherum schon weitergehen könnte, zieht er für einen Mast nur so weit vor wie für die Wende.
+  const vorWendeBisM = wende ? rechneHaltPositionM(wende.vonM, wende.bisM, rechneZuglaenge(spiel.zustand)) : bisM;
 
   const suche = (art: Bauart, platzM: number, zoneM: number, reicht: (mast: Baumast) => boolean) => {
     for (const mast of elektroBau) {
       const haltM = spitzeM + mast.meterM - platzM;
       if (!stehtAus(art, mast) || mast.meterM < platzM - zoneM || haltM > bisM) continue;
-      if (wahl.halt && haltM >= wahl.halt.spitzeM) continue;
+      const vorWende = mast.meterM < kehrM;
+      if ((vorWende && haltM > vorWendeBisM) || (wahl.halt && haltM >= wahl.halt.spitzeM)) continue;
       const { paar, nummer } = mast;
       if (spiel.elektroFremd(paar) || kannArbeiten(art, paar, nummer, marken) !== null) continue;
-      if (reicht(mast)) wahl.halt = { art, paar, nummer, spitzeM: haltM };
+      if (reicht(mast)) wahl.halt = { art, paar, nummer, spitzeM: haltM, vorWende };
       else wahl.materialFehlt = true;
     }
   };

@@ -188,6 +188,51 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.bisHaltZiel?.key).toBe("Corcelles-Peseux");
   });
 
+  describe("am Bahnsteig einer Wende steht noch ein Mast an", () => {
+    /** Der Bauzug steht 7 m vor ihm und ganz am Bahnsteig: Von Hand ginge es schon andersherum weiter. */
+    async function bauzugAnDerWende() {
+      const paare = ["Chambrelien|Les Hauts-Geneveys", "Chambrelien|Corcelles-Peseux"];
+      const spiel = await abfahrbereit({
+        ort: "Les Hauts-Geneveys",
+        ziel: "Corcelles-Peseux",
+        lok: "t3",
+        zustand: (z) => {
+          z.freischaltungen = paare.map((paar) => `elektrifizierung:${paar}`);
+          z.personenwagen = [];
+          z.bauwagen = [{ art: "kran" }, { art: "mast", masten: 12 }];
+          z.personal.bautrupp.angestellt = true;
+        },
+      });
+      const { zustand, strecke } = spiel;
+      const [wende] = strecke.wenden;
+      const letzter = strecke.elektroBau.findLast((mast) => !mast.bahnhof && mast.meterM < wende.prellbockM)!;
+      zustand.streckePositionM += letzter.meterM - 7 - (spiel.bauPlaetze().kran ?? 0);
+      fahreBis(spiel, () => strecke.wendeFreiM !== undefined, 5);
+      spiel.schalteBisHalt(true);
+      return { spiel, wende, letzter };
+    }
+
+    test("zieht er erst zu ihm vor und baut dann drüben weiter", async () => {
+      const { spiel, wende, letzter } = await bauzugAnDerWende();
+      const { zustand, strecke } = spiel;
+      const erster = strecke.elektroBau.find((mast) => !mast.bahnhof && mast.meterM > wende.prellbockM)!;
+      const steht = ({ paar, nummer }: typeof letzter) =>
+        strecke.elektroBau.some((mast) => mast.paar === paar && mast.nummer === nummer && mast.gesetzt);
+      fahreBis(spiel, () => steht(letzter), 300);
+      expect(wende.gefahren).toBeUndefined();
+      fahreBis(spiel, () => steht(erster), 300);
+      expect(zustand.bisHalt).toBe(true);
+    });
+
+    test("rutscht er an ihm vorbei und über den Haltepunkt hinaus, wendet er ohne ihn", async () => {
+      const { spiel, wende } = await bauzugAnDerWende();
+      fahreBis(spiel, () => spiel.bauHalt?.vorWende === true && spiel.bisHaltZiel?.key === "Chambrelien", 5);
+      spiel.zustand.streckePositionM += spiel.haltPunktM(spiel.bisHaltZiel!) + 10 - spiel.lokSpitzeM();
+      fahreBis(spiel, () => wende.gefahren === true, 60);
+      expect(spiel.zustand.bisHalt).toBe(true);
+    });
+  });
+
   test("zur Baustelle eines Neubaus fährt er, sobald der Spieler einmal dort war", async () => {
     const wunsch: Lokfuehrerwunsch = { ort: "Muttenz", ziel: `${BAUGLEIS}adlertunnel`, lok: "eb24" };
     const spiel = await abfahrbereit(wunsch);

@@ -23,6 +23,8 @@ export interface Bauhalt {
   paar: string;
   nummer: number;
   spitzeM: number;
+  /** Der Zug kommt nur hin, solange er nicht aus der nächsten Wende abfährt. */
+  vorWende: boolean;
   /** Er rückt gerade nach und hält erst wieder, wenn der Zug gefahren ist und steht. */
   ruecktNach?: boolean;
   /** so lange steht der Zug schon hier, ohne dass jemand arbeitet */

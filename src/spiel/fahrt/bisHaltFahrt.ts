@@ -269,6 +269,8 @@ function waehleNachDerWende(spiel: Spiel, halt: Fahrthalt): void {
 function kommtAn(spiel: Spiel, regler: Fahrregler, halt: Fahrthalt, punktM: number): boolean {
   if (!istAngekommen(spiel, halt, punktM)) return false;
   haltAn(spiel, regler);
+  // Zu einem Mast, an dem er vorbeikam, setzt er von hier nicht zurück; sonst warteten Wende und Bau aufeinander.
+  spiel.bauHalt = null;
   // Endet das Bekannte an der Wende, fährt er nicht weiter; sonst wartete er dort für immer.
   if (spiel.tankHaltStation || halt.grenze || !spiel.istWendeHalt(halt)) spiel.bisHaltAmEnde(halt);
   else waehleNachDerWende(spiel, halt);
@@ -445,10 +447,11 @@ function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, pun
   haltAn(spiel, regler);
   if (spiel.bautruppFehlt()) spiel.bisHaltAus();
   else if (fertig || spiel.elektroFremd(bauHalt.paar)) {
-    spiel.bauHalt = null;
+    const { halt, materialFehlt } = spiel.naechsterBauHalt(punktM);
+    spiel.bauHalt = halt;
     spiel.bisHaltPlan = null;
     spiel.bisHaltLauf = erzeugeHaltLauf();
-    if (spiel.naechsterBauHalt(punktM).materialFehlt) spiel.bisHaltAus();
+    if (materialFehlt) spiel.bisHaltAus();
   }
   return true;
 }
