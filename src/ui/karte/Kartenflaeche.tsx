@@ -28,19 +28,22 @@ interface Angaben {
 const ANFANG_HOECHSTENS = 12;
 const BLICK_MINDESTENS = 5;
 const RAND_PX = 34;
+const TASTEN_PX = 38;
+const SUCHE_PX = 51;
 
-/** Wie viel die Tafeln über der Karte zudecken. */
+/** Wie viel Suche, Tasten und Tafeln über der Karte zudecken. */
 function liesEinzug(bereich: HTMLElement): Einzug {
   const karte = bereich.getBoundingClientRect();
-  const einzug = { links: RAND_PX, oben: RAND_PX, rechts: RAND_PX + 30, unten: RAND_PX };
-  const tafel = bereich.querySelector(".netz-ziel")?.getBoundingClientRect();
+  const lage = (teil: string) => bereich.querySelector(teil)?.getBoundingClientRect();
+  const tasten = lage(".netz-tasten");
+  const tafel = lage(".netz-ziel");
+  const einzug = { links: RAND_PX, oben: RAND_PX, rechts: RAND_PX, unten: RAND_PX };
+  if (tasten) einzug[tasten.left - karte.left < karte.width / 2 ? "links" : "rechts"] += TASTEN_PX;
+  if (lage(".kartensuche")) einzug.oben += SUCHE_PX;
   if (!tafel) return einzug;
   if (tafel.width < karte.width * 0.7) einzug.rechts = karte.right - tafel.left + RAND_PX;
-  else {
-    // Sie wächst noch, wenn das Urteil über die Strecke kommt.
-    einzug.unten = Math.max(karte.bottom - tafel.top, karte.height / 2) + RAND_PX;
-    einzug.oben = RAND_PX * 3;
-  }
+  // Sie wächst noch, wenn das Urteil über die Strecke kommt.
+  else einzug.unten = Math.max(karte.bottom - tafel.top, karte.height / 2) + RAND_PX;
   return einzug;
 }
 
@@ -73,14 +76,15 @@ export function Kartenflaeche(angaben: Angaben) {
 
   useLayoutEffect(() => {
     const element = feld.current;
-    if (!element) return;
+    const halter = bereich.current;
+    if (!element || !halter) return;
     const bild = baue(element);
     karte.current = bild;
     const loese = bindeGesten(element, bild, tippe);
     const messe = () => {
       const { clientWidth: breite, clientHeight: hoehe } = element;
       if (breite === 0) return;
-      bild.setzeFeld({ breite, hoehe });
+      bild.setzeFeld({ breite, hoehe, einzug: liesEinzug(halter) });
       richteNeuAus();
     };
     messe();
@@ -111,13 +115,17 @@ export function Kartenflaeche(angaben: Angaben) {
     if (blick?.nr) rueckeZu();
   }, [blick?.nr]);
 
-  const beiNeuerWahl = useEffectEvent(zeigeWahl);
+  const machePlatz = useEffectEvent(() => {
+    if (wahl) zeigeWahl();
+    else if (!gemeint.current) zeigeAnfang(false);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: jede Wahl hat ihre eigene Tafel
   useEffect(() => {
-    const tafel = wahl && bereich.current?.querySelector(".netz-ziel");
+    const tafel = bereich.current?.querySelector(".netz-ziel");
     if (!tafel) return;
-    beiNeuerWahl();
+    machePlatz();
     const waechter = new ResizeObserver(() => {
-      if (!karte.current?.istVerstellt) beiNeuerWahl();
+      if (!karte.current?.istVerstellt) machePlatz();
     });
     waechter.observe(tafel);
     return () => waechter.disconnect();

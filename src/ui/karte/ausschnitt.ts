@@ -7,11 +7,6 @@ export interface Ausschnitt {
   oben: number;
 }
 
-export interface Feld {
-  breite: number;
-  hoehe: number;
-}
-
 /** Freier Rand um das, was ganz zu sehen sein soll; Tafeln decken ihn zu. */
 export interface Einzug {
   links: number;
@@ -20,6 +15,20 @@ export interface Einzug {
   unten: number;
 }
 
+export interface Feld {
+  breite: number;
+  hoehe: number;
+  einzug?: Einzug;
+}
+
+const KEIN_EINZUG: Einzug = { links: 0, oben: 0, rechts: 0, unten: 0 };
+
+/** Was vom Fenster neben den Tafeln bleibt. */
+const freiesFeld = ({ breite, hoehe, einzug = KEIN_EINZUG }: Feld): Feld => ({
+  breite: Math.max(40, breite - einzug.links - einzug.rechts),
+  hoehe: Math.max(40, hoehe - einzug.oben - einzug.unten),
+});
+
 export const MASSSTAB_HOECHSTENS = 40;
 
 export const imFeld = ({ massstab, links, oben }: Ausschnitt, { x, y }: Stelle): Stelle => ({
@@ -27,18 +36,21 @@ export const imFeld = ({ massstab, links, oben }: Ausschnitt, { x, y }: Stelle):
   y: y * massstab - oben,
 });
 
-/** So weit hinaus, dass das ganze Netz hineinpasst. */
-export function kleinsterMassstab(blatt: Rahmen, { breite, hoehe }: Feld): number {
+/** So weit hinaus, dass das ganze Netz neben die Tafeln passt. */
+export function kleinsterMassstab(blatt: Rahmen, feld: Feld): number {
+  const { breite, hoehe } = freiesFeld(feld);
   return 0.9 * Math.min(breite / (blatt.rechts - blatt.links), hoehe / (blatt.unten - blatt.oben));
 }
 
-/** So viel vom Fenster darf leer sein, damit auch Orte am Rand neben den Tafeln Platz finden. */
+/** So viel vom freien Fenster darf leer sein, damit auch Orte am Rand in seine Mitte rücken können. */
 const LEER_NAH = 0.4;
 const LEER_IMMER = 0.12;
 
-/** Hält den Ausschnitt auf dem Netz; passt es ganz hinein, steht es in der Mitte. */
+/** Hält den Ausschnitt auf dem Netz; passt es ganz neben die Tafeln, steht es dort in der Mitte. */
 export function begrenze(ausschnitt: Ausschnitt, blatt: Rahmen, feld: Feld): Ausschnitt {
   const massstab = Math.min(MASSSTAB_HOECHSTENS, Math.max(kleinsterMassstab(blatt, feld), ausschnitt.massstab));
+  const { links, oben } = feld.einzug ?? KEIN_EINZUG;
+  const { breite, hoehe } = freiesFeld(feld);
   const halte = (anfang: number, von: number, bis: number, weite: number) => {
     const ueberstand = ((bis - von) * massstab) / weite - 1;
     const frei = weite * (LEER_IMMER + (ueberstand > 0 ? LEER_NAH * Math.min(1, ueberstand) : -ueberstand / 2));
@@ -46,8 +58,8 @@ export function begrenze(ausschnitt: Ausschnitt, blatt: Rahmen, feld: Feld): Aus
   };
   return {
     massstab,
-    links: halte(ausschnitt.links, blatt.links, blatt.rechts, feld.breite),
-    oben: halte(ausschnitt.oben, blatt.oben, blatt.unten, feld.hoehe),
+    links: halte(ausschnitt.links + links, blatt.links, blatt.rechts, breite) - links,
+    oben: halte(ausschnitt.oben + oben, blatt.oben, blatt.unten, hoehe) - oben,
   };
 }
 
@@ -64,17 +76,14 @@ export function zoomeUm(
   return begrenze({ massstab: neu, links: (links + x) * f - x, oben: (oben + y) * f - y }, blatt, feld);
 }
 
-const KEIN_EINZUG: Einzug = { links: 0, oben: 0, rechts: 0, unten: 0 };
-
-/** Zeigt den Rahmen so groß es geht, aber nicht näher als `hoechstens`. */
+/** Zeigt den Rahmen neben den Tafeln so groß es geht, aber nicht näher als `hoechstens`. */
 export function passeEin(
   { links, oben, rechts, unten }: Rahmen,
   feld: Feld,
-  einzug: Einzug = KEIN_EINZUG,
   hoechstens = MASSSTAB_HOECHSTENS,
 ): Ausschnitt {
-  const breite = Math.max(40, feld.breite - einzug.links - einzug.rechts);
-  const hoehe = Math.max(40, feld.hoehe - einzug.oben - einzug.unten);
+  const { einzug = KEIN_EINZUG } = feld;
+  const { breite, hoehe } = freiesFeld(feld);
   const passt = Math.min(breite / Math.max(1e-3, rechts - links), hoehe / Math.max(1e-3, unten - oben));
   const massstab = Math.min(hoechstens, passt);
   return {

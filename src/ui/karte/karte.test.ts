@@ -24,16 +24,29 @@ describe("Ausschnitt", () => {
     expect(zoomeUm(vorher, 1e-6, zeiger, BLATT, FELD).massstab).toBe(kleinsterMassstab(BLATT, FELD));
   });
 
-  it("zeigt den Rahmen ganz neben den Tafeln", () => {
-    const rahmen = { links: 900, oben: 700, rechts: 960, unten: 790 };
-    const einzug = { links: 10, oben: 70, rechts: 60, unten: 350 };
-    const blick = passeEin(rahmen, FELD, einzug);
-    const oben = imFeld(blick, { x: rahmen.links, y: rahmen.oben });
-    const unten = imFeld(blick, { x: rahmen.rechts, y: rahmen.unten });
-    expect(oben.x).toBeGreaterThanOrEqual(einzug.links - 1e-6);
-    expect(oben.y).toBeGreaterThanOrEqual(einzug.oben - 1e-6);
-    expect(unten.x).toBeLessThanOrEqual(FELD.breite - einzug.rechts + 1e-6);
-    expect(unten.y).toBeLessThanOrEqual(FELD.hoehe - einzug.unten + 1e-6);
+  const UNTEN = { ...FELD, einzug: { links: 34, oben: 102, rechts: 72, unten: 440 } };
+  const RECHTS = { breite: 766, hoehe: 342, einzug: { links: 34, oben: 34, rechts: 342, unten: 34 } };
+  it.each([
+    ["mitten im Netz", { links: 900, oben: 700, rechts: 960, unten: 790 }],
+    ["am Rand des Netzes", { links: 800, oben: 1780, rechts: 840, unten: 1800 }],
+    ["in der Ecke des Netzes", { links: 1980, oben: 100, rechts: 2000, unten: 140 }],
+    ["quer durchs Netz", { links: 500, oben: 200, rechts: 1900, unten: 1400 }],
+    ["durchs ganze Netz", BLATT],
+  ])("zeigt eine Fahrt %s ganz neben den Tafeln, und dort bleibt sie", (_, rahmen) => {
+    for (const feld of [UNTEN, RECHTS]) {
+      const { einzug } = feld;
+      const blick = begrenze(passeEin(rahmen, feld, 12), BLATT, feld);
+      const a = imFeld(blick, { x: rahmen.links, y: rahmen.oben });
+      const b = imFeld(blick, { x: rahmen.rechts, y: rahmen.unten });
+      expect(a.x).toBeGreaterThanOrEqual(einzug.links - 1e-6);
+      expect(a.y).toBeGreaterThanOrEqual(einzug.oben - 1e-6);
+      expect(b.x).toBeLessThanOrEqual(feld.breite - einzug.rechts + 1e-6);
+      expect(b.y).toBeLessThanOrEqual(feld.hoehe - einzug.unten + 1e-6);
+      const beruehrt = zoomeUm(blick, 1, { x: 50, y: 60 }, BLATT, feld);
+      expect(beruehrt.massstab).toBe(blick.massstab);
+      expect(beruehrt.links).toBeCloseTo(blick.links);
+      expect(beruehrt.oben).toBeCloseTo(blick.oben);
+    }
   });
 
   it.each([-1e6, 1e6])("verliert das Netz nie aus dem Fenster (%d)", (weit) => {

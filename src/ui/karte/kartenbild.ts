@@ -189,7 +189,8 @@ export class Kartenbild {
 
   zeigeRahmen(rahmen: Rahmen, einzug: Einzug, sofort: boolean, hoechstens?: number): void {
     this.verstellt = false;
-    const ziel = begrenze(passeEin(rahmen, this.feld, einzug, hoechstens), this.netz.rahmen, this.feld);
+    this.feld = { ...this.feld, einzug };
+    const ziel = begrenze(passeEin(rahmen, this.feld, hoechstens), this.netz.rahmen, this.feld);
     if (sofort) {
       this.haltAn();
       this.setze(ziel);
@@ -205,6 +206,7 @@ export class Kartenbild {
     const massstab = Math.max(mindestens, ausschnitt.massstab);
     const frei = x > einzug.links && x < breite - einzug.rechts && y > einzug.oben && y < hoehe - einzug.unten;
     if (frei && massstab === ausschnitt.massstab) return;
+    this.feld = { ...this.feld, einzug };
     this.fliege(
       begrenze(
         {
@@ -223,7 +225,10 @@ export class Kartenbild {
   }
 
   private setze(neu: Ausschnitt): void {
-    const ausschnitt = begrenze(neu, this.netz.rahmen, this.feld);
+    this.zeige(begrenze(neu, this.netz.rahmen, this.feld));
+  }
+
+  private zeige(ausschnitt: Ausschnitt): void {
     if (ausschnitt.massstab !== this.ausschnitt.massstab) {
       this.massstabSeitMs = performance.now();
       this.bilderSeitMassstab = 0;
@@ -234,7 +239,9 @@ export class Kartenbild {
 
   private fliege(nach: Ausschnitt): void {
     this.haltAn();
-    if (ruhig()) {
+    const { massstab, links, oben } = this.ausschnitt;
+    const istDort = massstab === nach.massstab && Math.hypot(links - nach.links, oben - nach.oben) < 1;
+    if (istDort || ruhig()) {
       this.setze(nach);
       return;
     }
@@ -262,7 +269,7 @@ export class Kartenbild {
         const anteil = Math.abs(spanne) > 1e-9 ? (1 / massstab - 1 / von.massstab) / spanne : weich;
         return (mitteA + (mitteB - mitteA) * anteil) * massstab - weite / 2;
       };
-      this.setze({
+      this.zeige({
         massstab,
         links: lage(von.links, nach.links, this.feld.breite),
         oben: lage(von.oben, nach.oben, this.feld.hoehe),
@@ -314,7 +321,8 @@ export class Kartenbild {
   }
 
   private ganzesNetz(): Ausschnitt {
-    return begrenze({ massstab: 0, links: 0, oben: 0 }, this.netz.rahmen, this.feld);
+    const { breite, hoehe } = this.feld;
+    return begrenze({ massstab: 0, links: 0, oben: 0 }, this.netz.rahmen, { breite, hoehe });
   }
 
   private zeigeZug(): void {
