@@ -134,11 +134,11 @@ export function rechneBremsLoesezeit(kontext: Kontext): number {
   return s;
 }
 
-/** Wie lange es im Mittel noch dauert, bis die Bremser ihre Räder zugedreht haben. */
-export function rechneBremserVerzugS(
-  zustand: Spielzustand,
-  lauf: Pick<Laufzustand, "bremserWeg" | "bremserVerzugS">,
-): number {
+/**
+ * Wie lange es im Mittel dauert, bis die Bremser auf den nächsten Pfiff ihre Räder zugedreht haben. Auch wer schon ein
+ * wenig bremst, muss ihn erst hören; so weit sein Rad zu ist, verliert der Zug dabei nichts.
+ */
+export function rechneBremserVerzugS(zustand: Spielzustand, lauf: Pick<Laufzustand, "bremserWeg">): number {
   const plaetze = listeBremserPlaetze(zustand);
   if (plaetze.length === 0) return 0;
   const tB = bremserZeit(wirksameStufe(zustand.personal, "bremser"));
@@ -146,7 +146,7 @@ export function rechneBremserVerzugS(
   for (let i = 0; i < plaetze.length; i++) {
     const weg = lauf.bremserWeg[i] ?? 0;
     if (weg >= 1) continue;
-    if (weg <= 0) summe += Math.max(0, rechneStartverzugS(plaetze[i], tB) - lauf.bremserVerzugS);
+    summe += (1 - glaetteBremsweg(weg)) * rechneStartverzugS(plaetze[i], tB);
     summe += 0.5 * (1 - weg) * BREMSER_ANZIEH_S * tB;
   }
   return summe / plaetze.length;

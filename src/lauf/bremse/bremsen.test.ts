@@ -60,6 +60,26 @@ describe("Bremser", () => {
     setzeBremsen(kontext.lauf, 1);
     expect(verzug()).toBe(0);
   });
+
+  it.each([0, 0.02, 0.1, 0.4])(
+    "brauchen aus Stellung %d so lange, wie sie es dem Lokführer gemeldet haben",
+    (griff) => {
+      const kontext = baueKontext({ gueterwagen: gueterwagen("b".repeat(40)) });
+      const { zustand, lauf } = kontext;
+      zustand.zugBremse = griff;
+      setzeBremsen(lauf, griff);
+      stelleBremsen(kontext, DT);
+      const gemeldetS = rechneBremserVerzugS(zustand, lauf);
+      zustand.zugBremse = 1;
+      let verlorenS = 0;
+      while (lauf.bremseWagenIst < 1) {
+        stelleBremsen(kontext, DT);
+        verlorenS += (1 - lauf.bremseWagenIst) * DT;
+      }
+      expect(gemeldetS).toBeGreaterThan(verlorenS - 0.1);
+      expect(gemeldetS).toBeLessThan(verlorenS + 1);
+    },
+  );
 });
 
 describe("Druckluft", () => {
