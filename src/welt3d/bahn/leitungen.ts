@@ -12,6 +12,7 @@ import { scheibenAuf } from "../gleis/aufLinie.ts";
 import type { Bauplatz } from "../gleis/bauplatz.ts";
 import { entferneGruppe } from "../gleis/buendel.ts";
 import { SCHRITT } from "../gleis/linie.ts";
+import { zeigeNahes, zeigtNahes } from "../gleis/nahes.ts";
 import { type Drahtwechsel, schluesselOhneRichtung } from "../spielpost.ts";
 import { type Bahnbild, Bahnbilder } from "./bahnbilder.ts";
 import { type Stangenort, stangenorte } from "./stangenorte.ts";
@@ -70,6 +71,7 @@ class Leitung {
     if (!leitungen.has(this)) return nimmAb(neue);
     nimmAb(this.gruppe);
     this.gruppe = neue;
+    zeigeNahes(neue, zeigtNahes(this.platz.gruppe));
     this.platz.gruppe.add(neue);
     this.stangen.zeige(stangen);
     stangenorte.set(this, [...stangen, ...masten]);

@@ -284,11 +284,9 @@ class Brueckenbau {
   }
 
   *baue(): Generator<void, void> {
-    const steine = this.steine.baue();
-    // Das tut schon die Fahrbahn darüber.
-    if (steine) steine.userData.haeltRegenNichtAb = true;
-    yield;
-    for (const teil of [...this.platten.values(), this.gesimse, this.gewoelbe, this.laeden]) yield void teil.baue();
+    for (const teil of [this.steine, ...this.platten.values(), this.gesimse, this.gewoelbe, this.laeden]) {
+      yield void teil.baue();
+    }
     baueStahlstaebe(this.staebe);
     baueStahlstaebe(this.gitter, gitterMaterial);
   }

@@ -11,19 +11,19 @@ import {
   type Mesh,
   MeshBasicMaterial,
 } from "three";
+import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
 import { SCHWELLEN_ABSTAND_M } from "../../zug/wagen/wagenmasse.ts";
 import { nimmZahlen } from "../feldvorrat.ts";
 import { stufeMalen } from "../stufen.ts";
 import { stoffmuster } from "../vierecke.ts";
 import { bauZiel } from "../weltstand.ts";
 import { vermesseBoden } from "./bodenhoehe.ts";
-import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder.ts";
+import { ordneFugenUv, ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder.ts";
 import { neueReihe } from "./gleisbuendel.ts";
 import {
   dammMaterial,
   ERDE,
   gleisFarben3d,
-  laschenMaterial,
   schienenMaterial,
   schotterMaterial,
   schwellenMaterial,
@@ -106,8 +106,16 @@ function formeSchwelle(): BoxGeometry {
 
 const schwelle = formeSchwelle();
 const zahn = geteilt(new BoxGeometry(0.035, 0.05, 0.13));
-const lasche = nurEndenUndDeckel(new BoxGeometry(0.03, 0.12, 0.6));
-const stoss = nurEndenUndDeckel(new BoxGeometry(0.064, 0.02, 0.025));
+
+/** Die Fuge auf dem Schienenkopf und zu beiden Seiten die Laschen, ab der Oberkante der Schiene. */
+function formeStoss(): BufferGeometry {
+  const fuge = new BoxGeometry(0.064, 0.02, 0.025).translate(0, -0.007, 0);
+  ordneFugenUv(fuge);
+  const laschen = [-0.05, 0.05].map((quer) => new BoxGeometry(0.03, 0.12, 0.6).translate(quer, -0.07, 0));
+  return geteilt(mergeGeometries([fuge, ...laschen].map(nurEndenUndDeckel)));
+}
+
+const stoss = formeStoss();
 
 const lampenschatten = new MeshBasicMaterial({ colorWrite: false, side: DoubleSide });
 const SCHATTENSTREIFEN: readonly Querschnittspunkt[] = [
@@ -207,17 +215,10 @@ function* baueGleis(mitte: number, von: number, bis: number): Generator<void, vo
   }
   const stossVon = Math.ceil(d0 / SCHIENENLAENGE_M);
   const stossBis = Math.ceil(d1 / SCHIENENLAENGE_M);
-  const jeStoss = (setze: (m: number, q: number) => void) => {
-    for (let j = stossVon; j < stossBis; j++) for (const q of schienen) setze(SCHIENENLAENGE_M * j, q);
-  };
-  reihe(lasche, laschenMaterial, 4 * (stossBis - stossVon), anker, quer, (setze) =>
-    jeStoss((m, q) => {
-      for (const neben of [-0.05, 0.05]) setze(m, q + neben, SCHIENENOBERKANTE - 0.07);
-    }),
-  );
-  reihe(stoss, stossMaterial, 2 * (stossBis - stossVon), anker, quer, (setze) =>
-    jeStoss((m, q) => setze(m, q, SCHIENENOBERKANTE - 0.007)),
-  );
+  reihe(stoss, stossMaterial, 2 * (stossBis - stossVon), anker, quer, (setze) => {
+    for (let j = stossVon; j < stossBis; j++)
+      for (const q of schienen) setze(SCHIENENLAENGE_M * j, q, SCHIENENOBERKANTE);
+  });
 }
 
 function baueSchotter(von: number, bis: number): void {
@@ -243,7 +244,7 @@ export function* baueGleisbett(von: number, bis: number): Generator<void, void> 
 
 /** Von jedem Stoff ein Stück, damit die Shader übersetzt sind, ehe das erste Gleis liegt. */
 export function gleismuster(): Mesh[] {
-  const reihen = [schwellenMaterial, laschenMaterial, stossMaterial].map((stoff) => new InstancedMesh(stoss, stoff, 1));
+  const reihen = [schwellenMaterial, stossMaterial].map((stoff) => new InstancedMesh(stoss, stoff, 1));
   reihen[0].setColorAt(0, ton);
   return [...reihen, ...[schienenMaterial, schotterMaterial, dammMaterial].map(stoffmuster)];
 }

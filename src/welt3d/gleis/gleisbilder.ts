@@ -225,14 +225,25 @@ export const schienenTextur = einmal(() =>
   }),
 );
 
+const LASCHENBILD = [256, 64] as const;
+const FUGE_PX = 4;
+
 export const laschenTextur = einmal(() =>
-  male(256, 64, false, (g) => {
+  male(...LASCHENBILD, false, (g) => {
     fuelle(g, "#6a6f76", 0, 0, 256, 64);
     fuelle(g, "#868b92", 0, 4, 256, 6);
     for (const a of [-0.23, -0.08, 0.08, 0.23]) maleSchraube(g, 128 + (256 * a) / 0.6, 34, 8);
     rahmen(g, 0, 0, 256, 64, 4, 4);
+    fuelle(g, "#1e1a16", 0, 0, FUGE_PX, FUGE_PX);
   }),
 );
+
+/** Die Fuge zwischen zwei Schienen hat nur eine Farbe: Sie liegt in einer Ecke des Laschenbildes. */
+export function ordneFugenUv(quader: BufferGeometry): void {
+  const uv = quader.getAttribute("uv") as BufferAttribute;
+  const [breite, hoehe] = LASCHENBILD;
+  for (let k = 0; k < uv.count; k++) uv.setXY(k, FUGE_PX / 2 / breite, 1 - FUGE_PX / 2 / hoehe);
+}
 
 const STEIG_HOCH = 576;
 

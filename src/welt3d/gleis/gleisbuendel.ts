@@ -12,7 +12,6 @@ import { gibFeldZurueck, nimmEckennummern, nimmZahlen } from "../feldvorrat.ts";
 import {
   bahnsteigMaterial,
   dammMaterial,
-  laschenMaterial,
   schienenMaterial,
   schotterMaterial,
   schwellenMaterial,
@@ -106,13 +105,6 @@ function vereineReihen(netze: readonly InstancedMesh[]): InstancedMesh {
   return ganzes;
 }
 
-export interface Gleisdetails {
-  /** nur aus der Nähe zu sehen */
-  nah: Mesh[];
-  /** aus der Ferne gröber */
-  lang: Mesh[];
-}
-
 /** Was die Teile belegten, gehört den nächsten. */
 function loese(mesh: Mesh): void {
   mesh.removeFromParent();
@@ -127,8 +119,8 @@ function loese(mesh: Mesh): void {
   for (const { array } of [...Object.values(geometry.attributes), geometry.index!]) gibFeldZurueck(array);
 }
 
-export function* fasseGleisZusammen(gruppe: Group): Generator<void, Gleisdetails> {
-  const nah: Mesh[] = [];
+/** Gibt, was aus der Ferne gröber wird. */
+export function* fasseGleisZusammen(gruppe: Group): Generator<void, Mesh[]> {
   const lang: Mesh[] = [];
   const ersetze = (netze: readonly Mesh[], ganzes: Mesh) => {
     netze.forEach(loese);
@@ -144,16 +136,13 @@ export function* fasseGleisZusammen(gruppe: Group): Generator<void, Gleisdetails
     lang.push(ganzes);
     yield;
   }
-  for (const stoff of [schwellenMaterial, laschenMaterial, stossMaterial]) {
+  for (const stoff of [schwellenMaterial, stossMaterial]) {
     const netze = netzeMit(stoff) as InstancedMesh[];
     if (netze.length === 0) continue;
     const ganzes = vereineReihen(netze);
     ersetze(netze, ganzes);
-    nah.push(ganzes);
+    ganzes.userData.nurNah = true;
     yield;
   }
-  gruppe.traverse((ding) => {
-    if (ding.userData.nurNah) nah.push(ding as Mesh);
-  });
-  return { nah, lang };
+  return lang;
 }

@@ -18,8 +18,8 @@ export const gleisFarben3d = gleisFarben(palette(40, "sommer", {}), 0);
 export const schwellenMaterial = new MeshBasicMaterial({ map: schwellenTextur() });
 export const schienenMaterial = new MeshBasicMaterial({ map: schienenTextur(), side: DoubleSide });
 export const bahnsteigMaterial = new MeshBasicMaterial({ map: bahnsteigTextur(), side: DoubleSide });
-export const laschenMaterial = new MeshBasicMaterial({ map: laschenTextur() });
-export const stossMaterial = new MeshBasicMaterial({ color: "#1e1a16" });
+/** Laschen und die Fuge zwischen den Schienen */
+export const stossMaterial = new MeshBasicMaterial({ map: laschenTextur() });
 export const zahnMaterial = new MeshBasicMaterial({ color: gleisFarben3d.strang });
 export const zahnstangenMaterial = new MeshBasicMaterial({ vertexColors: true, side: DoubleSide });
 
@@ -27,7 +27,6 @@ for (const stoff of [
   schwellenMaterial,
   schienenMaterial,
   bahnsteigMaterial,
-  laschenMaterial,
   stossMaterial,
   zahnMaterial,
   zahnstangenMaterial,

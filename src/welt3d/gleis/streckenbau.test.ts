@@ -86,6 +86,21 @@ it("nennt der Kamera auch die Masten beiderseits einer elektrischen Strecke", ()
   expect(seiten().size).toBe(2);
 });
 
+it("verbirgt fern vom Zug mit den Schwellen auch die Tiefe der Drähte, die erst später hängen", () => {
+  const zeigen = () =>
+    strecke.gruppe.children.map((abschnitt) => {
+      const nahes: boolean[] = [];
+      abschnitt.traverse(({ userData, visible }) => void (userData.nurNah && nahes.push(visible)));
+      return [...new Set(nahes)];
+    });
+  baueAlles();
+  const vorher = zeigen();
+  expect(new Set(vorher.flat()).size).toBe(2);
+  nimmDrahtwechsel(nimmStrom(["A|B", "B|C"], {}));
+  while (erneuereLeitung());
+  expect(zeigen()).toEqual(vorher);
+});
+
 it("hängt den Draht, so weit der Bauzug gekommen ist, und nimmt den alten erst ab, wenn der neue hängt", () => {
   const melde = (stand: string) => nimmDrahtwechsel(nimmStrom([], { "B|C": [[0, 1000, 2000], stand] }));
   const haengt = () => [2300, 3000, 3800].map((x) => Number(fahrdrahtBei(x, 1.75) !== null)).join("");

@@ -1,5 +1,5 @@
 // Baut die Bahn um den Zug in Abschnitten von 500 m, Schritt für Schritt, und räumt hinter ihm auf.
-import { Group } from "three";
+import { Group, type Mesh } from "three";
 import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { schattenstand } from "../licht/schattenwerfer.ts";
 import { meldeFehler } from "../post.ts";
@@ -9,8 +9,9 @@ import { scheibenAuf } from "./aufLinie.ts";
 import type { Bauplatz } from "./bauplatz.ts";
 import { BAUSCHRITTE, type Bauschritt } from "./bauschritte.ts";
 import { buendleGruppe, entferneGruppe } from "./buendel.ts";
-import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel.ts";
+import { fasseGleisZusammen } from "./gleisbuendel.ts";
 import { linie, SCHRITT } from "./linie.ts";
+import { zeigeNahes } from "./nahes.ts";
 import { ueberlasseDerGrafik } from "./nurGrafik.ts";
 import { zeigeNetz } from "./querschnitt.ts";
 
@@ -37,9 +38,11 @@ interface Abschnittsplatz {
   abstand: number;
 }
 
-interface Gleisabschnitt extends Gleisdetails {
+interface Gleisabschnitt {
   platz: Abschnittsplatz;
   gruppe: Group;
+  /** aus der Ferne gröber */
+  lang: readonly Mesh[];
   beimAbriss: Bauplatz["beimAbriss"];
   zeigtNah: boolean;
   zeigtGrob: boolean;
@@ -151,7 +154,7 @@ export class Streckenbau {
   private stufe(abschnitt: Gleisabschnitt, abstand: number): void {
     const nah = abstand - HALB_M < this.vorgabe.schwellenM;
     const grob = abstand - HALB_M > this.vorgabe.gleisGrobM;
-    if (nah !== abschnitt.zeigtNah) for (const mesh of abschnitt.nah) mesh.visible = nah;
+    if (nah !== abschnitt.zeigtNah) zeigeNahes(abschnitt.gruppe, nah);
     if (grob !== abschnitt.zeigtGrob) for (const { geometry } of abschnitt.lang) zeigeNetz(geometry, grob);
     abschnitt.zeigtNah = nah;
     abschnitt.zeigtGrob = grob;
@@ -180,7 +183,7 @@ export class Streckenbau {
       const verdeckt = key === null ? new Uint8Array(bis + 2) : yield* weltModell3d.netzVerdecktInScheiben(key);
       const bauplatz = { key, von, bis, verdeckt, gruppe, beimAbriss };
       for (const [gewerk, schritt] of Object.entries(BAUSCHRITTE)) yield* fuehreAus(gewerk, schritt, bauplatz);
-      const details = yield* fasseGleisZusammen(gruppe);
+      const lang = yield* fasseGleisZusammen(gruppe);
       yield* buendleGruppe(gruppe);
       for (const ding of gruppe.children) {
         ding.updateMatrix();
@@ -191,7 +194,7 @@ export class Streckenbau {
         yield;
         ueberlasseDerGrafik(ding);
       }
-      const abschnitt: Gleisabschnitt = { platz, gruppe, beimAbriss, zeigtNah: true, zeigtGrob: false, ...details };
+      const abschnitt: Gleisabschnitt = { platz, gruppe, beimAbriss, zeigtNah: true, zeigtGrob: false, lang };
       this.stufe(abschnitt, platz.abstand);
       this.gruppe.add(gruppe);
       schattenstand.schattenNeu = true;

@@ -123,11 +123,7 @@ export function* bauePortal(
     netz.position.copy(anker);
     bauZiel.add(netz);
   }
-  for (const netz of [reihe.baue()!, stirn, decke]) {
-    netzWerfer.set(netz, true);
-    // Das tut schon die Röhre; zweimal gezeichnet kostete jedes Portal nur mehr.
-    netz.userData.haeltRegenNichtAb = true;
-  }
+  for (const netz of [reihe.baue()!, stirn, decke]) netzWerfer.set(netz, true);
 
   const innen = Math.min(linie.N, Math.max(0, probe + 4 * hinein));
   const [dx, dz] = [linie.gx[innen] - x, linie.gz[innen] - z];

@@ -1,11 +1,13 @@
 // Unter Dächern bleibt es trocken: eine Tiefenkarte der Bauwerke, schräg gegen den Wind, und eine der Züge von oben.
-import { Box3, OrthographicCamera, Vector3 } from "three";
+import { Box3, InstancedMesh, type Mesh, OrthographicCamera, Sphere, Vector3 } from "three";
+import { bahnhofsKoerper } from "../bahnhof/empfang.ts";
+import { deckMaterial } from "../gleis/mauerwerk.ts";
 import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer.ts";
 import { rasteUrsprung } from "../licht/blickursprung.ts";
 import { kartenmatrix, Tiefenkarte, zugWerfer } from "../licht/schattenwerfer.ts";
 import { stufeMalen } from "../stufen.ts";
 import { regenMesh, regenMitte, regenSchraege } from "./regen.ts";
-import { DACH, ZUGDACH } from "./regenstoff.ts";
+import { DACH, KASTEN_M, ZUGDACH } from "./regenstoff.ts";
 
 const HALB_M = 290;
 const NEU_NACH_M = 80;
@@ -19,6 +21,7 @@ for (const auge of [bautenauge, zugauge]) auge.up.set(0, 0, -1);
 const gezeichnet = { mitte: new Vector3(Number.NaN, 0, 0), schraege: new Vector3(0, 1, 0), ms: 0 };
 const kasten = new Box3();
 const mitte = new Vector3();
+const kugel = new Sphere();
 let bautenkarte: Tiefenkarte | undefined;
 let zugkarte: Tiefenkarte | undefined;
 
@@ -31,6 +34,13 @@ function zeichne(karte: Tiefenkarte, auge: OrthographicCamera, ziel: typeof DACH
   ziel.an.value = 1;
 }
 
+/** Schräg gegen den Wind gesehen lägen auch Dächer in der Karte, die weit hinter dem letzten Tropfen stehen. */
+function nimmDach(karte: Tiefenkarte, dach: Mesh): void {
+  const umkreis = (dach instanceof InstancedMesh ? dach : dach.geometry).boundingSphere;
+  if (umkreis && kugel.copy(umkreis).applyMatrix4(dach.matrixWorld).distanceToPoint(regenMitte) > KASTEN_M) return;
+  karte.nimm(dach);
+}
+
 function zeichneBauten(ms: number): void {
   const nah = Math.hypot(regenMitte.x - gezeichnet.mitte.x, regenMitte.z - gezeichnet.mitte.z) < NEU_NACH_M;
   const gleichSchraeg = regenSchraege.manhattanDistanceTo(gezeichnet.schraege) <= NEU_BEI_SCHRAEGE;
@@ -41,8 +51,10 @@ function zeichneBauten(ms: number): void {
   mitte.copy(regenMitte).y += 60;
   bautenauge.position.copy(mitte).addScaledVector(regenSchraege, 1000);
   bautenkarte ??= new Tiefenkarte(2048);
-  for (const [netz, bauwerk] of netzWerfer) if (bauwerk && !netz.userData.haeltRegenNichtAb) bautenkarte.nimm(netz);
-  for (const netz of tunnelDaecher) if (!netzWerfer.get(netz)) bautenkarte.nimm(netz);
+  // Was unter einer Fahrbahn noch steht, hielte nichts mehr ab und kostete nur Aufrufe.
+  for (const netz of netzWerfer.keys()) if (netz.material === deckMaterial) nimmDach(bautenkarte, netz);
+  for (const dach of tunnelDaecher) nimmDach(bautenkarte, dach);
+  for (const haus of bahnhofsKoerper) nimmDach(bautenkarte, haus);
   zeichne(bautenkarte, bautenauge, DACH);
 }
 

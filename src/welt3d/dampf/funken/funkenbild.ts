@@ -70,7 +70,7 @@ function neueForm(ecken: number): BufferGeometry {
   return form;
 }
 
-const OBENAUF = { frustumCulled: false, renderOrder: 7 };
+const OBENAUF = { frustumCulled: false, renderOrder: 7, visible: false };
 export const funkennetz = Object.assign(new LineSegments(neueForm(2 * FUNKEN), glutstoff), OBENAUF);
 export const sandnetz = Object.assign(new Points(neueForm(KOERNER), stoff), OBENAUF);
 type Netz = LineSegments | Points;
@@ -105,9 +105,12 @@ function setzeEcke({ geometry, position }: Netz, nr: number, ort: Vector3, decku
   geometry.attributes.farbe.setXYZW(nr, farbe.r, farbe.g, farbe.b, deckung);
 }
 
-function schliesse({ geometry }: Netz, ecken: number): void {
+function schliesse(netz: Netz, ecken: number): void {
+  const { geometry } = netz;
   geometry.setDrawRange(0, ecken);
-  if (ecken > 0) geometry.attributes.position.needsUpdate = geometry.attributes.farbe.needsUpdate = true;
+  // Auch ein leeres Netz kostete jedes Bild einen Aufruf.
+  netz.visible = ecken > 0;
+  if (netz.visible) geometry.attributes.position.needsUpdate = geometry.attributes.farbe.needsUpdate = true;
 }
 
 export function zeichneFunken(zug: Zugverband, funken: readonly Funke[], nacht: number): void {
