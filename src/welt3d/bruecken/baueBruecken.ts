@@ -12,6 +12,7 @@ import { bogenLaibungMaterial, bogenStirnMaterial } from "./bogenstoff.ts";
 import { BRUECKE_BREITE_M, type Brueckenfeld, type Brueckenplan, planeBruecken, WIDERLAGER_M } from "./brueckenplan.ts";
 import { baueBrueckentor } from "./brueckentor.ts";
 import { wasserbreiteBei } from "./brueckenwasser.ts";
+import { planeFluegelmauer } from "./fluegelmauer.ts";
 import { AUS_STEIN, AUS_ZIEGELN, Gewoelbe, UEBERMAUERUNG_M } from "./gewoelbe.ts";
 import { gitterMaterial } from "./gitterstoff.ts";
 import { ladenMaterial } from "./laden.ts";
@@ -30,8 +31,8 @@ const STOCKWERKE_AB_M = 42;
 const ANLAUF = 0.12;
 /** Nur breites Wasser teilt ein Pfeiler mit Spitzen; am Ufer und an einem Bach steht er ohne. */
 const VORKOPF = { hochM: 16, wasserAbM: 12 };
-/** Flügelmauern sind abgetreppt; wie hoch der Damm ist, zeigt sich erst ein Stück hinter dem Widerlager. */
-const FLUEGELMAUER = { stufeM: 1.6, dickM: 2, dammBeiM: 6, abM: 1.5, bisQuerM: 24 };
+/** Auf der Mauer liegt eine Abdeckplatte. */
+const FLUEGELMAUER = { dickM: 2, platteM: 0.3, ragtM: 0.15 };
 /** Flacher wölbt sich kein Bogen, und ein niedrigeres Loch unter ihm verschwände im Ufer. */
 const FLACHSTER_STICH_M = 0.6;
 const LICHTE_HOEHE_M = 0.75;
@@ -156,21 +157,16 @@ class Brueckenbau {
   /** Das Widerlager an einem Ende, mit Mauern, die den Damm dahinter halten und mit ihm absteigen. */
   widerlager(s: number, zumDamm: 1 | -1): void {
     this.pfeiler(s, WIDERLAGER_M, true);
-    const { stufeM, dickM, dammBeiM, abM, bisQuerM } = FLUEGELMAUER;
     const vorn = s - (zumDamm * WIDERLAGER_M) / 2;
-    for (const seite of [-1, 1]) {
-      for (let quer = (BRUECKE_BREITE_M + stufeM) / 2; quer < bisQuerM; quer += stufeM) {
-        if (liegtAnAnderemGleis(vorn, seite * (quer + stufeM))) break;
-        const hinten = holeGleisPunkt(s + zumDamm * dammBeiM, seite * quer);
-        const p = holeGleisPunkt(vorn, seite * quer);
-        // Steht gleich dahinter ein Berg, hält ihn nicht die Mauer der Brücke.
-        const damm = Math.min(hoeheRaster(hinten.x, hinten.z), p.h + SCHIENENOBERKANTE);
-        const fuss = weltModell3d.hoeheOhneDamm(p.x, p.z);
-        // Auch wo die Böschung vor der Mauer liegt, bliebe von ihr nur ein Stein im Gras.
-        const davor = Math.max(fuss, hoeheRaster(p.x, p.z), weltModell3d.hoeheOhneDamm(hinten.x, hinten.z));
-        if (damm - davor < abM) break;
-        this.steine.setze(p, dickM, fuss - 4, damm + 0.2, stufeM);
-      }
+    for (const seite of [-1, 1] as const) {
+      const mauer = planeFluegelmauer(vorn, zumDamm, seite);
+      if (!mauer) continue;
+      const { breitM, faelltM, hochM } = mauer;
+      const p = holeGleisPunkt(vorn, (seite * (BRUECKE_BREITE_M + breitM)) / 2);
+      const [krone, steigtQuer] = [mauer.krone - faelltM / 2, -seite * faelltM];
+      const { dickM, platteM, ragtM } = FLUEGELMAUER;
+      this.steine.setze(p, dickM, krone - hochM, krone - platteM, breitM, 0, steigtQuer);
+      this.steine.setze(p, dickM + 2 * ragtM, krone - platteM, krone, breitM, 0, steigtQuer);
     }
   }
 

@@ -160,7 +160,9 @@ function* baueDamm(von: number, bis: number): Generator<void, void> {
   extrudiereQuerschnitt(SOHLE, dammMaterial, frei, von, bis, 0, true);
   for (const [nr, seite] of [-1, 1].entries()) {
     const maske = frei.slice();
-    for (let i = von; i <= bis; i++) if (mauern[nr][i]) maske[i] = 0;
+    const hatMauer = (i: number) => i < von || i > bis || mauern[nr][i] > 0;
+    // Schon an der letzten Probe einer Mauer beginnt die Böschung: Sonst klaffte zwischen beiden ein Loch.
+    for (let i = von; i <= bis; i++) if (hatMauer(i - 1) && hatMauer(i) && hatMauer(i + 1)) maske[i] = 0;
     extrudiereQuerschnitt(hangseite(seite as 1 | -1), dammMaterial, maske, von, bis, 0, true);
     yield;
   }

@@ -21,11 +21,13 @@ export class Quaderreihe {
     private readonly form: BufferGeometry = einheitsQuader,
   ) {}
 
-  /** `lang` zählt längs der Bahn, die Höhen über dem Meer. */
-  setze(p: Gleispunkt, lang: number, unten: number, oben: number, breit: number, neigung = 0): void {
+  /** `lang` zählt längs der Bahn, die Höhen über dem Meer; rechts liegt der Körper um `steigtQuer` höher als links. */
+  setze(p: Gleispunkt, lang: number, unten: number, oben: number, breit: number, neigung = 0, steigtQuer = 0): void {
     ort.set(p.x, (unten + oben) / 2, p.z).sub(this.anker);
     drehung.setFromEuler(winkel.set(0, p.yaw, neigung));
-    this.lagen.push(new Matrix4().compose(ort, drehung, mass.set(lang, oben - unten, breit)));
+    const lage = new Matrix4().compose(ort, drehung, mass.set(lang, oben - unten, breit));
+    lage.elements[9] += steigtQuer;
+    this.lagen.push(lage);
   }
 
   /** Hängt die Reihe ins Bauziel; eine leere gibt kein Netz. */

@@ -19,6 +19,8 @@ const SEITEN = [-1, 1] as const;
 /** Ihre Innenseite, am Schotter */
 const INNEN_Q = MAUER_Q - 0.6;
 const KRONE_UNTER_PLANUM_M = 0.05;
+/** An einem freien Ende taucht die Krone in die Böschung; an Brücken und Tunneln stößt sie an Mauerwerk. */
+const TAUCHT_M = 0.7;
 const PROBEN_JE_SCHEIBE = 32;
 
 const imZweiGleis = (): boolean =>
@@ -61,6 +63,11 @@ export function* findeUfermauern(von: number, bis: number, fussM: number): Gener
 const fussBei = (i: number, seite: number): number =>
   Math.min(hoeheRaster(...neben(i, seite, 6.3)), hoeheRaster(...neben(i, seite, 10))) - 1.5;
 
+function kroneUnterPlanum(i: number, maske: Uint8Array, von: number, bis: number): number {
+  const frei = (k: number) => k >= von && k <= bis && !maske[k] && !linie.bruecke[k] && !linie.tunnel[k];
+  return KRONE_UNTER_PLANUM_M + (frei(i - 1) || frei(i + 1) ? TAUCHT_M : 0);
+}
+
 function* baueMauerseite(
   flaechen: Mauerflaechen,
   maske: Uint8Array,
@@ -74,7 +81,7 @@ function* baueMauerseite(
     const [x, z] = neben(i, seite, m);
     return [x - anker[0], z - anker[2]] as const;
   };
-  const oben = (i: number) => linie.gh[i] - KRONE_UNTER_PLANUM_M - anker[1];
+  const oben = (i: number) => linie.gh[i] - kroneUnterPlanum(i, maske, von, bis) - anker[1];
   const fuesse: number[] = [];
   const fuss = (i: number) => {
     fuesse[i - von] ??= fussBei(i, seite) - anker[1];
@@ -128,10 +135,11 @@ export function* baueUfermauern(von: number, bis: number, fussM: number, masken:
     yield;
     yield* legeMauerfuss(maske, von, bis, INNEN_Q * SEITEN[nr]);
     yield;
-    const rand = [
-      [fussM * SEITEN[nr], 0],
-      [INNEN_Q * SEITEN[nr], -KRONE_UNTER_PLANUM_M],
-    ] as const;
+    const rand = (i: number) =>
+      [
+        [fussM * SEITEN[nr], 0],
+        [INNEN_Q * SEITEN[nr], -kroneUnterPlanum(i, maske, von, bis)],
+      ] as const;
     extrudiereQuerschnitt(
       [
         [0, 0, gleisFarben3d.schotterFuss, 0],
@@ -143,7 +151,7 @@ export function* baueUfermauern(von: number, bis: number, fussM: number, masken:
       bis,
       0,
       false,
-      () => rand,
+      rand,
     );
   }
   if (flaechen.leer) return;
