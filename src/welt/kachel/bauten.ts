@@ -56,17 +56,17 @@ export function stelleRheinburgen(bau: Kachelbau, gegend: Gegend): void {
 }
 
 export function baueAufKuppen(bau: Kachelbau, meister: Baumeister): void {
-  const { welt, herdenZufall } = bau;
+  const { welt, kuppenZufall } = bau;
   const rheinburgen = rheinburgenIn(welt.G!);
   for (let versuch = 0; versuch < 3; versuch++) {
-    const x = bau.x0 + KACHEL_M * herdenZufall();
-    const z = bau.z0 + KACHEL_M * herdenZufall();
+    const x = bau.x0 + KACHEL_M * kuppenZufall();
+    const z = bau.z0 + KACHEL_M * kuppenZufall();
     if (bau.gleisM(x, z) < 150 || bau.wasser(x, z)) continue;
     const ragt = prominenz(welt.welle, x, z, 180);
-    if (ragt > 35 && welt.BURGEN.length > 0 && herdenZufall() < 0.45) {
+    if (ragt > 35 && welt.BURGEN.length > 0 && kuppenZufall() < 0.45) {
       if (rheinburgen.some((burg) => Math.hypot(burg.x - x, burg.z - z) < BURGFRIEDEN_M)) continue;
-      meister.setzeHaus(eines(welt.BURGEN, herdenZufall()), x, z, 32);
-    } else if (ragt > 15 && herdenZufall() < 0.18) meister.setzeKapelle(x, z);
+      meister.setzeHaus(eines(welt.BURGEN, kuppenZufall()), x, z, 32);
+    } else if (ragt > 15 && kuppenZufall() < 0.18) meister.setzeKapelle(x, z);
   }
 }
 
@@ -85,24 +85,31 @@ const amMeer = (gegend: Gegend, x: number, z: number) =>
 
 const istLeuchtturm = (typ: string) => typ.includes("leuchtturm");
 
+/** je Punkt eines Flusslaufs */
+const UFERHAUS_ANTEIL = 0.14;
+
 export function baueAmUfer(bau: Kachelbau, meister: Baumeister, gegend: Gegend): void {
   const { hauptZufall } = bau;
   // Jeder Faden lädt die Flüsse in anderer Folge.
   const fluesse = gegend.fluesse.filter(({ p }) => p.some((punkt) => bau.drin(punkt[0], punkt[1])));
   for (const { p, b } of fluesse.sort((u, v) => u.p[0][0] - v.p[0][0] || u.p[0][1] - v.p[0][1])) {
     for (const [k, [px, pz]] of p.entries()) {
-      if (!bau.drin(px, pz) || hauptZufall() > 0.14) continue;
+      if (!bau.drin(px, pz)) continue;
+      // Auch ein leeres Ufer zieht aus der Folge der Kachel: So bleibt, was nach ihm kommt, an seinem Platz.
+      hauptZufall();
+      const zufall = ortsZufall(px, pz, SALZ.flussufer);
+      if (zufall() > UFERHAUS_ANTEIL) continue;
       const [qx, qz] = p[k + 1] ?? p[k];
       const laenge = Math.hypot(qx - px, qz - pz) || 1;
       const [dx, dz] = [(qx - px) / laenge, (qz - pz) / laenge];
-      const seite = hauptZufall() < 0.5 ? -1 : 1;
+      const seite = zufall() < 0.5 ? -1 : 1;
       const abstand = Math.max(2, b) / 2 + 7;
       const [x, z] = [px - dz * seite * abstand, pz + dx * seite * abstand];
       if (bau.gleisM(x, z) < 25) continue;
       let typen = bau.welt.uferArtenAm(x, z);
       if (typen.some(istLeuchtturm) && !amMeer(gegend, x, z)) typen = typen.filter((typ) => !istLeuchtturm(typ));
       if (typen.length === 0) continue;
-      const typ = eines(typen.slice(0, 3), hauptZufall());
+      const typ = eines(typen.slice(0, 3), zufall());
       meister.setzeHaus(typ, x, z, 12, { winkel: Math.atan2(dz, dx), blick: [dz * seite, -dx * seite], vorM: 4 });
     }
   }

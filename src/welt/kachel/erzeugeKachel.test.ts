@@ -3,6 +3,7 @@ import { waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe.ts";
 import type { Gegend } from "../gegend/gegend.ts";
+import type { Punkt } from "../gegend/projektion.ts";
 import { feldParzelle } from "../land/felder.ts";
 import { erzeugeKlassenspeicher } from "../land/klassenspeicher.ts";
 import { LANDKLASSE } from "../land/landklassen.ts";
@@ -290,6 +291,39 @@ describe("Innenstadt", () => {
     const laternen = von("ding:gaslaterne").filter((laterne) => zumWasser(laterne) < 3);
     expect(laternen.length).toBeGreaterThan(25);
     expect(kleinstes(laternen, ({ x, y, z }) => y - welt.flussBett(x, z)!.s)).toBeGreaterThan(1.5);
+  });
+});
+
+it("lässt die Burg auf dem Berg das ganze Jahr am selben Platz", () => {
+  const hoehe = (x: number, z: number) => 400 + 100 * Math.exp(-((x - 2050) ** 2 + (z - 380) ** 2) / 40_000);
+  const katalog = new Map([...KATALOG, ...katalogAus([["felsenburg", "burg", 12, "Testland"]])]);
+  const burgen = (jahreszeit: number) => baue(LANDKLASSE.wiese, { jahreszeit }, { hoehe }, katalog).von("felsenburg");
+  const imWinter = burgen(3);
+  expect(imWinter.length).toBeGreaterThan(0);
+  expect(burgen(1)).toEqual(imWinter);
+});
+
+describe("Flussufer", () => {
+  it("trägt an jedem Ort dasselbe Haus, was auch ringsum wächst", () => {
+    const p = Array.from({ length: 41 }, (_, k): Punkt => [2000 + 10 * k, 200]);
+    const fluesse: Gegend["fluesse"] = [{ p, b: 6, art: "canal", kanal: false }];
+    const uferhaeuser = [
+      ...katalogAus(["waschhaus", "bootshaus", "badehaus"].map((typ) => [typ, "ufer", 8, "Testland"])),
+    ];
+    const amUfer = (hinten: number) => {
+      const klasse = (_: number, z: number) => (z > 350 ? hinten : LANDKLASSE.wiese);
+      const { von } = baue(
+        LANDKLASSE.wiese,
+        {},
+        { fluesse, klasse, klasseRoh: klasse },
+        new Map([...KATALOG, ...uferhaeuser]),
+      );
+      return uferhaeuser.flatMap(([typ]) => von(typ).map(({ x, z }) => [typ, x, z]));
+    };
+    const haeuser = amUfer(LANDKLASSE.wiese);
+    expect(haeuser.length).toBeGreaterThan(2);
+    expect(new Set(haeuser.map(([typ]) => typ)).size).toBeGreaterThan(1);
+    for (const hinten of [LANDKLASSE.acker, LANDKLASSE.saum]) expect(amUfer(hinten)).toEqual(haeuser);
   });
 });
 

@@ -30,6 +30,7 @@ export const SALZ = {
   zeche: 14,
   seeufer: 15,
   schilf: 16,
+  flussufer: 17,
 } as const;
 
 /** Eine Straße reicht 5 m über ihren Rand. */
@@ -73,6 +74,7 @@ export class Kachelbau extends Kachelgrund {
   readonly hauptZufall: () => number;
   readonly fruchtZufall: () => number;
   readonly herdenZufall: () => number;
+  readonly kuppenZufall: () => number;
   readonly ortsgruenZufall: () => number;
   readonly region: string;
   readonly land: string;
@@ -112,6 +114,8 @@ export class Kachelbau extends Kachelgrund {
     this.hauptZufall = erzeugeZufall(saat + 99991);
     this.fruchtZufall = erzeugeZufall(saat + 4711);
     this.herdenZufall = erzeugeZufall(saat + 777);
+    // Eine Folge für sich: Burgen und Kapellen bleiben stehen, auch wenn im Winter die Herden fehlen.
+    this.kuppenZufall = erzeugeZufall(saat + 777);
     this.ortsgruenZufall = erzeugeZufall(saat);
     const [x, z] = [this.x0 + KACHEL_M / 2, this.z0 + KACHEL_M / 2];
     this.region = welt.regionAm(x, z);
