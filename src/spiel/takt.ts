@@ -100,6 +100,7 @@ function richteBild(spiel: Spiel): void {
   const { zustand, strecke } = spiel;
   const vorher = strecke.umklappNr;
   fuehreBildRichtung(strecke, zustand.streckePositionM, SCHRITT_S, zustand.zugGeschwindigkeitMs);
+  zustand.bildNachOsten = strecke.nachOsten;
   if (strecke.umklappNr === vorher || !spiel.richtungsHinweis) return;
   const { nachOsten } = strecke;
   spiel.zeigeHinweis(

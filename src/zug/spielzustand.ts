@@ -214,6 +214,8 @@ export interface GespeicherterZustand {
   streckeAnfangM?: number;
   streckeOrtVersatzM?: number;
   streckeWendeFreiM?: number;
+  /** Das Seitenbild zeigt den Zug nach Osten fahrend; an seinem Ort allein sieht man es nicht, es folgt seiner Fahrt. */
+  bildNachOsten?: boolean;
   streckeAbgeschlossen: boolean;
   startStrecke?: true;
   festgefahren?: { strecke: string; positionM: number };

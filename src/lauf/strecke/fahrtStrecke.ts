@@ -62,6 +62,7 @@ export function ladeFahrtStrecke(
   richteBildAus(strecke, rechneStartPositionM(strecke, rechneZuglaenge(zustand)));
   zustand.streckePositionM = rechneStartplatz(strecke, zustand, platz);
   richteBildAus(strecke, zustand.streckePositionM);
+  zustand.bildNachOsten = strecke.nachOsten;
   // Der Versatz hält Orte über Strecken hinweg fest, damit die Umgebung beim Wechsel nicht springt.
   if (bisherName) {
     const versatzM = zustand.streckeOrtVersatzM ?? hasheKurz(bisherName);

@@ -2,11 +2,11 @@ import { afterEach, describe, expect, test, vi } from "vitest";
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung.ts";
 import { listeLokFarbmodelle } from "../../zug/lok/farbmodelle.ts";
 import { holeStreckenprofil } from "../../zug/strecke/profil.ts";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { schleppeFern, weiterZurueck } from "../fahrt/schleppen.ts";
 import { patzerOrt } from "../fahrt/wache.ts";
 import { Spiel } from "../spiel.ts";
-import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -67,6 +67,42 @@ describe("Strecke laden", () => {
       const weiter = new Spiel(structuredClone(zustand));
       expect(weiter.zustand.streckePositionM).toBe(zustand.streckePositionM);
     }
+  });
+
+  test("wer zu früh gehalten hat, aber mit der Lok am Bahnsteig steht, bleibt dort", async () => {
+    const spiel = await neuesTestspiel({
+      ort: "Olten",
+      ziel: "Aarburg-Oftringen",
+      zustand: (zustand) => {
+        const wagen = { art: "gedeckt", bremserhaus: false, ladung: [] };
+        zustand.gueterwagen = Array.from({ length: 12 }, (_, nr) => ({ ...wagen, nr }));
+      },
+    });
+    const { zustand, strecke } = spiel;
+    const { start, end, params } = strecke.segmente.findLast(({ type }) => type === "station")!;
+    const laengeM = rechneZuglaenge(zustand);
+    expect(laengeM).toBeLessThan(end - start);
+    zustand.streckePositionM = start + rechneLoklaenge(zustand) + 1 - laengeM / 2;
+    spieleWeiter(spiel, 1);
+    expect([zustand.zugStehtInBahnhof, zustand.aktuellerBahnhofName]).toEqual([true, params.name]);
+    const weiter = new Spiel(structuredClone(zustand));
+    expect(weiter.zustand.streckePositionM).toBe(zustand.streckePositionM);
+    expect(weiter.abladen()).toEqual(spiel.abladen());
+  });
+
+  test("an einer Wende fährt der Zug im Seitenbild danach so herum wie davor, auch wenn die Strecke anders liegt", async () => {
+    const spiel = await neuesTestspiel({ ort: "Essingen (b. Aalen)", ziel: "Unterkochen" });
+    const { zustand, strecke } = spiel;
+    const [{ vonM, bisM }] = strecke.wenden;
+    zustand.streckePositionM = (vonM + bisM) / 2;
+    spieleWeiter(spiel, 3);
+    expect(strecke.wendeFreiM).toBeDefined();
+    const nachOsten = (anders: Partial<typeof zustand>) =>
+      new Spiel({ ...structuredClone(zustand), ...anders }).strecke.nachOsten;
+    expect(nachOsten({})).toBe(strecke.nachOsten);
+    // Frühere Stände merkten es sich nicht, und auf einer neuen Strecke gilt es nicht mehr.
+    expect(nachOsten({ bildNachOsten: undefined })).toBe(!strecke.nachOsten);
+    expect(nachOsten({ streckeAnfangSetzen: true })).toBe(!strecke.nachOsten);
   });
 
   test("wer früher halb über das Gleisende hinaus stand, steht ganz am Bahnsteig davor", async () => {

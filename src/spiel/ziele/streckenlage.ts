@@ -51,6 +51,8 @@ function ladeAktuelleStrecke(spiel: Spiel): void {
   if (ladeStrecke(spiel, zustand.streckeName)) {
     anDenBahnsteigNachLaden(spiel);
     richteBildAus(strecke, zustand.streckePositionM);
+    // Wer an den Anfang einer anderen Strecke kommt, fährt dort, wie sie liegt.
+    if (!zustand.streckeAnfangSetzen) strecke.nachOsten = zustand.bildNachOsten ?? strecke.nachOsten;
     return;
   }
   console.warn(`Strecke "${zustand.streckeName}" fehlt - setze auf Standardstrecke zurück.`);
@@ -67,14 +69,13 @@ function ladeAktuelleStrecke(spiel: Spiel): void {
 function bahnhofZumRuecken({ strecke: { segmente }, zustand }: Spiel): string | null {
   const bahnhof = zustand.aktuellerBahnhofName;
   if (!zustand.zugStehtInBahnhof || !bahnhof) return null;
-  // Ist der Zug länger als der Bahnsteig, liegt seine Mitte oft daneben: Es zählt, was beim Halten gezählt hat.
+  // Wer früh hält oder länger ist als der Bahnsteig, hat seine Mitte oft daneben: Es zählt, was beim Halten gezählt hat.
   const laengeM = rechneZuglaenge(zustand);
   const spitzeM = zustand.streckePositionM + laengeM / 2;
   const bahnsteig =
     findeBahnhofUnterZug(segmente, spitzeM, rechneLoklaenge(zustand), rechneVorlaenge(zustand)) ??
     findeGefuelltenBahnsteig(segmente, spitzeM, laengeM);
-  const zuKurz = bahnsteig?.params.name === bahnhof && bahnsteig.end - bahnsteig.start < laengeM;
-  return zuKurz ? null : bahnhof;
+  return bahnsteig?.params.name === bahnhof ? null : bahnhof;
 }
 
 /** Ein Zug, der im Bahnhof stand, steht nach dem Laden wieder an dessen Bahnsteig. */

@@ -217,6 +217,7 @@ export function leseStreckenlage(zustand: Spielzustand, stand: Rohsatz): void {
   if (anfangM < 0) zustand.streckeAnfangM = anfangM;
   zustand.streckeOrtVersatzM = zahlOderNichts(strecke.ort_versatz_m);
   zustand.streckeWendeFreiM = streckenmeter(strecke.wende_frei_m);
+  if (typeof stand.bild_nach_osten === "boolean") zustand.bildNachOsten = stand.bild_nach_osten;
   const festM = streckenmeter(strecke.festgefahren_m);
   if (festM !== undefined) zustand.festgefahren = { strecke: zustand.streckeName, positionM: festM };
   const punkte = listeAus(strecke.wegpunkte);

@@ -56,6 +56,7 @@ function langesSpiel(): Spielzustand {
     streckeAnfangM: -70,
     streckeOrtVersatzM: 12,
     streckeWendeFreiM: 900,
+    bildNachOsten: false,
     streckeAbgeschlossen: true,
     festgefahren: { strecke: mitte, positionM: 4000 },
     wegpunkte: { strecke: mitte, punkte: ["Liestal"] },

@@ -119,6 +119,7 @@ const LESESCHRITTE = [
       "streckeAnfangM",
       "streckeOrtVersatzM",
       "streckeWendeFreiM",
+      "bildNachOsten",
       "festgefahren",
       "wegpunkte",
       "zugAnhaengerGewichtKg",

@@ -95,6 +95,7 @@ function baueSpielstand(zustand: Spielzustand, jetztMs: number) {
     zug: baueZug(zustand, jetztUnix),
     vorraete: baueVorraete(zustand),
     strecke: baueStrecke(zustand),
+    bild_nach_osten: zustand.bildNachOsten,
     anhaenger: {
       gewicht_kg: zustand.zugAnhaengerGewichtKg,
       schwerpunkt_hoehe_m: zustand.zugAnhaengerSchwerpunktHoeheM,
