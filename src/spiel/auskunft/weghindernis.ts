@@ -54,5 +54,7 @@ export function* pruefeHindernisAuf(
   yield;
   const heute = findeHalt(yield* pruefeAufSchiene(stand, griffig, { ...schlechteste, haftung: stand.erwartet }));
   if (!heute) return { text, nurBeiNaesse: true };
-  return heute.stufe === "halt" ? (nachHalt ?? { text, nurNachHalt: true }) : { text };
+  // Die heutige Schiene ist vorsichtig geschätzt: Wer auf der schlechtesten durchkommt, bleibt auch heute nicht stecken.
+  const kommtDurch = heute.stufe === "halt" || beiNaesse.stufe === "halt";
+  return kommtDurch ? (nachHalt ?? { text, nurNachHalt: true }) : { text };
 }

@@ -1,20 +1,24 @@
 import { expect, test, vi } from "vitest";
 import type { Wetter } from "../../lauf/wetter/wetter.ts";
 import { RUHIGES_WETTER } from "../../lauf/wetter/wetterrechnung.ts";
+import { zugPlaetze } from "../../zug/wagen/personenwagen.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
 import type { Spiel } from "../spiel.ts";
 import { bereiteFahrtestsVor, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
+import { warneVorDemWeg } from "./wegrat.ts";
 import { uebernimmWetter } from "./zugwetter.ts";
 
 bereiteFahrtestsVor();
 
 const SCHNEE: Partial<Wetter> = { temperaturC: -3, feuchte: 0.97, niederschlagMmH: 1.5, niederschlagsart: "schnee" };
 
-async function mitSteinwagen(wagen: number, wetter: Partial<Wetter> = {}): Promise<Spiel> {
+const BERGAUF = ["Kastel", "Chausseehaus"];
+
+async function mitSteinwagen(wagen: number, wetter: Partial<Wetter> = {}, [ort, ziel] = BERGAUF): Promise<Spiel> {
   vi.setSystemTime(new Date("2024-01-16T09:00:00Z"));
   const spiel = await spielMitLokfuehrer({
-    ort: "Kastel",
-    ziel: "Chausseehaus",
+    ort,
+    ziel,
     lok: "rocket",
     zustand: (z) => {
       z.personenwagen = [];
@@ -51,15 +55,50 @@ test.each([
   ["trocken mit Schwung", 1, {}, /^Nicht anhalten: /, undefined],
   ["trocken und schwer", 4, {}, /^Zu schwer: /, "Der Lokführer warnt"],
   ["erst im Schnee zu schwer", 1, SCHNEE, /^Bei verschneiter Schiene .*zu schwer: /, "Der Lokführer warnt"],
+  [
+    "im Schnee mit Schwung",
+    2,
+    SCHNEE,
+    /^Bei verschneiter Schiene .*nicht anhalten: /,
+    undefined,
+    ["Dürnten", "Wolfhausen"],
+  ],
 ])(
   "der Knopf sagt vor dem Losfahren, was die Karte sagt, und geht trotzdem: %s",
-  async (_, wagen, wetter, sagt, kopf) => {
-    const spiel = await mitSteinwagen(wagen, wetter);
+  async (_, wagen, wetter, sagt, kopf, weg = BERGAUF) => {
+    const spiel = await mitSteinwagen(wagen, wetter, weg);
     const grund = await frageKnopf(spiel);
     expect(grund).toMatch(sagt);
     const karte = bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
     expect(karte.some((text) => text.startsWith(grund))).toBe(true);
     expect(await fahreLos(spiel)).toBe(kopf);
+  },
+);
+
+test.each([
+  ["leer", false, undefined],
+  ["voll", true, "Der Lokführer warnt"],
+])(
+  "ein Zug, der nur voll besetzt zu schwer ist, fährt ohne Warnung los, solange Plätze frei sind: %s",
+  async (_, voll, kopf) => {
+    const spiel = await spielMitLokfuehrer({
+      ort: "Niederdorf (Erzgeb.)",
+      ziel: "Niederwürschnitz",
+      lok: "rocket",
+      zustand: (z) => {
+        z.personenwagen = ["zweiachser3", "zweiachser3"];
+      },
+    });
+    spiel.setzeSteuerung(true);
+    await vi.waitUntil(() => spiel.wetterGeklaert, { timeout: 30_000 });
+    uebernimmWetter(spiel, RUHIGES_WETTER);
+    expect(await frageKnopf(spiel)).toMatch(/^Voll besetzt – zu schwer: /);
+    // Wer seither einstieg, zählt beim Losfahren mit.
+    const anzahl = voll ? zugPlaetze(spiel.sitzwagen()).plaetze : 0;
+    spiel.zustand.reisende = [{ von: "Niederdorf (Erzgeb.)", ziel: "Niederwürschnitz", anzahl, km: 5, anBordS: 0 }];
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    await warneVorDemWeg(spiel);
+    expect(spiel.hinweis?.kopf).toBe(kopf);
   },
 );
 

@@ -3,7 +3,7 @@
 
 import { rechneInScheiben } from "../../zug/grund/scheiben.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
-import { planeFahrtHier } from "../auskunft/probefahrt/probefahrt.ts";
+import { type Probefahrt, planeFahrtHier } from "../auskunft/probefahrt/probefahrt.ts";
 import { pruefeHindernisAuf, type Weghindernis } from "../auskunft/weghindernis.ts";
 import type { Spiel } from "../spiel.ts";
 
@@ -22,17 +22,18 @@ const gilt = ({ strecke, wegauskunft }: Spiel, auskunft: Wegauskunft): boolean =
   wegauskunft === auskunft && strecke.segmente === auskunft.segmente;
 
 /** Fragt inzwischen jemand nach einem anderen Zug oder Weg, ist diese Rechnung vergebens. */
-function* pruefeWeg(spiel: Spiel, auskunft: Wegauskunft): Generator<void, void> {
-  const pruefung = pruefeHindernisAuf(planeFahrtHier(spiel), spiel.strecke, Number.POSITIVE_INFINITY);
+function* pruefeWeg(spiel: Spiel, auskunft: Wegauskunft, fahrt: Probefahrt): Generator<void, Weghindernis | null> {
+  const pruefung = pruefeHindernisAuf(fahrt, spiel.strecke, Number.POSITIVE_INFINITY);
   for (;;) {
     const schritt = pruefung.next();
-    if (schritt.done) {
-      auskunft.hindernis = schritt.value;
-      return;
-    }
+    if (schritt.done) return schritt.value;
     yield;
-    if (!gilt(spiel, auskunft)) return;
+    if (!gilt(spiel, auskunft)) return auskunft.hindernis;
   }
+}
+
+async function beantworte(spiel: Spiel, auskunft: Wegauskunft): Promise<void> {
+  auskunft.hindernis = await rechneInScheiben(pruefeWeg(spiel, auskunft, planeFahrtHier(spiel)));
 }
 
 /** Gerechnet wird nur, wenn sich am Zug, am Weg oder am Wetter etwas ändert; bis dahin gilt die alte Antwort. */
@@ -46,22 +47,34 @@ function frageNachDemWeg(spiel: Spiel): Wegauskunft {
   const hindernis = gleicherWeg ? bisher.hindernis : null;
   const auskunft: Wegauskunft = { segmente, stand, spitzeM, hindernis, gerechnet: Promise.resolve() };
   spiel.wegauskunft = auskunft;
-  auskunft.gerechnet = rechneInScheiben(pruefeWeg(spiel, auskunft));
+  auskunft.gerechnet = beantworte(spiel, auskunft);
   return auskunft;
 }
 
 /** Was nur bei schlechterem Wetter gälte, als zu erwarten ist, steht bloß auf der Karte. */
-const inWorten = ({ hindernis }: Wegauskunft): string => (hindernis && !hindernis.nurBeiNaesse ? hindernis.text : "");
+const inWorten = (hindernis: Weghindernis | null): string =>
+  hindernis && !hindernis.nurBeiNaesse ? hindernis.text : "";
 
 /** Was der Knopf dazu sagt, solange der Zug steht; unterwegs läge es alle paar Meter woanders. */
-export const wegrat = (spiel: Spiel): string => (spiel.steht ? inWorten(frageNachDemWeg(spiel)) : "");
+export const wegrat = (spiel: Spiel): string => (spiel.steht ? inWorten(frageNachDemWeg(spiel).hindernis) : "");
+
+const bliebeStecken = (hindernis: Weghindernis | null): boolean =>
+  hindernis !== null && !hindernis.nurBeiNaesse && !hindernis.nurNachHalt;
+
+/** Die Karte rechnet mit lauter besetzten Plätzen; meistens bleiben welche frei, und so kommt er hinauf. */
+async function pruefeWieBesetzt(spiel: Spiel, auskunft: Wegauskunft): Promise<Weghindernis | null> {
+  const fahrt = planeFahrtHier(spiel);
+  if (!fahrt.zug.voll) return auskunft.hindernis;
+  return rechneInScheiben(pruefeWeg(spiel, auskunft, { ...fahrt, zug: { ...fahrt.zug, voll: null } }));
+}
 
 /** Bliebe er stecken, sagt er es beim Losfahren noch einmal: Den Knopf liest nicht jeder. */
 export async function warneVorDemWeg(spiel: Spiel): Promise<void> {
   const auskunft = frageNachDemWeg(spiel);
   await auskunft.gerechnet;
-  const text = auskunft.hindernis?.nurNachHalt ? "" : inWorten(auskunft);
-  if (!text || !spiel.zustand.bisHalt || !gilt(spiel, auskunft)) return;
+  if (!bliebeStecken(auskunft.hindernis)) return;
+  const hindernis = await pruefeWieBesetzt(spiel, auskunft);
+  if (!hindernis || !bliebeStecken(hindernis) || !spiel.zustand.bisHalt || !gilt(spiel, auskunft)) return;
   const grenze = spiel.grenzeText(spiel.bisHaltZiel);
-  spiel.zeigeHinweis("Der Lokführer warnt", `${text}.${grenze && ` ${grenze}.`}`);
+  spiel.zeigeHinweis("Der Lokführer warnt", `${hindernis.text}.${grenze && ` ${grenze}.`}`);
 }
