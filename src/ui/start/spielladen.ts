@@ -1,7 +1,7 @@
 // Holt alles, was das Spiel braucht, bevor es entstehen kann: Programm und Daten.
 import type { ComponentType } from "react";
-import { beginneWeltfaden, ladeWeltprogramm } from "../../welt3d/seite/fadenbeginn.ts";
-import { holeAusNetz, ladeSpieldaten } from "../../zug/daten/datenlader.ts";
+import { beginneWeltfaden, gibDatenWeiter, ladeWeltprogramm } from "../../welt3d/seite/fadenbeginn.ts";
+import { brauchtWelt, holeAusNetz, ladeSpieldaten } from "../../zug/daten/datenlader.ts";
 import { spieldaten } from "../../zug/daten/spieldaten.ts";
 import { kannRaeumlichMalen } from "../bausteine/stufe3d.ts";
 import { weltadresse } from "../fahrt/welt3d/weltadresse.ts";
@@ -49,7 +49,11 @@ async function ladeAlles(): Promise<ComponentType> {
   const alles = Promise.all([
     holeRahmen().catch(holeRahmen).then(zaehle),
     vorrat,
-    ladeSpieldaten((adresse) => holeAusNetz(adresse).then(zaehle)),
+    ladeSpieldaten(async (adresse) => {
+      const datei = await holeAusNetz(adresse);
+      if (brauchtWelt(adresse)) gibDatenWeiter(adresse, datei);
+      return zaehle(datei);
+    }),
   ]);
   // War dieser Bau schon einmal hier, liegt es im Browser.
   if (gemerkter) void ladeLandschaft();

@@ -73,7 +73,7 @@ let wasserhoehe = Number.NaN;
 const richtung = new Vector3();
 
 const kachelzeit = new Bauzeit({ inFahrt: 0.5, beimLadenMs: LADEZEIT_MS });
-const strassenzeit = new Bauzeit({ inFahrt: 0.5, beimLadenMs: LADEZEIT_MS / 2 });
+const strassenzeit = new Bauzeit({ inFahrt: 0.5, beimLadenMs: LADEZEIT_MS });
 
 /** Ob der Boden unter einem Abschnitt der Bahn steht. */
 export const grundSteht = (key: string | null, x: number, z: number): boolean =>

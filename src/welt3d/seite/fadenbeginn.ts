@@ -32,6 +32,11 @@ export function ladeWeltprogramm(plan: Planvorrat | null): void {
   globalThis.ferrovaneWeltfaden?.postMessage({ plan } satisfies Weltpost);
 }
 
+/** Was das Spiel schon geholt und entpackt hat, holt die Welt nicht noch einmal. */
+export function gibDatenWeiter(adresse: URL, datei: ArrayBuffer): void {
+  globalThis.ferrovaneWeltfaden?.postMessage({ datei: [adresse.href, datei] } satisfies Weltpost);
+}
+
 /** Im Rahmen: der begonnene Faden, oder ein neuer. Er endet mit dem Rahmen. */
 export function uebernimmWeltfaden(): Worker {
   const spiel = spielfenster();

@@ -26,8 +26,8 @@ import { meterAufDerStrecke } from "./streckenende.ts";
 import { Teilfolge } from "./teilfolge.ts";
 import { uebersetzeShader } from "./uebersetzen.ts";
 
-const LADEN_PRUEFEN_MS = 30;
-const OHNE_BILD_MS = 30;
+/** So oft wie der Browser: Beim Laden baut jedes Bild nur eine Weile, und der Rest wartet auf das nächste. */
+const OHNE_BILD_MS = 15;
 const LADEN_MELDEN_MS = 250;
 /** So viel zu früh darf ein Bild kommen, ohne dass die Stufe es auslässt. */
 const SPIELRAUM_MS = 3;
@@ -80,7 +80,6 @@ export class Weltseite {
   /** Zuerst ab dem Öffnen der Seite, später ab dem Sprung des Zuges. */
   private ladebeginnMs = performance.now();
   private erstesBildMs = 0;
-  private geprueftMs = 0;
   private gemeldetMs = 0;
   private fertigGemeldet = false;
 
@@ -238,8 +237,6 @@ export class Weltseite {
   }
 
   private pruefeBereit(jetzt: number): void {
-    if (jetzt - this.geprueftMs < LADEN_PRUEFEN_MS) return;
-    this.geprueftMs = jetzt;
     const seitMs = jetzt - this.ladebeginnMs;
     const posten: [Ladeposten, Ladestand][] = [];
     this.teile.jeder(({ laden = {} }) => {

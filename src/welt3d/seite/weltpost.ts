@@ -13,6 +13,8 @@ import type { Weltseite } from "./seite.ts";
 export interface Weltpost {
   /** der Strecke, auf der das Spiel beginnt */
   plan?: Planvorrat | null;
+  /** Adresse und Inhalt einer Datendatei */
+  datei?: [string, ArrayBuffer];
   leinwand?: OffscreenCanvas;
   lage?: Partial<Seitenlage>;
   /** Was der Spieler in der Landschaft tut: Art und Werte des Ereignisses */
@@ -26,7 +28,11 @@ let seite: Weltseite | undefined;
 DefaultLoadingManager.setURLModifier((ort) => new URL(ort, seitenlage.adresse).href);
 meldeUnbehandeltes();
 const daten = ladeWeltdaten();
-daten.catch(() => {});
+daten.then(
+  // Was das Spiel jetzt noch schickt, braucht niemand mehr.
+  () => (globalThis.ferrovaneVoraus = undefined),
+  () => {},
+);
 bereiteWeltVor();
 
 export function nimmWeltpost({ plan, leinwand, lage, ereignis, spiel }: Weltpost): void {

@@ -1,6 +1,7 @@
+import { readFile } from "node:fs/promises";
 import { isDeepStrictEqual } from "node:util";
 import { expect, it } from "vitest";
-import { ladeSpieldaten } from "./datenlader.ts";
+import { brauchtWelt, fuelleSpieldaten, ladeNetzdaten, ladeSpieldaten, ladeZugtypen } from "./datenlader.ts";
 import type { Abschnitt } from "./netzdaten.ts";
 import { entfalteAbschnitte, entfalteVerlaeufe, packeAbschnitte, packeVerlaeufe } from "./netzkodierung.ts";
 import { ladeTestdaten } from "./spieldaten.testhilfe.ts";
@@ -78,6 +79,17 @@ it("bringt das ganze Netz dicht gepackt unverändert in den Browser", async () =
     -1,
   );
   expect(mitWahrzeichen!.length).toBeGreaterThan(200);
+});
+
+it("weiß, welche Dateien die Welt in 3D liest: Das Spiel reicht sie ihr weiter", async () => {
+  const mitschrift = (liste: URL[]) => (adresse: URL) => {
+    liste.push(adresse);
+    return readFile(adresse);
+  };
+  const [derWelt, alle]: [URL[], URL[]] = [[], []];
+  await Promise.all([ladeNetzdaten(mitschrift(derWelt)), ladeZugtypen(mitschrift(derWelt))]);
+  await fuelleSpieldaten(mitschrift(alle));
+  expect(new Set(alle.filter(brauchtWelt))).toEqual(new Set(derWelt));
 });
 
 it("setzt nach einem Fehler nichts und lädt beim nächsten Ruf neu", async () => {

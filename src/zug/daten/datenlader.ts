@@ -35,11 +35,17 @@ const DATEIEN = {
 } as const;
 
 type Dateiname = keyof typeof DATEIEN;
+const NETZ = ["orte", "abschnitte", "verlauf", "tafeln"] as const;
+
+/** Ob auch die Welt in 3D diese Datei braucht. */
+export const brauchtWelt = (adresse: URL): boolean =>
+  [...NETZ, "zugtypen" as const].some((name) => DATEIEN[name] === adresse);
+
 /** Holt eine Datei, schon entpackt. */
 type Leser = (adresse: URL) => Promise<BufferSource>;
 
 declare global {
-  /** Was ein Worker schon holt, ehe das Programm da ist: Der Bau schreibt es in die Seite. Nichts heißt misslungen. */
+  /** Was schon unterwegs ist, ehe das Programm da ist: von einem Worker, im Faden der Welt vom Spiel. Nichts heißt misslungen. */
   var ferrovaneVoraus: Map<string, Promise<ArrayBuffer | undefined>> | undefined;
 }
 
@@ -95,7 +101,7 @@ function liesAbschnitte(datei: BufferSource): NetzAbschnitteDatei {
 }
 
 async function leseNetz(leser: Leser) {
-  const [orte, dichte, verlauf, tafeln] = await holeAlle(leser, "orte", "abschnitte", "verlauf", "tafeln");
+  const [orte, dichte, verlauf, tafeln] = await holeAlle(leser, ...NETZ);
   const abschnittsDaten = liesAbschnitte(dichte);
   return {
     abschnittsDaten,
