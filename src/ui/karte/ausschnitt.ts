@@ -29,6 +29,13 @@ const freiesFeld = ({ breite, hoehe, einzug = KEIN_EINZUG }: Feld): Feld => ({
   hoehe: Math.max(40, hoehe - einzug.oben - einzug.unten),
 });
 
+/** Die Mitte dessen, was man sieht. Die des Fensters liegt auf dem Telefon schon unter der Tafel. */
+export function freieMitte(feld: Feld): Stelle {
+  const { links, oben } = feld.einzug ?? KEIN_EINZUG;
+  const { breite, hoehe } = freiesFeld(feld);
+  return { x: links + breite / 2, y: oben + hoehe / 2 };
+}
+
 export const MASSSTAB_HOECHSTENS = 40;
 
 export const imFeld = ({ massstab, links, oben }: Ausschnitt, { x, y }: Stelle): Stelle => ({

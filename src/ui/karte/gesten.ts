@@ -98,9 +98,8 @@ export function bindeGesten(element: HTMLElement, karte: Kartenbild, beiTippen: 
     if (weite) karte.schiebe(...weite);
     else if (ereignis.key === "+" || ereignis.key === "=") karte.zoomeSanft(1.5);
     else if (ereignis.key === "-") karte.zoomeSanft(1 / 1.5);
-    else if (ereignis.key === "Enter" || ereignis.key === " ") {
-      beiTippen({ x: karte.groesse.breite / 2, y: karte.groesse.hoehe / 2 });
-    } else return;
+    else if (ereignis.key === "Enter" || ereignis.key === " ") beiTippen(karte.mitte);
+    else return;
     ereignis.preventDefault();
   };
 

@@ -1,5 +1,13 @@
 import { describe, expect, it } from "vitest";
-import { begrenze, imFeld, kleinsterMassstab, MASSSTAB_HOECHSTENS, passeEin, zoomeUm } from "./ausschnitt.ts";
+import {
+  begrenze,
+  freieMitte,
+  imFeld,
+  kleinsterMassstab,
+  MASSSTAB_HOECHSTENS,
+  passeEin,
+  zoomeUm,
+} from "./ausschnitt.ts";
 import { Belegung, type Namensschild, nameUnter, verteileNamen } from "./beschriftung.ts";
 import { findeFernbahnen } from "./fernbahnen.ts";
 import type { Kartentreffer } from "./kartenbild.ts";
@@ -47,6 +55,20 @@ describe("Ausschnitt", () => {
       expect(beruehrt.links).toBeCloseTo(blick.links);
       expect(beruehrt.oben).toBeCloseTo(blick.oben);
     }
+  });
+
+  it.each([
+    ["unten", UNTEN],
+    ["rechts", RECHTS],
+  ])("behält beim Vergrößern mit den Tasten die Mitte der Fahrt vor Augen, wenn die Tafel %s steht", (_, feld) => {
+    const { einzug } = feld;
+    let blick = begrenze(passeEin({ links: 500, oben: 200, rechts: 1900, unten: 1400 }, feld, 12), BLATT, feld);
+    for (let druck = 0; druck < 4; druck++) blick = zoomeUm(blick, 1.8, freieMitte(feld), BLATT, feld);
+    const { x, y } = imFeld(blick, { x: 1200, y: 800 });
+    expect(x).toBeGreaterThan(einzug.links);
+    expect(x).toBeLessThan(feld.breite - einzug.rechts);
+    expect(y).toBeGreaterThan(einzug.oben);
+    expect(y).toBeLessThan(feld.hoehe - einzug.unten);
   });
 
   it.each([-1e6, 1e6])("verliert das Netz nie aus dem Fenster (%d)", (weit) => {

@@ -1,5 +1,14 @@
 // Führt die Ebenen der Karte: bewegt sie in jedem Bild und zeichnet nach, was fehlt, ohne ein Bild aufzuhalten.
-import { type Ausschnitt, begrenze, type Einzug, type Feld, imFeld, passeEin, zoomeUm } from "./ausschnitt.ts";
+import {
+  type Ausschnitt,
+  begrenze,
+  type Einzug,
+  type Feld,
+  freieMitte,
+  imFeld,
+  passeEin,
+  zoomeUm,
+} from "./ausschnitt.ts";
 import { type Fahrtbild, type Kartenzeichen, LEERES_FAHRTBILD } from "./fahrtbild.ts";
 import { type Kartenblatt, namenAb } from "./kachelbild.ts";
 import { Kachelschicht } from "./kachelschicht.ts";
@@ -88,8 +97,8 @@ export class Kartenbild {
     return this.blatt.netz;
   }
 
-  get groesse(): Feld {
-    return this.feld;
+  get mitte(): Stelle {
+    return freieMitte(this.feld);
   }
 
   /** Der Spieler hat die Karte bewegt, seit sie ihm zuletzt etwas zeigte. */
@@ -162,7 +171,7 @@ export class Kartenbild {
     this.setze({ ...this.ausschnitt, links: this.ausschnitt.links - dx, oben: this.ausschnitt.oben - dy });
   }
 
-  zoome(faktor: number, um: Stelle = this.mitte()): void {
+  zoome(faktor: number, um: Stelle = this.mitte): void {
     this.verstellt = true;
     this.haltAn();
     this.bewegtMs = performance.now();
@@ -170,7 +179,7 @@ export class Kartenbild {
   }
 
   /** Wie `zoome`, aber als Fahrt, der das Auge folgen kann. */
-  zoomeSanft(faktor: number, um: Stelle = this.mitte()): void {
+  zoomeSanft(faktor: number, um: Stelle = this.mitte): void {
     this.verstellt = true;
     this.fliege(zoomeUm(this.flug?.nach ?? this.ausschnitt, faktor, um, this.netz.rahmen, this.feld));
   }
@@ -218,10 +227,6 @@ export class Kartenbild {
         this.feld,
       ),
     );
-  }
-
-  private mitte(): Stelle {
-    return { x: this.feld.breite / 2, y: this.feld.hoehe / 2 };
   }
 
   private setze(neu: Ausschnitt): void {
