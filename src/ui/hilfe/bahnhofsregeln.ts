@@ -187,7 +187,7 @@ export const kaufen: Regel = (lage) => {
     stelle: gut,
     ziel: `${ware} .mengenwahl, ${ware}, ${teil("kaufen")}`,
     titel: `Kauf ${gut}`,
-    text: `Unter „Güter kaufen“ wählst du ${gut}${teilmenge ? `, stellst die Anzahl auf ${teilmenge}` : ""} und tippst auf die rote Taste. Den passenden Wagen hängt der Bahnhof selbst an.`,
+    text: `Unter „Güter kaufen“ findest du ${gut}${teilmenge ? `, stellst die Anzahl auf ${teilmenge}` : ""} und tippst auf die rote Taste. Den passenden Wagen hängt der Bahnhof selbst an.`,
   };
 };
 
