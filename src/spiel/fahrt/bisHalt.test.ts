@@ -436,6 +436,18 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.zustand.zugGeschwindigkeitMs).toBeGreaterThan(abMs - 1);
   });
 
+  test("wird gerade beim Anfahren neu geladen, fährt auch ein Neuling weiter", async () => {
+    const vorher = await abfahrbereit({ lok: "koechlin" });
+    vorher.zustand.personal.lokfuehrer.gefahrenM = 0;
+    vorher.schalteBisHalt(true);
+    fahreBis(vorher, () => vorher.fahrregler.sollKmh > 0);
+    expect([vorher.steht, vorher.bisHaltWartet]).toEqual([true, null]);
+    const spiel = new Spiel(structuredClone(vorher.zustand));
+    const bahnhof = spiel.bahnhofHier();
+    fahreBis(spiel, () => spiel.zustand.zugGeschwindigkeitMs > 3, 120);
+    expect([bahnhof, spiel.zustand.bisHalt]).toEqual(["Basel SBB", true]);
+  });
+
   test("eine Untersuchung beim Warten lässt die 30 Sekunden neu beginnen", async () => {
     const spiel = await abfahrbereit();
     spiel.schalteBisHalt(true);

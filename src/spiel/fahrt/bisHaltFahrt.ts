@@ -120,7 +120,10 @@ function nimmFahrtAuf(spiel: Spiel, regler: Fahrregler): boolean {
     haltAn(spiel, regler);
     return false;
   }
-  if (spiel.steht) spiel.amHaltWarten();
+  const { sollKmh, reisendeHalt } = spiel.zustand;
+  // Wer beim Speichern schon losfahren wollte, hat hier ausgewartet.
+  const faehrtAb = sollKmh !== undefined && !abfertigungLaeuft(reisendeHalt);
+  if (spiel.steht && !faehrtAb) spiel.amHaltWarten();
   return true;
 }
 
