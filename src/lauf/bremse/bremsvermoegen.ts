@@ -102,6 +102,7 @@ function rechneBremswegBesetztM(
   gegendruck = false,
   aufZahnstange = false,
   haftFaktor = 1,
+  vorlaufM = BREMS_VORLAUF_M_JE_KMH * kmh,
 ): number {
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const { vorratKg, bremserStufe = 0, lokFaktor = 1 } = zugdaten;
@@ -109,7 +110,7 @@ function rechneBremswegBesetztM(
   const rollN = masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok);
   const daten: Bremsdaten = { ...zugdaten, bremserStufe, lokFaktor };
 
-  let wegM = BREMS_VORLAUF_M_JE_KMH * kmh;
+  let wegM = vorlaufM;
   let tempo = Math.sqrt(Math.max(0, (kmh / 3.6) ** 2 + (2 * (hangN - rollN) * wegM) / masseKg)) * 3.6;
 
   const zahnstange = aufZahnstange && lok.zahnrad === true;
@@ -191,7 +192,7 @@ export function holeZugdaten(zustand: Spielzustand, eigenschaften: Lokmodell): Z
 
 /**
  * Mittlere Verzögerung des Zugs, wie er gekuppelt ist: Wagen ohne Bremser bremsen nicht, und der Lokführer soll nicht
- * auf sie bauen. Der Weg, bis die Bremsen greifen, zählt nicht mit.
+ * auf sie bauen. Der Weg, bis die Bremsen greifen, zählt nicht mit, wohl aber, wie viel schneller der Zug dort wird.
  */
 export function rechneBremsVerzoegerung(
   zustand: Spielzustand,
@@ -199,13 +200,14 @@ export function rechneBremsVerzoegerung(
   promille: number,
   kmh: number,
   haftFaktor = 1,
+  vorlaufM = BREMS_VORLAUF_M_JE_KMH * Math.max(KLEINSTES_TEMPO_KMH, kmh),
 ): number {
   const zugdaten = holeZugdaten(zustand, eigenschaften);
   const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
   const ab = Math.max(KLEINSTES_TEMPO_KMH, kmh);
-  const wegM = rechneBremswegBesetztM(lok, zugdaten, Math.max(0, promille), ab, false, false, haftFaktor);
+  const wegM = rechneBremswegBesetztM(lok, zugdaten, Math.max(0, promille), ab, false, false, haftFaktor, vorlaufM);
   if (!Number.isFinite(wegM)) return OHNE_BREMSE_MS2;
-  return (ab / 3.6) ** 2 / (2 * Math.max(1, wegM - BREMS_VORLAUF_M_JE_KMH * ab));
+  return (ab / 3.6) ** 2 / (2 * Math.max(1, wegM - vorlaufM));
 }
 
 /** Wie lange es im Mittel dauert, bis die Bremsen der Wagen greifen, nach ihrem Anteil an der Bremskraft. */

@@ -183,6 +183,36 @@ describe("der nächste Halt", () => {
     expect(bleibtM()).toBeGreaterThan(0);
   });
 
+  test("wird am Hang für einen langen Zug früh genug gelb und beim Bremsen nicht rot", async () => {
+    const spiel = await neuesTestspiel({ ort: "Ambrì-Piotta", ziel: "Giornico", lok: "gbd44" });
+    spieleWeiter(spiel, 1);
+    const zielende = spiel.stationenVorausLage().at(-1)?.endM ?? 0;
+    const bleibtM = () => zielende - spiel.lokSpitzeM();
+    const stufe = () => {
+      const zeile = spiel.anzeige().vorschau.find(({ detail }) => detail.endsWith("um hier zu halten"));
+      if (!zeile) return "";
+      return zeile.wichtig ? "rot" : "gelb";
+    };
+    spiel.zustand.gueterwagen = Array.from({ length: 28 }, (_, nr) => {
+      return { nr, art: "offen", bremserhaus: true, ladung: [{ gut: "Stein", menge: 10_000 }] };
+    });
+    faehrt(spiel, 30 / 3.6);
+    spiel.zustand.streckePositionM += bleibtM() - 900;
+    rolleBis(spiel, 30, () => stufe() !== "" || bleibtM() < 0);
+    // Der Spieler liest noch.
+    spiel.zustand.zugBremse = 0;
+    spieleWeiter(spiel, 3);
+    spiel.zustand.zugBremse = 1;
+    const gesehen = new Set<string>();
+    for (let s = 0; s < 300 && !spiel.steht; s++) {
+      gesehen.add(stufe());
+      spieleWeiter(spiel, 1);
+    }
+    expect(spiel.steht).toBe(true);
+    expect(bleibtM()).toBeGreaterThan(0);
+    expect([...gesehen]).toEqual(["gelb", ""]);
+  });
+
   test("wird rot, wenn der Zug nicht mehr hält", async () => {
     const { spiel, zeile, bleibtM } = await naehert(40);
     rolleBis(spiel, 40, () => zeile()?.wichtig === true || bleibtM() < 0);

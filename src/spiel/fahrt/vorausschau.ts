@@ -7,6 +7,7 @@ import {
   holeZugdaten,
   pruefeBremsvermoegen,
   rechneBremsVerzoegerung,
+  rechneBremsVerzug,
   skaliereLokLeistung,
 } from "../../lauf/bremse/bremsvermoegen.ts";
 import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext.ts";
@@ -45,8 +46,10 @@ const BERGAB_HOECHSTENS = 300;
 const MASSE_SCHRITT_KG = 500;
 /** Langsamer rollt ein Zug beim Anfahren und Vorziehen. */
 const HALTWARNUNG_AB_M_JE_S = 8 / 3.6;
-/** Bis der Spieler es gelesen hat und die Bremsen greifen */
+/** Bis der Spieler es gelesen hat und die Bremsen greifen, mindestens */
 const HALTWARNUNG_VORLAUF_S = 12;
+/** Davon liest er so lange und zieht den Hebel; ein langer Zug braucht danach mehr als den Rest. */
+const HALTWARNUNG_LESE_S = 7;
 /** Rot heißt es erst, wenn es sicher ist. */
 const ZU_SPAET_AB = 1.15;
 
@@ -179,22 +182,26 @@ function naechsterPflichthalt(spiel: Spiel): { startM: number; endM: number } | 
 
 /** Macht den nächsten Halt gelb, wenn der Zug jetzt bremsen muss, und rot, wenn der Weg nicht mehr reicht. */
 function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
-  const { zustand, eigenschaften, strecke } = spiel;
+  const { zustand, eigenschaften, strecke, lauf } = spiel;
   const tempoMs = zustand.zugGeschwindigkeitMs;
   if (tempoMs < HALTWARNUNG_AB_M_JE_S || zustand.bisHalt) return;
   const halt = naechsterPflichthalt(spiel);
   const nr = halt ? zeilen.findIndex(({ art, stelleM }) => art === "bahnhof" && stelleM === halt.startM) : -1;
   if (!halt || nr < 0) return;
-  const spitzeM = spiel.lokSpitzeM();
-  const bleibtM = halt.endM - spitzeM;
-  const promille = mittleresGefaelle(strecke, spitzeM, halt.endM);
-  const bremsMs2 =
-    rechneBremsVerzoegerung(zustand, eigenschaften, promille, tempoMs * 3.6) +
-    (Math.max(0, -promille) / 1000) * ERDBESCHLEUNIGUNG;
-  const wegM = tempoMs ** 2 / (2 * bremsMs2);
-  if (wegM + HALTWARNUNG_VORLAUF_S * tempoMs <= bleibtM) return;
+  const kmh = tempoMs * 3.6;
+  const bleibtM = halt.endM - spiel.lokSpitzeM();
+  // Am Hang hängt der ganze Zug: Seine Spitze kann schon eben stehen, wenn er noch schiebt.
+  const mitteM = zustand.streckePositionM;
+  const promille = mittleresGefaelle(strecke, mitteM, mitteM + bleibtM);
+  const bergaufMs2 = (Math.max(0, -promille) / 1000) * ERDBESCHLEUNIGUNG;
+  const rechneWegM = (vorlaufM?: number) =>
+    tempoMs ** 2 / (2 * (rechneBremsVerzoegerung(zustand, eigenschaften, promille, kmh, 1, vorlaufM) + bergaufMs2));
+  const verzugS = rechneBremsVerzug(zustand, eigenschaften, lauf, kmh);
+  const vorlaufS = Math.max(HALTWARNUNG_VORLAUF_S, HALTWARNUNG_LESE_S + verzugS);
+  if (rechneWegM() + vorlaufS * tempoMs <= bleibtM) return;
+  // Wer schon bremst, wird nicht erst noch schneller.
   zeilen[nr] =
-    wegM > ZU_SPAET_AB * bleibtM
+    rechneWegM(0) > ZU_SPAET_AB * bleibtM
       ? { ...zeilen[nr], wichtig: true, detail: "Zu schnell, um hier zu halten" }
       : { ...zeilen[nr], knapp: true, detail: "Jetzt bremsen, um hier zu halten" };
 }
