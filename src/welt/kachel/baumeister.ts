@@ -8,7 +8,7 @@ import type { Punkt } from "../gegend/projektion.ts";
 import { GLEIS_FERN } from "../gleis/gleissuche.ts";
 import { istWohnort } from "../land/landklassen.ts";
 import { STADT_AB } from "../land/stadtgrad.ts";
-import type { Kachelbau } from "./kachelbau.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
 
 const HAUS_GLEISABSTAND_M = 7.5;
 /** Eine Straße reicht 5 m über ihren Rand; der Grundriss darf fast an ihn heran. */
@@ -100,8 +100,9 @@ export class Baumeister {
   /** Ob das Haus Platz fand. */
   setzeHaus(typ: string, px: number, pz: number, groesse: number, stellung: Stellung = {}): boolean {
     const { bau } = this;
-    const { welt, hauptZufall } = bau;
-    let winkel = stellung.winkel ?? 2 * Math.PI * hauptZufall();
+    const { welt } = bau;
+    const zufall = ortsZufall(px, pz, SALZ.haus);
+    let winkel = stellung.winkel ?? 2 * Math.PI * zufall();
     const bild = hausbildAm((name) => bau.bilder.nummer(name), typ, px, pz, bau.land);
     if (bild === undefined) return false;
     const { b } = bau.bilder.liste[bild];
@@ -113,17 +114,16 @@ export class Baumeister {
     if (bau.hausraster.kreuztWand(x, z, Math.cos(winkel), Math.sin(winkel), b)) return false;
     const hoehe = this.gruende(typ, x, z, b, winkel, bau.gleisM(x, z));
     if (hoehe === undefined) return false;
-    bau.stelleAuf(bild, x, hoehe, z, 1, bau.bauton(), winkel);
+    bau.stelleAuf(bild, x, hoehe, z, 1, bau.bauton(x, z), winkel);
 
-    const [bx, bz] = stellung.blick ?? inRichtung(2 * Math.PI * hauptZufall());
+    const [bx, bz] = stellung.blick ?? inRichtung(2 * Math.PI * zufall());
     const vorn = Math.cos(winkel) * bz - Math.sin(winkel) * bx < 0 ? -1 : 1;
     const [fx, fz] = [-Math.sin(winkel) * vorn, Math.cos(winkel) * vorn];
     const zumKern = welt.kernAbstand(x, z);
     bau.merkeHaus({ x, z, b, fx, fz, kern: zumKern < KERN_BIS_M, vorM: stellung.vorM ?? 6, wand: true });
-    if (zumKern > KERN_BIS_M && welt.bauGrad(x, z) <= STADT_AB && hauptZufall() < 0.35) {
-      const davor = (richtung: number) =>
-        richtung * (0.4 * groesse + 2 + 4 * hauptZufall()) + 8 * (hauptZufall() - 0.5);
-      for (let zahl = 3 + Math.floor(4 * hauptZufall()); zahl > 0; zahl--) {
+    if (zumKern > KERN_BIS_M && welt.bauGrad(x, z) <= STADT_AB && zufall() < 0.35) {
+      const davor = (richtung: number) => richtung * (0.4 * groesse + 2 + 4 * zufall()) + 8 * (zufall() - 0.5);
+      for (let zahl = 3 + Math.floor(4 * zufall()); zahl > 0; zahl--) {
         const [hx, hz] = [x + davor(fx), z + davor(fz)];
         if (bau.gleisM(hx, hz) >= HAUS_GLEISABSTAND_M) bau.stelleArt("tier:huhn:", hx, hz);
       }

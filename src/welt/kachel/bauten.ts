@@ -89,14 +89,11 @@ const istLeuchtturm = (typ: string) => typ.includes("leuchtturm");
 const UFERHAUS_ANTEIL = 0.14;
 
 export function baueAmUfer(bau: Kachelbau, meister: Baumeister, gegend: Gegend): void {
-  const { hauptZufall } = bau;
   // Jeder Faden lädt die Flüsse in anderer Folge.
   const fluesse = gegend.fluesse.filter(({ p }) => p.some((punkt) => bau.drin(punkt[0], punkt[1])));
   for (const { p, b } of fluesse.sort((u, v) => u.p[0][0] - v.p[0][0] || u.p[0][1] - v.p[0][1])) {
     for (const [k, [px, pz]] of p.entries()) {
       if (!bau.drin(px, pz)) continue;
-      // Auch ein leeres Ufer zieht aus der Folge der Kachel: So bleibt, was nach ihm kommt, an seinem Platz.
-      hauptZufall();
       const zufall = ortsZufall(px, pz, SALZ.flussufer);
       if (zufall() > UFERHAUS_ANTEIL) continue;
       const [qx, qz] = p[k + 1] ?? p[k];
@@ -153,20 +150,17 @@ function streuanteil(bau: Kachelbau, klasse: number, x: number, z: number): numb
 }
 
 export function* streueHaeuser(bau: Kachelbau, meister: Baumeister): Generator<void> {
-  const { x0, z0, hauptZufall } = bau;
+  const { x0, z0 } = bau;
   for (let dz = 0; dz < KACHEL_M; dz += 17) {
     if (dz % 68 === 0) yield;
     for (let dx = 0; dx < KACHEL_M; dx += 17) {
-      const x = x0 + dx + 9 * hauptZufall();
-      const z = z0 + dz + 9 * hauptZufall();
+      const zufall = ortsZufall(x0 + dx, z0 + dz, SALZ.streuhaus);
+      const x = x0 + dx + 9 * zufall();
+      const z = z0 + dz + 9 * zufall();
       const klasse = bau.klasse(x, z);
       const werk = klasse === LANDKLASSE.werk;
-      if (hauptZufall() >= streuanteil(bau, klasse, x, z) || bau.gleisM(x, z) < (werk ? 40 : 12)) continue;
-      const groesse = werk
-        ? 28 + 22 * hauptZufall()
-        : hauptZufall() < 0.2
-          ? 6 + 3 * hauptZufall()
-          : 10 + 9 * hauptZufall();
+      if (zufall() >= streuanteil(bau, klasse, x, z) || bau.gleisM(x, z) < (werk ? 40 : 12)) continue;
+      const groesse = werk ? 28 + 22 * zufall() : zufall() < 0.2 ? 6 + 3 * zufall() : 10 + 9 * zufall();
       meister.setzeOrtshaus(werk ? "industrial" : "yes", groesse, klasse, x, z);
     }
   }

@@ -31,6 +31,12 @@ export const SALZ = {
   seeufer: 15,
   schilf: 16,
   flussufer: 17,
+  bauton: 18,
+  haus: 19,
+  streuhaus: 20,
+  strassenhaus: 21,
+  strassending: 22,
+  hofhund: 23,
 } as const;
 
 /** Eine Straße reicht 5 m über ihren Rand. */
@@ -71,6 +77,7 @@ interface Figur {
 
 export class Kachelbau extends Kachelgrund {
   readonly bilder: Bildverzeichnis;
+  /** Nur für wilden Bewuchs: Was gebaut ist, zieht an seinem Ort und bleibt stehen, wenn ringsum anderes wächst. */
   readonly hauptZufall: () => number;
   readonly fruchtZufall: () => number;
   readonly herdenZufall: () => number;
@@ -190,8 +197,8 @@ export class Kachelbau extends Kachelgrund {
   }
 
   /** Bauten und Dinge sind kaum verschieden hell. */
-  bauton(): number {
-    return 0.96 + 0.08 * this.hauptZufall();
+  bauton(x: number, z: number): number {
+    return 0.96 + 0.08 * ortsZufall(x, z, SALZ.bauton)();
   }
 
   /** Eines der Bilder, deren Name so beginnt. */
@@ -211,6 +218,6 @@ export class Kachelbau extends Kachelgrund {
     const bild = this.bilder.nummer("ding:" + art);
     // Was an der einen Straße steht, stünde an der Kreuzung mitten in der anderen.
     if (bild === undefined || this.welt.strasseNah(x, z, AUF_DER_STRASSE_M) || this.imFluss(x, z)) return;
-    this.stelle(bild, x, z, 1, this.bauton(), 0);
+    this.stelle(bild, x, z, 1, this.bauton(x, z), 0);
   }
 }

@@ -6,7 +6,7 @@ import { WEIDEHOEHE_M } from "../bebauung/besiedlung.ts";
 import { type Feldparzelle, gleichesFeld } from "../land/felder.ts";
 import { istFlur, LANDKLASSE } from "../land/landklassen.ts";
 import { eines, ziehe } from "../los.ts";
-import type { Kachelbau } from "./kachelbau.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
 
 interface Herdenmass {
   von: number;
@@ -146,7 +146,7 @@ export function schickeAufsFeld(bau: Kachelbau): void {
 
 export function stelleHunde(bau: Kachelbau): void {
   for (const { x, z, b, fx, fz, kern } of bau.haeuser) {
-    if (kern || bau.hauptZufall() > 0.05) continue;
+    if (kern || ortsZufall(x, z, SALZ.hofhund)() > 0.05) continue;
     const [px, pz] = [x + fx * (b / 2 + 2), z + fz * (b / 2 + 2)];
     if (bau.gleisM(px, pz) > 14) bau.stelleArt("tier:hund:", px, pz);
   }

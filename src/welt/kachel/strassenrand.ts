@@ -1,5 +1,6 @@
 // Was längs der Straßen steht: Häuser in bis zu drei Reihen, Laternen, Brunnen, Fuhrwerke und Leute.
 import { STRASSENDINGE } from "../../zeichnen/natur/landschaft/strassendinge.ts";
+import type { Zufall } from "../../zug/grund/zufall.ts";
 import { istBebaut, LANDKLASSE } from "../land/landklassen.ts";
 import { INNENSTADT_AB, STADT_AB } from "../land/stadtgrad.ts";
 import { eines, ziehe } from "../los.ts";
@@ -7,7 +8,7 @@ import { abstandZwischen } from "../strassen/polylinie.ts";
 import { BELAG } from "../strassen/strassenzug.ts";
 import type { Baumeister } from "./baumeister.ts";
 import { ENGSTER_STAND } from "./hausraster.ts";
-import { type Kachelbau, SALZ } from "./kachelbau.ts";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau.ts";
 
 const OFFENES_ENDE_M = 40;
 /** So weit vom Bordstein hat auch das breiteste seine Mitte, ohne auf dem Gehweg zu stehen. */
@@ -30,7 +31,6 @@ interface Strassenplatz {
 }
 
 function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, hausM: number, grad: number): void {
-  const { hauptZufall } = bau;
   const { ux, uz, halb } = platz;
   const imWerk = bau.klasse(platz.x, platz.z) === LANDKLASSE.werk;
   const groesse = imWerk ? WERK.breitM : hausM;
@@ -41,19 +41,20 @@ function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, hausM
   const geschlossen = grad > INNENSTADT_AB;
   for (let reihe = 0; reihe < (geschlossen ? 1 : grad < 0.5 ? 2 : 3); reihe++) {
     for (const seite of [-1, 1]) {
-      if (reihe > 0 && hauptZufall() > 0.55 + 0.45 * grad) continue;
       const vomBord = imWerk ? WERK.abBordM : 3 - 1.5 * grad + 0.3 * groesse;
       const zurMitte = geschlossen ? MIETSHAUS_AB_BORD_M : vomBord;
       const abstand = halb + zurMitte + reihe * (0.6 * groesse + 6 - 3 * grad);
       const x = platz.x - uz * seite * abstand;
       const z = platz.z + ux * seite * abstand;
+      const zufall = ortsZufall(x, z, SALZ.strassenhaus);
+      if (reihe > 0 && zufall() > 0.55 + 0.45 * grad) continue;
       const klasse = bau.klasse(x, z);
       if (!istBebaut(klasse)) continue;
       const kernnaehe = Math.exp(-bau.welt.kernAbstand(x, z) / 450);
-      if (hauptZufall() >= Math.max(1.2 * grad, 0.35 + 0.65 * kernnaehe, imWerk ? WERK.anteil : 0)) continue;
+      if (zufall() >= Math.max(1.2 * grad, 0.35 + 0.65 * kernnaehe, imWerk ? WERK.anteil : 0)) continue;
       if (bau.gleisM(x, z) < 9 || (!geschlossen && !bau.dichteErlaubt(x, z, SALZ.hausdichte))) continue;
       meister.setzeOrtshaus("yes", groesse, klasse, x, z, {
-        winkel: Math.atan2(uz, ux) + 0.3 * (hauptZufall() - 0.5),
+        winkel: Math.atan2(uz, ux) + 0.3 * (zufall() - 0.5),
         blick: [uz * seite, -ux * seite],
         vorM: abstand - halb - 0.35 * groesse,
       });
@@ -66,7 +67,7 @@ export function* baueStrassenhaeuser(
   meister: Baumeister,
   strassen: readonly number[],
 ): Generator<void> {
-  const { welt, hauptZufall } = bau;
+  const { welt } = bau;
   for (const [zahl, nummer] of strassen.entries()) {
     if ((zahl + 1) % 6 === 0) yield;
     const punkte = welt.STRASSEN_P[nummer];
@@ -78,8 +79,9 @@ export function* baueStrassenhaeuser(
       if (laenge === 0 || luecke > 0) continue;
       const [x, z] = punkte[k];
       const grad = welt.stadtGrad(x, z);
-      const groesse = hauptZufall() < 0.2 ? 7 + 3 * hauptZufall() : 10 + 8 * hauptZufall();
-      luecke = groesse * (grad > 0.4 ? 0.82 : 1) + (1 - grad) * (1.5 + 3 * hauptZufall());
+      const zufall = ortsZufall(x, z, SALZ.strassenhaus);
+      const groesse = zufall() < 0.2 ? 7 + 3 * zufall() : 10 + 8 * zufall();
+      luecke = groesse * (grad > 0.4 ? 0.82 : 1) + (1 - grad) * (1.5 + 3 * zufall());
       if (!bau.drin(x, z)) continue;
       const platz = { x, z, ux: (x - punkte[k - 1][0]) / laenge, uz: (z - punkte[k - 1][1]) / laenge, halb };
       // Die Zone kennt jeder Faden nur nahe der Kachel; darum zählt sie erst hier.
@@ -88,10 +90,9 @@ export function* baueStrassenhaeuser(
   }
 }
 
-function moebliere(bau: Kachelbau, platz: Strassenplatz, gepflastert: boolean): void {
-  const { hauptZufall } = bau;
+function moebliere(bau: Kachelbau, platz: Strassenplatz, gepflastert: boolean, zufall: Zufall): void {
   const { ux, uz, halb } = platz;
-  const seite = hauptZufall() < 0.5 ? -1 : 1;
+  const seite = zufall() < 0.5 ? -1 : 1;
   const x = platz.x - uz * seite * (halb + 1.3);
   const z = platz.z + ux * seite * (halb + 1.3);
   const klasse = bau.klasse(x, z);
@@ -100,16 +101,16 @@ function moebliere(bau: Kachelbau, platz: Strassenplatz, gepflastert: boolean): 
   const zumKern = bau.welt.bauGrad(x, z) > STADT_AB ? 0 : bau.welt.kernAbstand(x, z);
   const viertel = (stadtBisM: number) => (klasse === LANDKLASSE.werk ? "werk" : zumKern < stadtBisM ? "stadt" : "dorf");
   const ort = viertel(200);
-  bau.setzeDing(ziehe(STRASSENDINGE[ort === "stadt" && !gepflastert ? "kleinstadt" : ort], hauptZufall()) ?? "", x, z);
-  if (hauptZufall() < 0.18 && zumKern < 400 && gleisM > 40) {
+  bau.setzeDing(ziehe(STRASSENDINGE[ort === "stadt" && !gepflastert ? "kleinstadt" : ort], zufall()) ?? "", x, z);
+  if (zufall() < 0.18 && zumKern < 400 && gleisM > 40) {
     const drueben = seite * (halb + 0.9);
-    const wer = eines(PASSANTEN[viertel(250)], hauptZufall());
+    const wer = eines(PASSANTEN[viertel(250)], zufall());
     bau.stelleArt(`mensch:${wer}:`, platz.x + uz * drueben + 3 * ux, platz.z - ux * drueben + 3 * uz);
   }
 }
 
 export function* belebeStrassen(bau: Kachelbau, strassen: readonly number[]): Generator<void> {
-  const { welt, hauptZufall } = bau;
+  const { welt } = bau;
   for (const [zahl, nummer] of strassen.entries()) {
     if ((strassen.length + zahl + 1) % 6 === 0) yield;
     const punkte = welt.STRASSEN_P[nummer];
@@ -118,14 +119,15 @@ export function* belebeStrassen(bau: Kachelbau, strassen: readonly number[]): Ge
     if (br) continue;
     const laengen = punkte.map((punkt, k) => (k > 0 ? abstandZwischen(punkte[k - 1], punkt) : 0));
     const gesamt = laengen.reduce((summe, laenge) => summe + laenge, 0);
-    for (let k = 1, weg = 0, luecke = 8 * hauptZufall(); k < punkte.length; k++) {
+    for (let k = 1, weg = 0, luecke = 8 * ortsZufall(...punkte[0], SALZ.strassending)(); k < punkte.length; k++) {
       const laenge = laengen[k];
       weg += laenge;
       luecke -= laenge;
       if (laenge === 0 || luecke > 0) continue;
-      luecke = 15 + 25 * hauptZufall();
       const [x, z] = punkte[k];
-      if (belag !== BELAG.pflaster && hauptZufall() < 0.045 && bau.drin(x, z) && bau.gleisM(x, z) > 12) {
+      const zufall = ortsZufall(x, z, SALZ.strassending);
+      luecke = 15 + 25 * zufall();
+      if (belag !== BELAG.pflaster && zufall() < 0.045 && bau.drin(x, z) && bau.gleisM(x, z) > 12) {
         bau.stelleArt("ding:fuhrwerk:", x, z);
       }
       if ((o[0] && weg < OFFENES_ENDE_M) || (o[1] && gesamt - weg < OFFENES_ENDE_M) || !bau.drin(x, z)) continue;
@@ -133,6 +135,7 @@ export function* belebeStrassen(bau: Kachelbau, strassen: readonly number[]): Ge
         bau,
         { x, z, ux: (x - punkte[k - 1][0]) / laenge, uz: (z - punkte[k - 1][1]) / laenge, halb: b / 2 },
         belag === BELAG.pflaster,
+        zufall,
       );
     }
   }
