@@ -100,7 +100,8 @@ describe("Ware eines Warenauftrags", () => {
   ])("zahlt das Schleppen nur in Not: %s", async (_, saecke, ladung, bleibt, strafe) => {
     let spiel = await beladen(auftrag("Weizen", saecke), auftrag("Bier", strafe ? 40 : 30));
     const abbruch = strafe && `Der Warenauftrag über 40 Fässer Bier nach Olten gilt als abgebrochen ${strafe}`;
-    expect(spiel.frachtZahlung(1084)?.abbruch?.replaceAll("\u00a0", " ")).toBe(abbruch);
+    const zahlung = spiel.frachtZahlung(1084);
+    expect(zahlung?.abbruch?.replaceAll("\u00a0", " ")).toBe(abbruch);
     spiel.speichern();
     spiel = new Spiel();
     const { zustand } = spiel;
@@ -108,6 +109,7 @@ describe("Ware eines Warenauftrags", () => {
     expect(spiel.pfropfenAbschleppen(false, "Hagen")).toBe(true);
     expect([imZug(zustand), gueter(zustand)]).toEqual([ladung, bleibt]);
     expect([zustand.spielerGeldEuro, spiel.frei("Bier", 1)]).toEqual([strafe ? 0 : 6, true]);
+    expect(zahlung?.restEuro).toBe(zustand.spielerGeldEuro);
     expect(saldo(zustand)).toBeCloseTo(vorher);
   });
 

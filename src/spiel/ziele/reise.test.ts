@@ -70,7 +70,7 @@ describe("Ladung als Zahlungsmittel", () => {
     const spiel = await mitLadung(0);
     expect(spiel.frachtZahlung(100)).toMatchObject({ posten: [{ gut: "Maschinen", menge: 4 }], erloes: 120 });
     expect(spiel.frachtZahlung(301)).toBeNull();
-    expect(spiel.frachtZahlung(0)).toEqual({ posten: [], erloes: 0, text: "" });
+    expect(spiel.frachtZahlung(0)).toEqual({ posten: [], erloes: 0, text: "", restEuro: 0 });
     spiel.zahleMitFracht(100);
     expect(spiel.zustand.spielerGeldEuro).toBe(120);
     expect(spiel.zustand.zugLadung[0].menge).toBe(6);

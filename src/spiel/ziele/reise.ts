@@ -66,6 +66,8 @@ interface Frachtzahlung {
   posten: { gut: string; menge: number }[];
   erloes: number;
   text: string;
+  /** Geld, das danach noch da ist, auch nach den Strafen */
+  restEuro: number;
   /** welche Warenaufträge dafür enden und was das kostet */
   abbruch?: string;
 }
@@ -304,9 +306,12 @@ function frachtZahlung({ zustand }: Spiel, betrag: number): Frachtzahlung | null
   for (const { posten, weg } of plan.verkauft) jeGut.set(posten.gut, (jeGut.get(posten.gut) ?? 0) + weg);
   const posten = [...jeGut].map(([gut, menge]) => ({ gut, menge }));
   const erloes = erloesVon(plan);
-  const zahlung = { posten, erloes, text: posten.map(({ gut, menge }) => nenneMenge(gut, menge)).join(", ") };
-  if (plan.abgebrochen.length === 0) return zahlung;
-  return { ...zahlung, abbruch: nenneAbbruch(plan.abgebrochen, geldVon(zustand) + erloes - betrag) };
+  const text = posten.map(({ gut, menge }) => nenneMenge(gut, menge)).join(", ");
+  const uebrigEuro = Math.max(0, geldVon(zustand) + erloes - betrag);
+  const { abgebrochen } = plan;
+  const restEuro = Math.max(0, uebrigEuro - summiereStrafen(abgebrochen));
+  const zahlung = { posten, erloes, text, restEuro };
+  return abgebrochen.length === 0 ? zahlung : { ...zahlung, abbruch: nenneAbbruch(abgebrochen, uebrigEuro) };
 }
 
 /**

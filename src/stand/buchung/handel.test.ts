@@ -13,6 +13,7 @@ import {
   raeumeRueckgaben,
   rechneAbnahme,
   rechneErloes,
+  rechneRueckgabeEuro,
   rechneRueckkauf,
   restKaufpreis,
   rueckgabeAngebot,
@@ -76,6 +77,17 @@ describe("Kaufen und Zurückgeben", () => {
     expect(z.zugLadung).toEqual([]);
     expect(z.spielerGeldEuro).toBeCloseTo(50000);
     expect(vorrat.kaufen.Käse).toBeCloseTo(voll);
+  });
+
+  it.each([1, 4, 6, 10])("zahlt für %i von zehn verschieden teuren zurück, was vorher dastand", (menge) => {
+    holeBahnhofslager(z, "Liestal")!.rabatt = { Käse: 6 };
+    kaufeWare(z, "Liestal", "Käse", 6, 100);
+    kaufeWare(z, "Liestal", "Käse", 4, 100);
+    const euro = rechneRueckgabeEuro(z, "Liestal", "Käse", menge);
+    const vorher = z.spielerGeldEuro;
+    gibWareZurueck(z, "Liestal", "Käse", menge);
+    expect(z.spielerGeldEuro - vorher).toBeCloseTo(euro);
+    expect(euro).toBeCloseTo(Math.min(menge, 4) * 100 + Math.max(0, menge - 4) * 90);
   });
 
   it.each([

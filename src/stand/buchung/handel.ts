@@ -114,6 +114,32 @@ export function rueckgabeAngebot(
   return { menge: Math.min(menge, posten.menge), preis: euro / menge, bisMs: zuletztMs + WARENRUECKGABE_MS };
 }
 
+/** Aus welchen Käufen so viele Einheiten zurückgehen: die zuletzt gekauften zuerst. */
+function waehleRueckgaben(posten: Ladeposten, bahnhof: string, menge: number, jetztMs: number) {
+  const auswahl: { kauf: Rueckgabeposten; weg: number }[] = [];
+  let rest = menge;
+  for (const kauf of rueckgabePosten(posten, bahnhof, jetztMs).reverse()) {
+    const weg = Math.min(rest, kauf.menge);
+    if (!(weg > 0)) break;
+    auswahl.push({ kauf, weg });
+    rest -= weg;
+  }
+  return auswahl;
+}
+
+/** Was der Bahnhof für so viele Einheiten zurückzahlt. */
+export function rechneRueckgabeEuro(
+  zustand: Ladungsstand,
+  bahnhof: string,
+  gut: string,
+  menge: number,
+  jetztMs = Date.now(),
+): number {
+  const posten = postenVon(zustand, gut);
+  if (!posten) return 0;
+  return waehleRueckgaben(posten, bahnhof, menge, jetztMs).reduce((euro, { kauf, weg }) => euro + weg * kauf.preis, 0);
+}
+
 /** Gibt Ware zum bezahlten Preis zurück, die zuletzt gekaufte zuerst. */
 export function gibWareZurueck(
   zustand: Handelsstand,
@@ -127,12 +153,9 @@ export function gibWareZurueck(
   if (!posten || !istGanzeMenge(menge)) return false;
   if (menge > rueckgabeAngebot(zustand, bahnhof, gut, jetztMs).menge + KLEINSTE_MENGE) return false;
 
-  let rest = menge;
   let euro = 0;
   let rabatt = 0;
-  for (const kauf of rueckgabePosten(posten, bahnhof, jetztMs).reverse()) {
-    const weg = Math.min(rest, kauf.menge);
-    if (!(weg > 0)) break;
+  for (const { kauf, weg } of waehleRueckgaben(posten, bahnhof, menge, jetztMs)) {
     euro += weg * kauf.preis;
     if (kauf.rabatt) {
       const anteil = (kauf.rabatt * weg) / kauf.menge;
@@ -140,7 +163,6 @@ export function gibWareZurueck(
       rabatt += anteil;
     }
     kauf.menge -= weg;
-    rest -= weg;
   }
   behalteRueckgaben(posten, (kauf) => kauf.menge > KLEINSTE_MENGE);
   zustand.spielerGeldEuro += euro;

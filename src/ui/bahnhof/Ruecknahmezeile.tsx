@@ -1,11 +1,13 @@
 import type { Spiel } from "../../spiel/spiel.ts";
+import { rechneRueckgabeEuro } from "../../stand/buchung/handel.ts";
+import { ZEITZONE } from "../../zug/grund/kalender.ts";
 import { fassungVonArt } from "../../zug/waren/mengen.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
 import { mengeText } from "./formate.ts";
 import { Kaufwahl } from "./Kaufwahl.tsx";
 import type { Ladungshandel } from "./verkaufsangebot.ts";
 
-const UHR = new Intl.DateTimeFormat("de-CH", { hour: "2-digit", minute: "2-digit" });
+const UHR = new Intl.DateTimeFormat("de-CH", { timeZone: ZEITZONE, hour: "2-digit", minute: "2-digit" });
 
 /** Eben hier gekauft: eine Stunde lang geht es zum selben Preis zurück, wo immer der Zug steht. */
 export function Ruecknahmezeile({ spiel, gut, handle }: { spiel: Spiel; gut: string; handle: Ladungshandel }) {
@@ -21,6 +23,7 @@ export function Ruecknahmezeile({ spiel, gut, handle }: { spiel: Spiel; gut: str
         gut={gut}
         preis={preis}
         hoechstens={menge}
+        kosten={(anzahl) => rechneRueckgabeEuro(spiel.zustand, spiel.zustand.aktuellerBahnhofName, gut, anzahl)}
         voll={fassungVonArt(gut, wagenartVon(gut))}
         zurueck
         beiKauf={(anzahl) => handle("zurueck", anzahl)}

@@ -1,3 +1,5 @@
+import { createElement } from "react";
+import { renderToStaticMarkup } from "react-dom/server";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
@@ -7,6 +9,7 @@ import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import { istKistengut, istStueckgut } from "../../zug/waren/waren.ts";
 import { kaufangebot, kaufgrenze, rabattText, waehleAusSichten, waehleZiele, wagenWarnung } from "./kaufangebot.ts";
 import { anfangsmenge, getippteMenge, getippteSchritte } from "./kaufmenge.ts";
+import { Ruecknahmezeile } from "./Ruecknahmezeile.tsx";
 import { abgabemengen, gefragtNichtGeladen, verkaufsangebot, verkaufsmengen } from "./verkaufsangebot.ts";
 
 const HIER = "Basel SBB";
@@ -111,4 +114,10 @@ test("Gefragtes ohne Ladung steht nach freiem Platz, Geladenes fehlt", () => {
   expect(danach).not.toContain(erstes.gut);
   expect(danach.indexOf(zweites.gut)).toBeGreaterThan(danach.indexOf(drittes.gut));
   expect(verkaufsangebot(spiel, HIER, kiste)).toBeNull();
+});
+
+test("Zurückgeben lässt es sich bis zu einer Zeit auf der Uhr des Spiels, gleich wo das Gerät steht", () => {
+  expect(spiel.kaufe(kiste, 1, angebotVon(kiste).preisJe)).toBe(true);
+  const zeile = createElement(Ruecknahmezeile, { spiel, gut: kiste, handle: () => {} });
+  expect(renderToStaticMarkup(zeile)).toContain("zum Kaufpreis zurück, bis 12:00 –");
 });

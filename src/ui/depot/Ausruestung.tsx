@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import type { Ausruestungsangebot, Lokeintrag } from "../../spiel/depot/lokliste.ts";
+import { ZU_WENIG_GELD } from "../../spiel/kasse.ts";
 import { euroText, inAnfuehrung } from "../../zug/grund/texte.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { schweizerStellen } from "../bausteine/zahlen.ts";
@@ -13,12 +14,14 @@ const EINBAU = "An- und Abbau im Bahnhof mit Lokschuppen.";
 export function Ausruestung({ lok, spiel, melde }: Angaben) {
   const { schluessel, name, pflug, zahnrad, umbau } = lok;
   if (!pflug && !zahnrad && !umbau) return null;
+  const zuTeuer = (preisEuro: number) => (spiel.zustand.spielerGeldEuro < preisEuro ? ZU_WENIG_GELD : null);
   return (
     <div className="ausruestung">
       {pflug && (
         <Anbauteil
           name="Schneepflug"
           angebot={pflug}
+          zuTeuer={zuTeuer(pflug.preisEuro)}
           beiKauf={() => melde(spiel.kaufePflug(schluessel), `Schneepflug für ${name} gekauft`)}
           beiUmbau={(an) => melde(spiel.baueePflug(schluessel, an), `Schneepflug ${an ? "angebaut" : "abgebaut"}`)}
         >
@@ -30,6 +33,7 @@ export function Ausruestung({ lok, spiel, melde }: Angaben) {
         <Anbauteil
           name="Zahnrad"
           angebot={zahnrad}
+          zuTeuer={zuTeuer(zahnrad.preisEuro)}
           beiKauf={() => melde(spiel.kaufeZahnrad(schluessel), `Zahnrad für ${name} gekauft`)}
           beiUmbau={(an) => melde(spiel.baueZahnrad(schluessel, an), `Zahnrad ${an ? "angebaut" : "abgebaut"}`)}
         >
@@ -49,7 +53,7 @@ export function Ausruestung({ lok, spiel, melde }: Angaben) {
           <p className="leise">{umbau.text} Einbau im Bahnhof mit Lokschuppen.</p>
           {!umbau.eingebaut && (
             <Handgriff
-              grund={umbau.hindernis}
+              grund={umbau.hindernis ?? zuTeuer(umbau.preisEuro)}
               beiDruck={() =>
                 melde(spiel.kaufeUmbau(schluessel), `${umbau.name} in die Lok ${inAnfuehrung(name)} eingebaut`)
               }
@@ -66,12 +70,13 @@ export function Ausruestung({ lok, spiel, melde }: Angaben) {
 interface Anbauteilangaben {
   name: string;
   angebot: Ausruestungsangebot;
+  zuTeuer: string | null;
   beiKauf: () => void;
   beiUmbau: (an: boolean) => void;
   children: ReactNode;
 }
 
-function Anbauteil({ name, angebot, beiKauf, beiUmbau, children }: Anbauteilangaben) {
+function Anbauteil({ name, angebot, zuTeuer, beiKauf, beiUmbau, children }: Anbauteilangaben) {
   const { stand, preisEuro, kauf, umbau } = angebot;
   const angebaut = stand === "angebaut";
   return (
@@ -81,7 +86,7 @@ function Anbauteil({ name, angebot, beiKauf, beiUmbau, children }: Anbauteilanga
       </h4>
       <p className="leise">{children}</p>
       {stand === "keiner" ? (
-        <Handgriff grund={kauf} beiDruck={beiKauf}>
+        <Handgriff grund={kauf ?? zuTeuer} beiDruck={beiKauf}>
           Kaufen · {euroText(preisEuro)}
         </Handgriff>
       ) : (

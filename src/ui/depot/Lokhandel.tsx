@@ -62,11 +62,14 @@ function Kauf({ lok, spiel, melde, imBahnhof, istZiel, beiZiel }: Angaben) {
     const { ergebnis, meldung } = kaufeLok(spiel, lok);
     melde(ergebnis, meldung);
   };
-  const gesperrt = !imBahnhof || !lok.bezahlbar || lok.kaufort !== null;
+  const preisEuro = lok.preisEuro + lok.lokstationEuro;
+  // Reisende zahlen noch, während das Depot schon offen ist.
+  const bezahlbar = spiel.zustand.spielerGeldEuro >= preisEuro;
+  const gesperrt = !imBahnhof || !bezahlbar || lok.kaufort !== null;
   const frage = kauffrage(spiel, lok);
   return (
     <div className="tasten lok-kauf">
-      <b className="wert">{euroText(lok.preisEuro + lok.lokstationEuro)}</b>
+      <b className="wert">{euroText(preisEuro)}</b>
       {lok.konzessionFehlt ? (
         <span>gesperrt</span>
       ) : (
@@ -78,7 +81,7 @@ function Kauf({ lok, spiel, melde, imBahnhof, istZiel, beiZiel }: Angaben) {
               Kaufen
             </Knopf>
           )}
-          {!lok.bezahlbar && !lok.kaufort && <span>Das Geld reicht nicht</span>}
+          {!bezahlbar && !lok.kaufort && <span>Das Geld reicht nicht</span>}
           <span className="leise">{kaufhinweis(spiel, lok)}</span>
         </>
       )}

@@ -1,6 +1,10 @@
+import { createElement } from "react";
+import { renderToStaticMarkup } from "react-dom/server";
 import { beforeAll, describe, expect, it } from "vitest";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { Ausruestung } from "./Ausruestung.tsx";
+import { Lokhandel } from "./Lokhandel.tsx";
 import { kauffrage } from "./lokkauf.ts";
 import { lokwerte } from "./lokwerte.ts";
 
@@ -19,6 +23,20 @@ it.each([
 ])("Mit %i € nach dem Kauf der Lok fragt es: %s", (rest, gefragt) => {
   spiel.zustand.spielerGeldEuro = 1200 + rest;
   expect(kauffrage(spiel, { preisEuro: 1000, lokstationEuro: 200 }) !== "").toBe(gefragt);
+});
+
+it("Reisende zahlen noch, während das Depot offen ist: Die Kauftasten richten sich nach dem Geld von jetzt", async () => {
+  const hier = await neuesTestspiel({ ort: "Basel SBB", geld: 0 });
+  const loks = hier.depot();
+  const neue = { ...loks.find(({ besessen }) => !besessen)!, kaufort: null, konzessionFehlt: false };
+  const eigene = loks.find(({ besessen, pflug }) => besessen && pflug?.stand === "keiner")!;
+  const angaben = { spiel: hier, melde: () => {}, imBahnhof: true, motorAn: false, istZiel: false, orteOffen: false };
+  const tasten = () =>
+    renderToStaticMarkup(createElement(Lokhandel, { ...angaben, lok: neue, beiOrten: () => {}, beiZiel: () => {} })) +
+    renderToStaticMarkup(createElement(Ausruestung, { ...angaben, lok: eigene }));
+  expect(tasten().match(/Das Geld reicht nicht/g)).toHaveLength(2);
+  hier.zustand.spielerGeldEuro = 1e7;
+  expect(tasten()).not.toMatch(/Das Geld reicht nicht|disabled/);
 });
 
 describe("Werteliste", () => {

@@ -106,7 +106,7 @@ test("heim geht es ohne Frage, wenn es nichts kostet und nichts verloren geht; e
 
 describe("Abschleppen", () => {
   const ziel = { euro: 150, ziel: "Olten", positionM: 0, km: 5, lokschuppen: true, traegt: true };
-  const ladung = { posten: [], erloes: 60, text: "2 Kisten Uhren" };
+  const ladung = { posten: [], erloes: 60, text: "2 Kisten Uhren", restEuro: 10 };
   const welt = (ziele: object[], zahlt: object | null) => ({
     abschleppZiele: () => ziele as never,
     abschleppAngebot: () => null,
@@ -136,6 +136,11 @@ describe("Abschleppen", () => {
     const [mitAuftrag] = schleppknoepfe(welt([ziel], { ...ladung, abbruch: "Der Auftrag endet" }), 100, nichts);
     expect(mitAuftrag.frage?.text).toMatch(/Viertelpreis \(.*\)\. Der Auftrag endet\.$/);
     expect(schleppknoepfe(welt([ziel], null), 100, nichts)[0].aus).toBe(true);
+    // Was der Erlös der Ladung übrig lässt, bekommen die Reisenden.
+    const besetzt = { ...hier, reisendeRausKosten: () => ({ anzahl: 12, euro: 95 }) };
+    const [mitReisenden] = schleppknoepfe(besetzt, 100, nichts);
+    expect(ohneEuro(mitReisenden.text)).toBe("Nach Olten schleppen · 160,00 € · Ladung zahlt");
+    expect(ohneEuro(mitReisenden.frage?.text ?? "")).toContain("12 Reisende steigen aus und bekommen 10,00 €");
   });
 
   test("bei mehreren Zielen ist der Lokschuppen genannt", () => {

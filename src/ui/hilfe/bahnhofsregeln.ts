@@ -1,5 +1,6 @@
 // Was die Führung im Bahnhof rät: abgeben, was hier ankommt, dann laden, dann ein Ziel, dann der Führerstand. Jede Regel
 // sagt, was sie zu sagen hat, oder nichts; dann ist die nächste dran.
+import { ZEITZONE } from "../../zug/grund/kalender.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { mengeText } from "../../zug/waren/mengen.ts";
 import type { Fahrtlage } from "./fahrtlage.ts";
@@ -7,7 +8,7 @@ import { fahrrat, inDenBahnhof, type Rat, teil, weg } from "./rat.ts";
 
 export type Regel = (lage: Fahrtlage, bisher: Rat | null) => Rat | undefined;
 
-const UHR = new Intl.DateTimeFormat("de-DE", { hour: "2-digit", minute: "2-digit" });
+const UHR = new Intl.DateTimeFormat("de-DE", { timeZone: ZEITZONE, hour: "2-digit", minute: "2-digit" });
 const ganzeEuro = (euro: number) => euroText(Math.round(euro)).replace(",00", "");
 
 /** Was der Zug geladen hat oder mitnimmt. */

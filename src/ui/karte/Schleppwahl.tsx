@@ -55,9 +55,7 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
         </>
       )}
       {ziele.map(({ ziel, euro, lokschuppen }) => {
-        const { gesamtEuro, reisende } = schleppkosten(spiel, euro, spiel.zustand.spielerGeldEuro);
-        const reicht = spiel.zustand.spielerGeldEuro >= gesamtEuro;
-        const ladung = reicht ? null : spiel.frachtZahlung(gesamtEuro);
+        const { gesamtEuro, reisende, ladung, aus } = schleppkosten(spiel, euro, spiel.zustand.spielerGeldEuro);
         const nimmt = ladung && ` Die Bahn nimmt dafür ${ladung.text} zum Viertelpreis.`;
         const abbruch = ladung?.abbruch && ` ${ladung.abbruch}.`;
         return (
@@ -66,7 +64,7 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
             knopf={`Nach ${ziel} schleppen${lokschuppen ? " (Lokschuppen)" : ""} · ${euroText(gesamtEuro)}`}
             frage={`Zurück nach ${ziel} schleppen lassen?${reisende}${nimmt ?? ""}${abbruch ?? ""}`}
             ja="Schleppen lassen"
-            gesperrt={!reicht && !ladung}
+            gesperrt={aus}
             beiJa={() => {
               const geschleppt = spiel.pfropfenAbschleppen(unterwegs, ziel);
               melde(geschleppt ? `Der Zug steht in ${ziel}.` : (spiel.hinweis?.detail ?? "Das geht gerade nicht."));

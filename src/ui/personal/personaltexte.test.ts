@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
-import type { Rolle } from "../../zug/personal/personal.ts";
+import { type Personallage, personalSchritt, type Rolle } from "../../zug/personal/personal.ts";
 import {
   arbeitsdauerText,
   lernstandText,
@@ -54,4 +54,28 @@ describe("Mannschaft", () => {
       "Olten, 39.4 km",
     );
   });
+
+  it.each(["heizer", "bremser", "streckenkundiger", "schaffner"] as const)(
+    "nennt die Arbeit bis zur nächsten Stufe, wie sie wirklich dauert: %s",
+    async (rolle) => {
+      const spiel = await neuesTestspiel({ geld: 1e6 });
+      spiel.stelleEin(rolle);
+      const zeile = () => spiel.personal().find((z) => z.rolle === rolle)!;
+      const [, minuten] = /^Stufe 1 in etwa (\d+) min Arbeit$/.exec(lernstandText(zeile()))!;
+      const lage: Personallage = {
+        unterDampf: true,
+        faehrt: true,
+        bremst: true,
+        bremserImZug: 1,
+        personenzug: true,
+        lokfuehrerFaehrt: false,
+        bauwagenDabei: false,
+        elektrolok: false,
+        wegM: 10,
+      };
+      let sekunden = 0;
+      for (; zeile().stufe < 1; sekunden += 10) personalSchritt(spiel.zustand.personal, { euro: 1000 }, lage, 10);
+      expect(sekunden / 60).toBeCloseTo(Number(minuten), 0);
+    },
+  );
 });

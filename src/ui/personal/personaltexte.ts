@@ -4,6 +4,7 @@ import { OFFLINE_HOECHST_S } from "../../spiel/fahrt/offline.ts";
 import type { Personalzeile } from "../../spiel/personal.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import {
+  arbeitszeitS,
   LOKFUEHRER_NACHHALT_S,
   RUHE_HOECHSTENS_S,
   RUHE_JE_TAG_S,
@@ -51,7 +52,8 @@ export function ruheText(ausgeruhtS: number): string {
 }
 
 /** Der nächste Schritt seines Könnens. */
-export function lernstandText({ stufe, fehltS, fehltKm, fehltBahnhoefe, hoechsteStufe }: Personalzeile): string {
+export function lernstandText(zeile: Personalzeile): string {
+  const { rolle, stufe, fehltS, fehltKm, fehltBahnhoefe, hoechsteStufe } = zeile;
   if (fehltKm !== undefined)
     return fehltKm > 0 ? `voll gelernt nach weiteren ${schweizerZahl(fehltKm)} km` : "voll gelernt";
   if (fehltBahnhoefe !== undefined) {
@@ -61,7 +63,7 @@ export function lernstandText({ stufe, fehltS, fehltKm, fehltBahnhoefe, hoechste
   // Wer nichts lernt, hat auch nichts erreicht.
   if (hoechsteStufe === 0) return "";
   if (hoechsteStufe !== undefined && stufe >= hoechsteStufe) return "höchste Stufe erreicht";
-  return `Stufe ${stufe + 1} in etwa ${arbeitsdauerText(fehltS)} Arbeit`;
+  return `Stufe ${stufe + 1} in etwa ${arbeitsdauerText(arbeitszeitS(rolle, fehltS))} Arbeit`;
 }
 
 /** Nur Zugführer: wo er als Nächstes etwas lernt. */

@@ -139,6 +139,9 @@ export function fortschritt(erfahrungS: number, hoechste = Number.POSITIVE_INFIN
   return { stufe, anteil: (erfahrungS - von) / (bis - von), fehltS: bis - erfahrungS };
 }
 
+/** So lange arbeitet die Rolle für diese Erfahrung. */
+export const arbeitszeitS = (rolle: Rolle, erfahrungS: number): number => erfahrungS / LERNRATE[rolle];
+
 export function arbeitet(eintrag: Angestellter | null | undefined): boolean {
   return !!eintrag && eintrag.angestellt && eintrag.ruht !== true;
 }

@@ -209,6 +209,15 @@ it("nennt teurer, was am selben Ort mehr bringt, nicht was anderswo immer schon 
   expect(spruenge(markt(reisender, gestern))).toEqual(new Set([0]));
 });
 
+it.each([
+  ["August", 7, false],
+  ["Dezember", 11, true],
+])("lobt Preise nur für Ware, die jetzt jemand nimmt: Christbäume im %s", async (_, monat, nimmt) => {
+  vi.setSystemTime(Date.UTC(2026, monat, 10, 10));
+  const kenner = await neuesTestspiel({ zustand: (z) => void z.besuchteBahnhoefe.push(...Object.keys(knoten)) });
+  expect(Object.hasOwn(rechneDurch(baueMarkt(kenner, "heute")).gebote, "Christbäume")).toBe(nimmt);
+});
+
 it("schreibt nicht zwei Tage nacheinander dasselbe", () => {
   let gestern = new Set<string>();
   for (let tag = 1; tag <= 6; tag++) {
