@@ -55,27 +55,30 @@ describe("Mannschaft", () => {
     );
   });
 
-  it.each(["heizer", "bremser", "streckenkundiger", "schaffner"] as const)(
-    "nennt die Arbeit bis zur nächsten Stufe, wie sie wirklich dauert: %s",
-    async (rolle) => {
-      const spiel = await neuesTestspiel({ geld: 1e6 });
-      spiel.stelleEin(rolle);
-      const zeile = () => spiel.personal().find((z) => z.rolle === rolle)!;
-      const [, minuten] = /^Stufe 1 in etwa (\d+) min Arbeit$/.exec(lernstandText(zeile()))!;
-      const lage: Personallage = {
-        unterDampf: true,
-        faehrt: true,
-        bremst: true,
-        bremserImZug: 1,
-        personenzug: true,
-        lokfuehrerFaehrt: false,
-        bauwagenDabei: false,
-        elektrolok: false,
-        wegM: 10,
-      };
-      let sekunden = 0;
-      for (; zeile().stufe < 1; sekunden += 10) personalSchritt(spiel.zustand.personal, { euro: 1000 }, lage, 10);
-      expect(sekunden / 60).toBeCloseTo(Number(minuten), 0);
-    },
-  );
+  it.each([
+    ["heizer", "Arbeit"],
+    ["bremser", "Bremszeit"],
+    ["streckenkundiger", "Arbeit"],
+    ["schaffner", "Arbeit"],
+  ] as const)("nennt die Arbeit bis zur nächsten Stufe, wie sie wirklich dauert: %s", async (rolle, was) => {
+    const spiel = await neuesTestspiel({ geld: 1e6 });
+    spiel.stelleEin(rolle);
+    const zeile = () => spiel.personal().find((z) => z.rolle === rolle)!;
+    const [, minuten, genannt] = /^Stufe 1 in etwa (\d+) min (\w+)$/.exec(lernstandText(zeile()))!;
+    expect(genannt).toBe(was);
+    const lage: Personallage = {
+      unterDampf: true,
+      faehrt: true,
+      bremst: true,
+      bremserImZug: 1,
+      personenzug: true,
+      lokfuehrerFaehrt: false,
+      bauwagenDabei: false,
+      elektrolok: false,
+      wegM: 10,
+    };
+    let sekunden = 0;
+    for (; zeile().stufe < 1; sekunden += 10) personalSchritt(spiel.zustand.personal, { euro: 1000 }, lage, 10);
+    expect(sekunden / 60).toBeCloseTo(Number(minuten), 0);
+  });
 });

@@ -63,7 +63,9 @@ export function lernstandText(zeile: Personalzeile): string {
   // Wer nichts lernt, hat auch nichts erreicht.
   if (hoechsteStufe === 0) return "";
   if (hoechsteStufe !== undefined && stufe >= hoechsteStufe) return "höchste Stufe erreicht";
-  return `Stufe ${stufe + 1} in etwa ${arbeitsdauerText(arbeitszeitS(rolle, fehltS))} Arbeit`;
+  // Der Bremser lernt nur, solange er bremst: „4 min Arbeit“ wären eine halbe Stunde Fahrt.
+  const was = rolle === "bremser" ? "Bremszeit" : "Arbeit";
+  return `Stufe ${stufe + 1} in etwa ${arbeitsdauerText(arbeitszeitS(rolle, fehltS))} ${was}`;
 }
 
 /** Nur Zugführer: wo er als Nächstes etwas lernt. */
