@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { startortVon } from "../../zug/bau/depotorte.ts";
-import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben.ts";
+import { eiligePause, naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
@@ -14,6 +14,8 @@ import { type Abrechnung, kennungVon, ohneUmbruch, type Rat } from "./rat.ts";
 import { holeVorwissen, sucheVorwissen } from "./vorwissen.ts";
 
 const SCHAUT_MS = 500;
+/** So lange rechnet er am Stück: Auf den Zettel wartet der Spieler, aber er fährt auch schon. */
+const SUCHT_MS = 12;
 
 const gleicherRat = (a: Rat | null, b: Rat | null) =>
   a === b || (a !== null && b !== null && kennungVon(a) === kennungVon(b) && a.titel === b.titel && a.text === b.text);
@@ -81,7 +83,7 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
     const suche = async () => {
       if (sucht) return;
       sucht = true;
-      await rechneInScheiben(sucheVorwissen(spiel));
+      await rechneInScheiben(sucheVorwissen(spiel), eiligePause(SUCHT_MS));
       sucht = false;
       await naechsteAufgabe();
       if (!beendet) schaue();

@@ -58,19 +58,22 @@ const geladen = ({ zustand }: Spiel): Angebot[] =>
     .map(({ gut, menge, kaufpreis_je }) => ({ gut, menge, kostenEuro: menge * kaufpreis_je }));
 
 /** Was hier zu haben ist und wofür Wagen, Vorrat und Geld reichen: ganze Wagen oder höchstens so ein `teil` davon. */
-function kaeuflich(spiel: Spiel, hier: string, teil?: number): Angebot[] {
+function* sucheKaeufliches(spiel: Spiel, hier: string, teil?: number): Generator<void, Angebot[]> {
   const { zustand } = spiel;
-  return Object.entries(holeBahnhofsdatei(hier)?.gueter?.kaufen ?? {}).flatMap(([gut, { preis_pro_waggon }]) => {
+  const angebote: Angebot[] = [];
+  for (const [gut, { preis_pro_waggon }] of Object.entries(holeBahnhofsdatei(hier)?.gueter?.kaufen ?? {})) {
+    yield;
     const { amZug, ausDepot } = spiel.platzMitDepot(gut);
     const ganzerWagen = fassungVonArt(gut, wagenartVon(gut));
     const preisJe = preis_pro_waggon / stueckeJeWagen(gut);
     const bezahlbar = Math.floor((zustand.spielerGeldEuro * HOECHSTENS_VOM_GELD) / preisJe);
     const hoechstens = Math.floor(ganzerWagen * (teil ?? 1));
     const menge = Math.min(hoechstens, amZug + ausDepot, kaufbareEinheiten(zustand, hier, gut), bezahlbar);
-    if (!(menge > 0) || (menge < ganzerWagen && teil === undefined)) return [];
+    if (!(menge > 0) || (menge < ganzerWagen && teil === undefined)) continue;
     const kostenEuro = spiel.kaufKosten(gut, menge, preisJe).summe;
-    return { gut, menge, kostenEuro, teilmenge: menge < ganzerWagen ? menge : undefined };
-  });
+    angebote.push({ gut, menge, kostenEuro, teilmenge: menge < ganzerWagen ? menge : undefined });
+  }
+  return angebote;
 }
 
 /** Der Zug, wie er mit der Ware abführe. */
@@ -181,8 +184,8 @@ export function* sucheGeschaeft(spiel: Spiel): Generator<void, Geschaeft | null>
   const hier = spiel.zustand.aktuellerBahnhofName;
   const ladung = geladen(spiel);
   if (ladung.length > 0) return (yield* sucheAbnehmer(spiel, ladung)) ?? (yield* sucheHeute(spiel, ladung));
-  const ganze = kaeuflich(spiel, hier);
-  const bezahlbare = kaeuflich(spiel, hier, 1);
+  const ganze = yield* sucheKaeufliches(spiel, hier);
+  const bezahlbare = yield* sucheKaeufliches(spiel, hier, 1);
   const geschaeft =
     (yield* sucheAbnehmer(spiel, ganze)) ??
     (yield* sucheAbnehmer(spiel, bezahlbare)) ??
@@ -191,7 +194,7 @@ export function* sucheGeschaeft(spiel: Spiel): Generator<void, Geschaeft | null>
   if (geschaeft) return geschaeft;
   // Auf Eis kommt nicht überall ein voller Wagen hinauf.
   for (const teil of TEILE) {
-    const weniger = kaeuflich(spiel, hier, teil);
+    const weniger = yield* sucheKaeufliches(spiel, hier, teil);
     const leichteres = (yield* sucheAbnehmer(spiel, weniger)) ?? (yield* sucheHeute(spiel, weniger));
     if (leichteres) return leichteres;
   }

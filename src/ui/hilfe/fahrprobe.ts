@@ -77,10 +77,15 @@ export function* ladeFahrt(spiel: Spiel, hier: string, ziel: Fahrziel): Generato
 }
 
 /** Ein langes Gefälle, das seine Bremsen nur im Schritt beherrschen, schafft ein Zug; ein Neuling verzweifelt daran. */
-function schleichtBergab({ eigenschaften: lok }: Spiel, strecke: Strecke, zustand: Spielzustand): boolean {
+function* schleichtBergab(
+  { eigenschaften: lok }: Spiel,
+  strecke: Strecke,
+  zustand: Spielzustand,
+): Generator<void, boolean> {
   const zug = holeZugdaten(zustand, lok);
   let laengeM = 0;
   for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) {
+    yield;
     const schleicht = promille < 0 && rechneBremsbarKmh(lok, zug, -promille) < BERGAB_KMH;
     laengeM = schleicht ? laengeM + bisM - vonM : 0;
     if (laengeM > GEFAELLE_M) return true;
@@ -109,7 +114,7 @@ export function* schafftEs(
   zustand: Spielzustand,
   duldet?: Duldung,
 ): Generator<void, boolean> {
-  if (schleichtBergab(spiel, strecke, zustand)) return false;
+  if (yield* schleichtBergab(spiel, strecke, zustand)) return false;
   yield;
   const hindernis = yield* sucheHindernis(spiel, strecke, zustand);
   return hindernis === null || duldet?.(hindernis) === true;

@@ -101,6 +101,7 @@ export function* sucheVorwissen(spiel: Spiel): Generator<void, Vorwissen> {
   if (bekannt) return bekannt;
   const marke = markeVon(spiel);
   const geldEuro = spiel.zustand.spielerGeldEuro;
+  yield;
   const geschaeft = yield* sucheGeschaeft(spiel);
   const vorwissen = { geschaeft, hindernis: yield* sucheAbfahrtshindernis(spiel, geschaeft) };
   funde.set(spiel, { marke, geldEuro, vorwissen });

@@ -11,13 +11,14 @@ export const naechsteAufgabe: Pause = () => new Promise((weiter) => setTimeout(w
 /**
  * Für alles, worauf der Spieler wartet. Browser lassen zwischen zwei Aufgaben mindestens 4 ms vergehen: Nach jeder
  * Scheibe zu pausieren kostete mehr als die Rechnung. So steht nur der Balken nicht still.
+ * Wer dabei schon die Hebel in der Hand hat, braucht kürzere Stücke.
  */
-export function eiligePause(): Pause {
+export function eiligePause(stueckMs = EILIGE_SCHEIBE_MS): Pause {
   let bis = 0;
   return async () => {
     if (performance.now() < bis) return;
     await naechsteAufgabe();
-    bis = performance.now() + EILIGE_SCHEIBE_MS;
+    bis = performance.now() + stueckMs;
   };
 }
 

@@ -234,7 +234,10 @@ function* zaehleZustaende(
  * das heutige; darin wird ohne Ziel gesucht.
  */
 export function* legeNetzgraph(liste: readonly Abschnitt[], weichen?: Weichenregeln): Generator<void, Netzgraph> {
-  const tafel = weichen ? baueOrtstafel(nummeriereOrte(liste), weichen) : ortstafel();
+  const orte = weichen ? nummeriereOrte(liste) : ortsnummern();
+  yield;
+  const tafel = weichen ? baueOrtstafel(orte, weichen) : ortstafel();
+  yield;
   const knotenliste = new Knotenliste(tafel.nummer);
   const ausgaenge = yield* legeAusgaenge(liste, knotenliste, tafel.weichen);
   const zustaende = yield* zaehleZustaende(ausgaenge, knotenliste.ortVon);

@@ -166,8 +166,8 @@ function* rechneNachfrage(bahnhof: string): Generator<void, Record<string, numbe
     for (let i = 0; i < knoten.length; i++) {
       const ziel = knoten[i];
       if (endziel[i] !== 1 || ziel === bahnhof || nahe.has(ziel)) continue;
-      const weg = fernWeg(bahnhof, ziel);
       yield;
+      const weg = fernWeg(bahnhof, ziel);
       if (!weg) continue;
       nachfrage[ziel] = leute[i] / Math.max(weg.km, 5) ** 0.8;
       summe += nachfrage[ziel];

@@ -148,8 +148,11 @@ export class Planbau {
     this.gesetzt = new Set(freischaltungen);
   }
 
-  /** Die Umgebung eines Abschnitts: alles, was auch vor dem Start schon zu sehen ist. */
-  legeUmgebung(platz: Platz): void {
+  /**
+   * Die Umgebung eines Abschnitts: alles, was auch vor dem Start schon zu sehen ist. In Schritten, denn die erste Frage
+   * nach Landschaft, Bauwerken und Einzelstücken packt sie aus.
+   */
+  *legeUmgebung(platz: Platz): Generator<void, void> {
     const { abschnitt, rueckwaerts, beiM } = platz;
     const { plan } = this;
     plan.kanten.push({
@@ -162,10 +165,12 @@ export class Planbau {
     plan.landschaft.push(
       ...(abschnitt.landschaft ?? []).map((band, i, baender) => legeLandschaft(platz, band, i, baender)),
     );
+    yield;
     for (const bauwerk of abschnitt.bauwerke ?? []) {
       const gelegt = legeBauwerk(platz, bauwerk);
       if (gelegt) plan.bauwerke.push(gelegt);
     }
+    yield;
     this.legeEinzelstuecke(platz);
     this.legeFahrleitung(platz);
     this.legeGebirge(platz);

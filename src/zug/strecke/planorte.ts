@@ -1,11 +1,9 @@
 // Die Orte eines Streckenplans: Bahnhöfe, Abzweige und wie es an ihnen weitergeht.
 import type { Abschnitt } from "../daten/netzdaten.ts";
-import { beiDatenwechsel } from "../daten/spieldaten.ts";
-import { geradeausAm } from "../netz/abgaenge.ts";
-import { abschnitte } from "../netz/netz.ts";
+import { geradeausAm, nachbarnVon } from "../netz/abgaenge.ts";
 import type { Wegschritt } from "../netz/netzgraph.ts";
 import { baueNetzgraph } from "../netz/pfade.ts";
-import { bahnhoefe, halberPerronM, istAbzweig, knoten, knotenBasis } from "../netz/schluessel.ts";
+import { bahnhoefe, halberPerronM, knoten, knotenBasis } from "../netz/schluessel.ts";
 import { wendeRegeln } from "../netz/wenden.ts";
 import type { Planabzweig, Planbahnhof } from "./streckenplan.ts";
 
@@ -32,35 +30,11 @@ export function legeBahnhof(schluessel: string, mitteM: number): Planbahnhof {
   };
 }
 
-let nachbarn: Map<string, string[]> | undefined;
-beiDatenwechsel(() => {
-  nachbarn = undefined;
-});
-
-/** Alle Nachbarn eines Abzweigs, auch über Abschnitte, die noch nicht gebaut sind. */
-function nachbarnAmAbzweig(abzweig: string): readonly string[] {
-  if (!nachbarn) {
-    nachbarn = new Map();
-    for (const { von, nach } of abschnitte) {
-      for (const [ort, nachbar] of [
-        [von, nach],
-        [nach, von],
-      ]) {
-        if (!istAbzweig(ort)) continue;
-        const liste = nachbarn.get(ort);
-        if (liste) liste.push(nachbar);
-        else nachbarn.set(ort, [nachbar]);
-      }
-    }
-  }
-  return nachbarn.get(abzweig) ?? [];
-}
-
 export function legeAbzweig(schluessel: string, beiM: number, woher: string, wohin: string | undefined): Planabzweig {
   const stamm = knoten[schluessel]?.stamm;
   const vomStamm = woher === stamm;
   const unserAst = vomStamm ? wohin : woher;
-  const anderer = nachbarnAmAbzweig(schluessel).find((ort) => ort !== stamm && ort !== unserAst);
+  const anderer = [...nachbarnVon(schluessel)].find((ort) => ort !== stamm && ort !== unserAst);
   return {
     schluessel,
     name: anzeigename(schluessel),

@@ -7,6 +7,7 @@ import {
   holeStreckenplan,
   packeStreckenplan,
   type Streckenplan,
+  sucheStreckenplan,
   uebernimmStreckenplan,
 } from "./streckenplan.ts";
 
@@ -223,6 +224,19 @@ describe("Streckenplan", () => {
     expect(hier.stationen).toMatchObject([{ vonM: 0, bisM: 0 }]);
     expect(plan("Muttenz", "Muttenz", [], false).laengeM).toBe(0);
     expect(baueStrecke("Muttenz", "Nirgends")).toBeNull();
+  });
+
+  it("baut dieselben Pläne, wenn sich zwei Rechnungen in Schritten abwechseln", () => {
+    const fahrten = [
+      { von: "Muttenz", nach: "Luzern" },
+      { von: "Aarau", nach: "Basel SBB" },
+    ];
+    const offen = fahrten.map((fahrt) => sucheStreckenplan(fahrt, []));
+    let stand = offen.map((lauf) => lauf.next());
+    while (stand.some(({ done }) => !done))
+      stand = stand.map((schritt, i) => (schritt.done ? schritt : offen[i].next()));
+    setzeTestnetz();
+    expect(stand.map(({ value }) => value)).toEqual(fahrten.map(({ von, nach }) => plan(von, nach)));
   });
 
   it("baut das Gleis zur Baustelle bis vor das Portal", () => {

@@ -15,7 +15,7 @@ import { Kurzspeicher } from "../grund/kurzspeicher.ts";
 import { rechneDurch } from "../grund/scheiben.ts";
 import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz.ts";
 import type { Wegschritt } from "../netz/netzgraph.ts";
-import { findePfadUeber, wendenAuf } from "../netz/pfade.ts";
+import { suchePfadUeber, wendenAuf } from "../netz/pfade.ts";
 import { bahnhoefe, halberPerronM, istAbzweig, neuerSchluessel } from "../netz/schluessel.ts";
 import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten.ts";
 import { BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltmarken.ts";
@@ -269,14 +269,14 @@ const ankunft = (schritt: Wegschritt): Anschluss => ({ nachbar: anfangVon(schrit
 const abfahrt = (schritt: Wegschritt): Anschluss => ({ nachbar: endeVon(schritt), laengeM: schritt.kante.laenge_m });
 
 /** Das Gleis hinter dem Zug, der noch am Start steht, von dort weg gesehen; keines, wo es dort endet. */
-function legeVorlauf({ plan, bau, weg, freischaltungen }: Entwurf): Wegschritt | undefined {
+function* legeVorlauf({ plan, bau, weg, freischaltungen }: Entwurf): Generator<void, Wegschritt | undefined> {
   const start = plan.vonBahnhof;
   if (weg.length === 0 || !fuehrtGleisWeiter(start, freischaltungen)) return undefined;
   const vorlauf = geradesteFortsetzung(start, endeVon(weg[0]), weg[0].kante, freischaltungen);
   if (!vorlauf) return undefined;
   const { kante, rueckwaerts } = vorlauf;
   plan.vorlaufM = Math.min(VORLAUF_M, kante.laenge_m);
-  bau.legeUmgebung({ abschnitt: kante, rueckwaerts: !rueckwaerts, beiM: -kante.laenge_m });
+  yield* bau.legeUmgebung({ abschnitt: kante, rueckwaerts: !rueckwaerts, beiM: -kante.laenge_m });
   return vorlauf;
 }
 
@@ -332,7 +332,7 @@ function* legeFahrt(entwurf: Entwurf, auslauf: Wegschritt | undefined): Generato
     const { kante, rueckwaerts } = schritt;
     const gehoertZurFahrt = index < weg.length;
     const platz = { abschnitt: kante, rueckwaerts, beiM: vonM };
-    bau.legeUmgebung(platz);
+    yield* bau.legeUmgebung(platz);
     bau.legeGleis(platz, gehoertZurFahrt ? kopfbahnhoefe : new Set());
     const [von, nach, bisM] = [anfangVon(schritt), endeVon(schritt), vonM + kante.laenge_m];
     if (gehoertZurFahrt) plan.zielM = bisM;
@@ -390,15 +390,17 @@ function* legeStrecke(
   const start = neuerSchluessel(von);
   const ziel = neuerSchluessel(nach);
   const halte = ueber.map(neuerSchluessel);
-  const weg = findePfadUeber(start, ziel, halte, freischaltungen)?.weg;
+  const weg = (yield* suchePfadUeber(start, ziel, halte, freischaltungen))?.weg;
   if (!weg) return null;
+  yield;
 
   const plan = leererPlan(start, ziel, halte, freischaltungen);
   const baustand = elektrobauStand(freischaltungen);
   const bau = new Planbau(plan, freischaltungen, baustand);
   const entwurf: Entwurf = { plan, bau, weg, freischaltungen, einfahrten: [] };
 
-  const startbahnhof = legeStart(entwurf, auslauf ? legeVorlauf(entwurf) : undefined);
+  const startbahnhof = legeStart(entwurf, auslauf ? yield* legeVorlauf(entwurf) : undefined);
+  yield;
   const gefahren = yield* legeFahrt(entwurf, auslauf ? sucheAuslauf(entwurf) : undefined);
   const gelegtM = gefahren.at(-1)?.bisM ?? 0;
   startbahnhof.bisM = Math.min(startbahnhof.bisM, gelegtM);

@@ -1,7 +1,7 @@
 // Die Brücke zwischen Spiel und 3D-Seite. Fällt die Seite aus, merkt das Spiel es und fährt ohne sie weiter.
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { holeFahrendeZuege, online } from "../../../stand/online/dienst.ts";
-import { naechsteAufgabe } from "../../../zug/grund/scheiben.ts";
+import { naechsteAufgabe, rechneInScheiben } from "../../../zug/grund/scheiben.ts";
 import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten.ts";
 import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten.ts";
 import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung.ts";
@@ -169,14 +169,14 @@ export class Welt3dBruecke {
 
   /** Das erste Fenster zu bauen dauert: Es entsteht für sich, während die Seite noch lädt. */
   private async bereiteFensterVor(): Promise<void> {
-    const { baueFensterpost } = await this.ladeFensterpost();
+    const { legeFensterpost } = await this.ladeFensterpost();
     await naechsteAufgabe();
-    baueFensterpost(this.spiel);
+    await rechneInScheiben(legeFensterpost(this.spiel));
   }
 
   private async sendeFenster(): Promise<void> {
-    const { baueFensterpost } = await this.ladeFensterpost();
-    this.sende({ ferrovane3dFenster: baueFensterpost(this.spiel) });
+    const { legeFensterpost } = await this.ladeFensterpost();
+    this.sende({ ferrovane3dFenster: await rechneInScheiben(legeFensterpost(this.spiel)) });
   }
 
   /** Ohne Antwort fahren die bekannten Züge weiter. */

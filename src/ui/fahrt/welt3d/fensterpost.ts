@@ -9,13 +9,15 @@ import { streckentext, weltschluessel } from "./zustand3d.ts";
 
 let letzte: AnWelt3d["ferrovane3dFenster"] | undefined;
 
-export function baueFensterpost(spiel: Spiel): AnWelt3d["ferrovane3dFenster"] {
+export function* legeFensterpost(spiel: Spiel): Generator<void, AnWelt3d["ferrovane3dFenster"]> {
   const { streckePositionM: pos } = spiel.zustand;
   const { schluessel } = fensterFuer({
     strecke: streckentext(spiel),
     pos,
     welt: weltschluessel(spiel.zustand),
   });
+  if (letzte?.schluessel !== schluessel) yield;
+  // In der Pause kann es schon für die Seite entstanden sein, die danach fragt.
   if (letzte?.schluessel !== schluessel) {
     const frage = leseGegendschluessel(schluessel);
     letzte = { schluessel, fenster: frage && baueStreckenfenster(frage) };
