@@ -214,7 +214,7 @@ export function rechneBremsVerzoegerung(
 export function rechneBremsVerzug(
   zustand: Spielzustand,
   eigenschaften: Lokmodell,
-  lauf: Laufzustand,
+  lauf: Pick<Laufzustand, "bremserWeg">,
   kmh: number,
 ): number {
   const bremserS = rechneBremserVerzugS(zustand, lauf);

@@ -1,5 +1,6 @@
 // Was vor dem Zug liegt: Steigungen, Kurven, Hindernisse, Bahnhöfe, Signale und das Gleisende.
 import { zielName } from "../../zug/netz/varianten.ts";
+import { haltebereich } from "../../zug/strecke/bahnsteig.ts";
 import { SIGNAL_GEDULDET_M } from "../../zug/strecke/signale.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { istDynamisch, SIGNAL_SICHT_FAKTOR, type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde.ts";
@@ -34,8 +35,6 @@ const LUECKE_M = 0.5;
 /** Wo der Zug am Bahnsteig halten darf, gemessen am vorausfahrenden Ende. */
 interface Haltefenster {
   zugLaengeM: number;
-  /** so weit muss die Spitze mindestens in den Bahnsteig hinein */
-  hineinM: number;
   rueckwaerts: boolean;
 }
 
@@ -60,11 +59,10 @@ function haltEintrag(
   { start, end }: Streckensegment,
   eintrag: Stellenbeschreibung,
   frontM: number,
-  { zugLaengeM, hineinM, rueckwaerts }: Haltefenster,
+  { zugLaengeM, rueckwaerts }: Haltefenster,
 ): Vorschauzeile | null {
   const passt = zugLaengeM <= end - start;
-  const vonM = passt ? start + hineinM : start;
-  const bisM = passt ? end + hineinM - zugLaengeM : end;
+  const { vonM, bisM } = passt ? haltebereich({ vonM: start, bisM: end }, zugLaengeM) : { vonM: start, bisM: end };
   if (rueckwaerts && frontM < start) return { ...eintrag, distanzM: start - frontM, imSegment: false };
   if (frontM < vonM) {
     if (!rueckwaerts) return { ...eintrag, distanzM: vonM - frontM, imSegment: false };
@@ -163,7 +161,7 @@ function sucheBahnsteige(suche: Suche): void {
   const { strecke, frontM, fenster } = suche;
   for (const bahnsteig of holeStreckenlisten(strecke).bahnsteige) {
     if (bahnsteig.start > frontM) break;
-    if (bahnsteig.end + fenster.hineinM >= frontM) nenneHalt(suche, bahnsteig);
+    if (bahnsteig.end + fenster.zugLaengeM >= frontM) nenneHalt(suche, bahnsteig);
   }
 }
 
@@ -262,7 +260,7 @@ export function baueFahrtvorschau(
   setzeVorschauAchslast(lok);
   const { laengeM, anfangM } = strecke;
   if (!(richtung < 0 && laengeM > 0)) {
-    const fenster = { zugLaengeM, hineinM: zugLaengeM, rueckwaerts: false };
+    const fenster = { zugLaengeM, rueckwaerts: false };
     return durchsucheStrecke(strecke, positionM, schwerpunktHoeheM, halbeLaengeM, sicht, fenster);
   }
   const zeilen = durchsucheStrecke(
@@ -271,7 +269,7 @@ export function baueFahrtvorschau(
     schwerpunktHoeheM,
     halbeLaengeM,
     { ...sicht, bekannt: (m) => sicht.bekannt(laengeM - m) },
-    { zugLaengeM, hineinM: 2 * halbeLaengeM, rueckwaerts: true },
+    { zugLaengeM, rueckwaerts: true },
   );
   const bisAnfangM = positionM - halbeLaengeM - anfangM;
   if (bisAnfangM < 0 || !sieht(sicht, bisAnfangM, anfangM, false)) return zeilen;

@@ -183,6 +183,18 @@ describe("der nächste Halt", () => {
     expect(bleibtM()).toBeGreaterThan(0);
   });
 
+  test("wird auch gelb, wenn der Zug ihn verpasst hat und zurücksetzt", async () => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Muttenz" });
+    spieleWeiter(spiel, 1);
+    faehrt(spiel, -20 / 3.6);
+    spiel.zustand.streckePositionM += holeZielPerronEnde(spiel.strecke) + 300 - spiel.lokSpitzeM();
+    const gelb = () => spiel.anzeige().vorschau.some(({ detail }) => detail === "Jetzt bremsen, um hier zu halten");
+    expect(gelb()).toBe(false);
+    rolleBis(spiel, -20, () => gelb() || spiel.lokSpitzeM() < 0);
+    for (let s = 0; s < 60 && !spiel.steht; s++) spieleWeiter(spiel, 1);
+    expect([spiel.bahnhofHier(), spiel.abladen()]).toEqual(["Muttenz", { ok: true }]);
+  });
+
   test("wird am Hang für einen langen Zug früh genug gelb und beim Bremsen nicht rot", async () => {
     const spiel = await neuesTestspiel({ ort: "Ambrì-Piotta", ziel: "Giornico", lok: "gbd44" });
     spieleWeiter(spiel, 1);

@@ -18,6 +18,7 @@ import { STEIL_AB_PROMILLE, type VorschauLok, type Vorschauzeile } from "../../l
 import { zahnradKmh } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { wirksameStufe } from "../../zug/personal/personal.ts";
+import { haltebereich } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import {
   BEKANNT_SICHT_M,
@@ -28,6 +29,7 @@ import {
 } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { stelleWetterfrage } from "../auskunft/probefahrt/probefahrt.ts";
+import type { Fahrtstation } from "../reisende/reisende.ts";
 import type { Spiel } from "../spiel.ts";
 
 export interface Sichtmerk {
@@ -172,27 +174,52 @@ function mittleresGefaelle(strecke: Strecke, vonM: number, bisM: number): number
   return (1000 * gefallenM) / Math.max(1, bisM - vonM);
 }
 
+interface Pflichthalt {
+  /** an dieser Stelle der Vorschau steht er */
+  stelleM: number;
+  /** so weit darf der Zug noch fahren */
+  bleibtM: number;
+}
+
 /** Der nächste Bahnhof, an dem der Zug halten muss: am Ziel und wo jemand aussteigen will. */
-function naechsterPflichthalt(spiel: Spiel): { startM: number; endM: number } | undefined {
+function naechsterPflichthalt(spiel: Spiel): Pflichthalt | undefined {
   const { reisende, streckeAbgeschlossen } = spiel.zustand;
   const voraus = spiel.stationenVorausLage();
   const ziel = streckeAbgeschlossen ? -1 : voraus.length - 1;
-  return voraus.find(({ key }, i) => i === ziel || reisende.some((gruppe) => gruppe.ziel === key));
+  const halt = voraus.find(({ key }, i) => i === ziel || reisende.some((gruppe) => gruppe.ziel === key));
+  return halt && { stelleM: halt.startM, bleibtM: halt.endM - spiel.lokSpitzeM() };
+}
+
+/** Wer ihn verpasst hat und zurücksetzt, soll nicht auch noch nach hinten hinauslaufen. */
+function verpassterPflichthalt(spiel: Spiel): Pflichthalt | undefined {
+  const { zustand, strecke } = spiel;
+  const fahrt = spiel.stationenDerFahrt();
+  const ziel = zustand.streckeAbgeschlossen ? undefined : fahrt.at(-1);
+  const zugM = rechneZuglaenge(zustand);
+  const spitzeM = spiel.lokSpitzeM();
+  const bleibtM = ({ startM, endM }: Fahrtstation) => spitzeM - haltebereich({ vonM: startM, bisM: endM }, zugM).vonM;
+  const halt = fahrt.findLast(
+    (station) =>
+      bleibtM(station) > 0 && (station === ziel || zustand.reisende.some((gruppe) => gruppe.ziel === station.key)),
+  );
+  return halt && { stelleM: strecke.laengeM - halt.endM, bleibtM: bleibtM(halt) };
 }
 
 /** Macht den nächsten Halt gelb, wenn der Zug jetzt bremsen muss, und rot, wenn der Weg nicht mehr reicht. */
 function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
   const { zustand, eigenschaften, strecke, lauf } = spiel;
-  const tempoMs = zustand.zugGeschwindigkeitMs;
+  const tempoMs = Math.abs(zustand.zugGeschwindigkeitMs);
   if (tempoMs < HALTWARNUNG_AB_M_JE_S || zustand.bisHalt) return;
-  const halt = naechsterPflichthalt(spiel);
-  const nr = halt ? zeilen.findIndex(({ art, stelleM }) => art === "bahnhof" && stelleM === halt.startM) : -1;
+  const richtung = Math.sign(zustand.zugGeschwindigkeitMs);
+  const halt = richtung > 0 ? naechsterPflichthalt(spiel) : verpassterPflichthalt(spiel);
+  const nr = halt ? zeilen.findIndex(({ art, stelleM }) => art === "bahnhof" && stelleM === halt.stelleM) : -1;
   if (!halt || nr < 0) return;
   const kmh = tempoMs * 3.6;
-  const bleibtM = halt.endM - spiel.lokSpitzeM();
+  const { bleibtM } = halt;
   // Am Hang hängt der ganze Zug: Seine Spitze kann schon eben stehen, wenn er noch schiebt.
   const mitteM = zustand.streckePositionM;
-  const promille = mittleresGefaelle(strecke, mitteM, mitteM + bleibtM);
+  const bisM = mitteM + richtung * bleibtM;
+  const promille = richtung * mittleresGefaelle(strecke, Math.min(mitteM, bisM), Math.max(mitteM, bisM));
   const bergaufMs2 = (Math.max(0, -promille) / 1000) * ERDBESCHLEUNIGUNG;
   const rechneWegM = (vorlaufM?: number) =>
     tempoMs ** 2 / (2 * (rechneBremsVerzoegerung(zustand, eigenschaften, promille, kmh, 1, vorlaufM) + bergaufMs2));

@@ -6,6 +6,7 @@ import { rechneAbnahme, rechneRueckkauf, rueckkaufPreis } from "../../stand/buch
 import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { abladebereich } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 
@@ -15,6 +16,9 @@ export interface Zielhalt {
   name: string;
   /** bis dahin, wo sie stehen soll */
   haltM: number;
+  /** zwischen diesen beiden Stellen lässt sich abladen */
+  vonM: number;
+  bisM: number;
   /** bis ans Ende des Bahnsteigs */
   endeM: number;
   /** hier endet das Gleis, und der Zug fährt andersherum weiter */
@@ -82,20 +86,21 @@ export function findeHalte(spiel: Spiel, waren: readonly Ware[], hier: string | 
     schluessel: bahnhofSchluesselVon(name),
     name: bahnhofsName(name),
     haltM: rechneHaltPositionM(startM, endeM, zugM) - spitzeM,
+    ...abladebereich(zustand, { vonM: startM - spitzeM, bisM: endeM - spitzeM }, zugM),
     endeM: endeM - spitzeM,
   }));
   let halte = alle.filter(({ schluessel }) => nimmt(schluessel));
   const leer = waren.length === 0 && erwartet.size === 0;
-  if (halte.every(({ endeM }) => endeM <= 0) && (leer || !hier)) {
+  if (halte.every(({ bisM }) => bisM <= 0) && (leer || !hier)) {
     halte = [...halte, ...alle.filter(({ schluessel }) => schluessel === ziel && schluessel !== hier)];
   }
-  const ankunft = halte.find(({ endeM }) => endeM > 0) ?? null;
+  const ankunft = halte.find(({ bisM }) => bisM > 0) ?? null;
   const wende = strecke.offeneWende(spitzeM - HALT_TOLERANZ_M);
-  const wendehalt = wende && alle.find(({ schluessel, endeM }) => endeM > 0 && schluessel === wende.bahnhof);
+  const wendehalt = wende && alle.find(({ schluessel, bisM }) => bisM > 0 && schluessel === wende.bahnhof);
   const wendetErst = wendehalt && !(ankunft && ankunft.endeM < wendehalt.endeM);
   return {
     ankunft,
     halt: wendetErst ? { ...wendehalt, wendet: true } : ankunft,
-    verpasst: halte.findLast(({ endeM, schluessel }) => endeM <= 0 && schluessel !== start) ?? null,
+    verpasst: halte.findLast(({ bisM, schluessel }) => bisM <= 0 && schluessel !== start) ?? null,
   };
 }

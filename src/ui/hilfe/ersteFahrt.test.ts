@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import type { Wetter } from "../../lauf/wetter/wetter.ts";
 import { RUHIGES_WETTER } from "../../lauf/wetter/wetterrechnung.ts";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
 import { bewerteStrecke } from "../../spiel/auskunft/streckenurteil.ts";
 import { uebernimmWetter } from "../../spiel/fahrt/zugwetter.ts";
 import { Spiel } from "../../spiel/spiel.ts";
@@ -132,6 +133,11 @@ function faehrtVorbei(spiel: Spiel, bisEndeM: number): boolean {
   return !vorbei || kmh > 0.5;
 }
 
+/** Was daneben in der Vorschau steht, darf der Zettel nicht bestreiten. */
+function pruefeAnVorschau({ vorschau }: Anzeigestand, text: string): void {
+  if (vorschau.some(({ detail }) => detail.endsWith("Halt möglich"))) expect(text).not.toMatch(/verpasst|hinter dir/);
+}
+
 it.each([
   [
     "bei Nacht mit vollem Gas fährt und ein rotes Signal trifft",
@@ -163,6 +169,7 @@ it.each([
     rat = waehleRat(lageVon(spiel), rat);
     const text = `${rat?.titel}: ${rat?.text}`;
     saetze.add(text);
+    pruefeAnVorschau(stand, text);
     if (/Gas weg/.test(text)) expect(stand.gashebelProzent, text).toBeGreaterThan(0);
     if (/\bbrems\b/i.test(text)) zuletztS.bremsen = s;
     if (/\bgib\b/i.test(text)) zuletztS.gas = s;
@@ -176,6 +183,59 @@ it.each([
   expect(rat?.regel).toBe("angekommen");
   expect(zustand.untersuchungSignale).toBe(0);
   for (const worte of gesagt) expect([...saetze].join(" ")).toContain(worte);
+});
+
+/** Stellt das Handrad, wie es auf dem Zettel steht, bis der Zug da ist. */
+function drehtAmHandrad(spiel: Spiel, hoechstensS: number): { rat: Rat | null; saetze: Set<string> } {
+  const saetze = new Set<string>();
+  let rat: Rat | null = null;
+  let zettel = { text: "", seitS: 0 };
+  for (let s = 0; s < hoechstensS && rat?.regel !== "angekommen"; s += 0.5) {
+    spieleWeiter(spiel, 0.5);
+    rat = waehleRat(lageVon(spiel), rat);
+    const text = `${rat?.titel}: ${rat?.text}`;
+    saetze.add(text);
+    pruefeAnVorschau(spiel.anzeige(), text);
+    const rad = /auf (\d+) km\/h( rückwärts)?/.exec(text);
+    if (rad?.[0] !== zettel.text) zettel = { text: rad?.[0] ?? "", seitS: s };
+    if (rad && s - zettel.seitS >= 5) spiel.setzeSollTempo(Number(rad[1]) * (rad[2] ? -1 : 1));
+  }
+  return { rat, saetze };
+}
+
+it.each([
+  [600, 180],
+  [100, 90],
+])("lässt den Lokführer aus %i m Entfernung rasch zum verpassten Halt zurücksetzen", async (hinterM, hoechstensS) => {
+  const spiel = await neuesTestspiel({
+    zustand: ({ personal }) => Object.assign(personal.lokfuehrer, { angestellt: true }),
+  });
+  spieleWeiter(spiel, 2);
+  kaufe(spiel, wagenVoll(geschaeft.gut));
+  const { end } = findeBahnsteig(spiel);
+  spiel.zustand.streckePositionM += end + hinterM - spiel.lokSpitzeM();
+  spiel.zustand.kaufBahnhof = undefined;
+  spiel.setzeSteuerung(true);
+  expect(drehtAmHandrad(spiel, hoechstensS).rat?.regel).toBe("angekommen");
+  expect(spiel.abladen().ok).toBe(true);
+});
+
+it.each(["Remscheid", "Bochum"])("lässt einen neuen Lokführer ab %s nicht am ersten Halt vorbeifahren", async (ort) => {
+  const spiel = await neuesTestspiel({
+    ort,
+    zustand: (zustand) => {
+      zustand.startort = ort;
+      zustand.personal.lokfuehrer.angestellt = true;
+    },
+  });
+  spieleWeiter(spiel, 2);
+  const { gut, halt, teilmenge } = sucheGeschaeft(spiel)!;
+  kaufe(spiel, teilmenge ?? wagenVoll(gut), gut);
+  expect(spiel.starteFahrt(streckenName(ort, halt))).toBe(true);
+  spiel.setzeSteuerung(true);
+  const { rat, saetze } = drehtAmHandrad(spiel, 700);
+  expect(rat?.regel).toBe("angekommen");
+  expect([...saetze].join(" ")).not.toContain("verpasst");
 });
 
 it("schickt auf die Karte, wo an der ersten Strecke niemand etwas kauft, auch nach dem Neuladen", async () => {
@@ -316,6 +376,8 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
     rechneAussicht: (_liestS, _rollt, ganz) =>
       ganz ? { wegeM: [0, 50], tempiKmh: [4, 0] } : { wegeM: [0, 9000], tempiKmh: [4, 25] },
   };
+  const haltBei = (m: number) => ({ schluessel: "A", name: "A", haltM: m, vonM: m - 20, bisM: m + 20, endeM: m + 20 });
+  const vorbei = { ...strecke, fahrtrichtung: -1, halt: haltBei(3000), verpasst: haltBei(-600) } as const;
   const leer = { ...start, waren: [], geschaeft: null, ankunft: null, halt: null };
   const beladen = { ...start, geschaeft: null };
   const voll = { ...beladen, waren: [], personenwagen: 1, hindernis: { text: "Zu steil" } };
@@ -349,6 +411,12 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
     ["wird dort zu schnell", { ...amHang, kmh: 12 }, { regel: "halt", griff: "bremsen" }],
     ["dort fährt ein Lokführer", { ...amHang, kmh: 20, sollKmh: 30 }, { regel: "handrad", stelle: "passt" }],
     ["liegt fest", { ...strecke, liegtFest: true }, { regel: "hilfe" }],
+    ["auch der Lokführer kommt nicht weiter", { ...strecke, sollKmh: 6, festgefahren: true }, { regel: "hilfe" }],
+    ["der Stationsvorstand untersucht noch", { ...strecke, wirdGehalten: true }, { regel: "warten" }],
+    ["am Halt vorbei", vorbei, { regel: "zuruecksetzen" }],
+    ["der nächste ist näher", { ...vorbei, halt: haltBei(300) }, { regel: "umsteuern", stelle: "vorwärts" }],
+    ["zurück ginge es zu steil hinauf", { ...vorbei, kommtZurueck: false }, { regel: "umsteuern", stelle: "vorwärts" }],
+    ["dort fährt ein Lokführer", { ...vorbei, sollKmh: 0 }, { regel: "handrad", stelle: "-20" }],
     ["Auftrag, Ziel liegt anderswo", { ...leer, auftraege: [auftrag] }, { regel: "ziel", stelle: "Olten" }],
     ["Auftrag am Ziel", { ...leer, auftraege: [{ ...auftrag, hier: true }] }, { regel: "abliefern" }],
     [

@@ -37,13 +37,24 @@ import {
 } from "./streckenregeln.ts";
 
 /** Was den Zug aufhält, erklären und lösen die Meldungen; dorthin zeigt der Zettel. */
-const hilfe: Regel = ({ modus, liegtFest }) =>
-  modus === "fahrt" && liegtFest
+const hilfe: Regel = ({ modus, liegtFest, festgefahren, sollKmh }) =>
+  // Ein Lokführer hat schon versucht, was mit anderem Gas noch ginge.
+  modus === "fahrt" && (liegtFest || (festgefahren && sollKmh !== null))
     ? fahrrat(
         "hilfe",
         "vorschau",
         "Hier geht es nicht weiter",
         "Oben in der Liste steht, woran es liegt und wer hilft.",
+      )
+    : undefined;
+
+const warten: Regel = ({ modus, wirdGehalten }) =>
+  modus === "fahrt" && wirdGehalten
+    ? fahrrat(
+        "warten",
+        "vorschau",
+        "Noch geht es nicht weiter",
+        "Oben in der Liste steht, wie lange der Zug noch steht.",
       )
     : undefined;
 
@@ -72,6 +83,7 @@ const DER_REIHE_NACH: readonly Regel[] = [
   loswerden,
   indenFuehrerstand,
   hilfe,
+  warten,
   anheizen,
   handrad,
   zurueckZumHalt,

@@ -13,8 +13,9 @@ import type { Sichtangabe } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Modus } from "../start/ansichten.ts";
 import { findeHalte, type Haltelage, liesWaren, type Ware } from "./ankunft.ts";
-import { rechneBremsaussicht } from "./bremsaussicht.ts";
+import { rechneAnhaltewegM, rechneBremsaussicht } from "./bremsaussicht.ts";
 import { FAEHRT_KMH, type Zuglauf } from "./heranfahrt.ts";
+import { kommtZurueck } from "./rueckweg.ts";
 import { type Vorwissen, WEISS_NICHTS } from "./vorwissen.ts";
 
 export interface Tempogrenze {
@@ -39,6 +40,8 @@ export interface Fahrtlage extends Zuglauf, Anzug, Haltelage, Vorwissen {
   entgleist: boolean;
   /** Ohne Hilfe geht es nicht weiter; die Meldungen bieten sie an. */
   liegtFest: boolean;
+  /** Die Lok darf noch nicht ziehen; wie lange, steht in der Vorschau. */
+  wirdGehalten: boolean;
   /** Der Zug kommt nicht vom Fleck. Auch dann hilft es oft noch, das Gas anders zu stellen. */
   festgefahren: boolean;
 
@@ -51,6 +54,8 @@ export interface Fahrtlage extends Zuglauf, Anzug, Haltelage, Vorwissen {
   fahrtrichtung: 1 | -1;
   /** Der Lokführer hat die Hebel, und so steht sein Handrad. */
   sollKmh: number | null;
+  /** wie weit er noch fährt, wenn das Rad in so vielen Sekunden auf null steht; mit `kmh`, als führe er schon so */
+  rechneAnhaltewegM: (liestS: number, kmh?: number) => number;
   /** Er fährt von selbst bis zum nächsten Halt. */
   faehrtSelbst: boolean;
 
@@ -73,10 +78,14 @@ export interface Fahrtlage extends Zuglauf, Anzug, Haltelage, Vorwissen {
   /** wo es Wagen gibt, wenn hier keine sind */
   naechstesDepot: string | null;
 
+  /** Die Lok schiebt ihn auch bergauf wieder bis zum verpassten Halt. */
+  kommtZurueck: boolean;
   /** Der Zug hat noch die Strecke, mit der das Spiel begann. */
   ohneZielwahl: boolean;
   /** die nächste zuerst, auch wenn die Mannschaft sie noch nicht sieht */
   grenzen: readonly Tempogrenze[];
+  /** In der Vorschau steht am nächsten Halt, dass jetzt zu bremsen ist. */
+  haltDraengt: boolean;
   /** so weit vor dem Zug steht das nächste Signal auf Halt */
   rotesSignalM: number | null;
 
@@ -133,12 +142,14 @@ export function liesFahrtlage(
   const hier = spiel.steht ? spiel.bahnhofHier() : null;
   const waren = liesWaren(spiel, hier);
   const zugfuehrer = weissPreise(zustand);
+  const halte = findeHalte(spiel, waren, hier);
   const imZugEuro = zugLadung.reduce((summe, { menge, kaufpreis_je }) => summe + menge * kaufpreis_je, 0);
   return {
     modus,
     ort: hier ? bahnhofsName(hier) : "",
     entgleist: stand.entgleist,
     liegtFest: stand.vorratAus !== "" || istLokLahmgelegt(zustand),
+    wirdGehalten: stand.aufwaermen === "bahnhof" || spiel.vorfallEintrag()?.imSegment === true,
     festgefahren: stand.festgefahren,
 
     motorAn: stand.motorAn,
@@ -150,6 +161,7 @@ export function liesFahrtlage(
     gasProzent: stand.gashebelProzent,
     bremseProzent: stand.bremseProzent,
     sollKmh: stand.steuerungIndirekt ? stand.sollKmh : null,
+    rechneAnhaltewegM: (...frage) => rechneAnhaltewegM(spiel, ...frage),
     faehrtSelbst: stand.bisHalt?.an === true,
     rechneAussicht: (...frage) => rechneBremsaussicht(spiel.kontext, ...frage),
     ...rechneAnzug(spiel.kontext),
@@ -173,8 +185,10 @@ export function liesFahrtlage(
     naechstesDepot: spiel.depotHierSchluessel() ? null : (spiel.naechstesDepot()?.name ?? null),
 
     ohneZielwahl: spiel.startStreckeUngewaehlt(),
-    ...findeHalte(spiel, waren, hier),
+    ...halte,
+    kommtZurueck: halte.verpasst === null || kommtZurueck(spiel.kontext, -halte.verpasst.bisM),
     grenzen: listeGrenzen(spiel),
+    haltDraengt: stand.vorschau.some(({ art, knapp, wichtig }) => art === "bahnhof" && (knapp || wichtig)),
     rotesSignalM: stand.signalHalt ? stand.signalDistanzM : null,
 
     geborgen: statistik.entgleisungen > 0,

@@ -1,23 +1,26 @@
 // Was die Führung auf der Strecke rät, wenn ein Lokführer die Hebel hat: nur noch, worauf das Handrad stehen soll.
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
 import type { Regel } from "./bahnhofsregeln.ts";
-import { haltewegM, hoechstesTempoAb } from "./bremsaussicht.ts";
+import { hoechstesTempoAb } from "./bremsaussicht.ts";
 import type { Fahrtlage } from "./fahrtlage.ts";
-import { FAEHRT_KMH } from "./heranfahrt.ts";
+import { FAEHRT_KMH, GREIFT_S, type Halteziel, LIEST_S, UEBERHOLT_ANTEIL } from "./heranfahrt.ts";
 import { fahrrat, type Rat } from "./rat.ts";
-import { rundeWeg, signalVorHalt } from "./streckenregeln.ts";
+import { amBahnsteig, haltDahinter, rundeWeg, STEHT_RICHTIG, signalVorHalt } from "./streckenregeln.ts";
 
 /** Bis der Spieler gelesen und der Lokführer das Rad gesehen und gebremst hat */
 const REAGIERT_S = 14;
 const REISE_KMH = 30;
+/** Beim Heranfahren, das schnellste zuerst; rückwärts sieht die Mannschaft wenig. */
+const TEMPI_KMH = { 1: [REISE_KMH, 15], "-1": [20, 10] };
+const KRIECHT_KMH = 6;
+/** Auf so viele Sekunden Fahrt und diesen Teil des Bremswegs genau hält der Zug, wo er soll. */
+const GENAU_S = 6;
+const GENAU_ANTEIL = 0.15;
 /** So viel Abstand zur Grenze braucht ein Lokführer, der das Tempo noch nicht genau hält. */
 const GRENZE_ANTEIL = 0.7;
-/** Wie weit es noch ist, und wie schnell der Zug dort höchstens fährt */
-const STUFEN: readonly (readonly [abM: number, kmh: number])[] = [
-  [1000, REISE_KMH],
-  [300, 15],
-  [0, 6],
-];
+
+/** Weiter soll er vorwärts nicht in den Bahnsteig hinein: Dahinter steht manchmal gleich der Prellbock. */
+const HINEIN_ANTEIL = 2 / 3;
 
 interface Wunsch {
   kmh: number;
@@ -25,65 +28,90 @@ interface Wunsch {
   warum: string;
 }
 
-const tempoBis = (wegM: number) => STUFEN.find(([abM]) => wegM >= abM)?.[1] ?? 0;
-
-/** Steht das Rad auf null, bleibt es so, bis der Zug steht. */
-function zumHalten({ sollKmh, kmh, rechneAussicht }: Fahrtlage, besteM: number, vonM: number): number {
-  if (sollKmh === 0 && kmh >= FAEHRT_KMH) return 0;
-  // Ein Lokführer bremst, so stark es nötig ist.
-  if (kmh >= FAEHRT_KMH && haltewegM(rechneAussicht(REAGIERT_S, false, true)) >= besteM) return 0;
-  return vonM <= 0 ? 0 : tempoBis(besteM);
+/** Das schnellste Tempo, aus dem der Zug noch dort hält. Wo es auf Meter ankommt, kriecht er das letzte Stück. */
+function rateTempo(lage: Fahrtlage, { vonM, besteM }: Halteziel, richtung: 1 | -1): number {
+  const { sollKmh, kmh, rechneAnhaltewegM } = lage;
+  const tempo = TEMPI_KMH[richtung].find((rat) => {
+    const haltM = rechneAnhaltewegM(LIEST_S, richtung * rat);
+    const genauM = (rat / 3.6) * GENAU_S + GENAU_ANTEIL * haltM;
+    const genau = genauM <= besteM - vonM;
+    // Wer schon so fährt, bleibt dabei, bis er halten muss.
+    if (genau && kmh >= FAEHRT_KMH && sollKmh === richtung * rat) return true;
+    return genau ? haltM < besteM : haltM + genauM < vonM;
+  });
+  return richtung * (tempo ?? KRIECHT_KMH);
 }
 
-function wuenscheAmSignal(lage: Fahrtlage): Wunsch | null {
+/** Steht das Rad auf null, bleibt es so, bis der Zug steht; und wer es eben liest, soll nicht gleich anderes lesen. */
+function zumHalten(lage: Fahrtlage, stelle: Halteziel, bisher: Rat | null, richtung: 1 | -1 = 1): number {
+  const { sollKmh, kmh, rechneAnhaltewegM } = lage;
+  const { vonM, bisM } = stelle;
+  if (vonM <= 0) return 0;
+  const besteM = richtung === 1 ? Math.min(stelle.besteM, vonM + HINEIN_ANTEIL * (bisM - vonM)) : stelle.besteM;
+  const anteil = bisher?.regel === "handrad" && bisher.stelle === "0" ? UEBERHOLT_ANTEIL : 1;
+  // Wer schon kriecht, hat die Hand am Rad.
+  const liestS = sollKmh === richtung * KRIECHT_KMH ? GREIFT_S : LIEST_S;
+  const mussHalten = () => sollKmh === 0 || rechneAnhaltewegM(liestS) >= besteM * anteil;
+  return kmh >= FAEHRT_KMH * anteil && mussHalten() ? 0 : rateTempo(lage, { vonM, besteM, bisM }, richtung);
+}
+
+function wuenscheAmSignal(lage: Fahrtlage, bisher: Rat | null): Wunsch | null {
   const signalM = signalVorHalt(lage);
   if (signalM === null) return null;
   const vonM = signalM - SIGNAL_WARTEBEREICH_M;
   const warum = vonM > 0 ? `Es steht in ${rundeWeg(signalM)} m.` : "Bleib stehen, bis es Fahrt zeigt.";
-  return { kmh: zumHalten(lage, signalM - SIGNAL_WARTEBEREICH_M / 3, vonM), titel: "Signal auf Halt", warum };
+  const ziel = { vonM, besteM: signalM - SIGNAL_WARTEBEREICH_M / 3, bisM: signalM };
+  return { kmh: zumHalten(lage, ziel, bisher), titel: "Signal auf Halt", warum };
 }
 
-function wuenscheAmHalt(lage: Fahrtlage): Wunsch | null {
-  const { halt, verpasst, kmh, rolltZurueck } = lage;
-  const hinten = !halt || (verpasst && halt.endeM > -verpasst.endeM) || rolltZurueck ? (verpasst ?? halt) : null;
-  if (hinten && hinten.haltM < 0) {
-    const warum = "Der Bahnsteig liegt hinter dir.";
-    const spielM = hinten.endeM - hinten.haltM;
-    const steht = kmh < FAEHRT_KMH;
-    const zurueck = steht || rolltZurueck ? zumHalten(lage, -hinten.haltM + spielM / 2, -hinten.haltM - spielM) : 0;
-    return { kmh: -Math.min(6, zurueck) || 0, titel: `${hinten.name} verpasst`, warum };
-  }
+function wuenscheZurueck(lage: Fahrtlage, bisher: Rat | null): Wunsch | null {
+  const verpasst = haltDahinter(lage);
+  if (!verpasst) return null;
+  const faehrtWeg = lage.kmh >= FAEHRT_KMH && !lage.rolltZurueck;
+  return {
+    kmh: faehrtWeg ? 0 : zumHalten(lage, amBahnsteig(verpasst, -1), bisher, -1),
+    titel: `${verpasst.name} verpasst`,
+    warum: "Der Bahnsteig liegt hinter dir.",
+  };
+}
+
+function wuenscheAmHalt(lage: Fahrtlage, bisher: Rat | null): Wunsch | null {
+  const { halt } = lage;
   if (!halt) return null;
-  const { name, haltM, endeM } = halt;
-  const spielM = endeM - haltM;
-  const wunsch = zumHalten(lage, haltM + spielM / 2, haltM - spielM);
-  return { kmh: wunsch, titel: `Bis ${name}`, warum: `Es sind noch ${rundeWeg(Math.max(10, haltM))} m.` };
+  const ziel = amBahnsteig(halt, 1);
+  if (ziel.vonM <= 0) return { kmh: 0, titel: `Halt in ${halt.name}`, warum: STEHT_RICHTIG };
+  return {
+    kmh: zumHalten(lage, ziel, bisher),
+    titel: `Bis ${halt.name}`,
+    warum: `Es sind noch ${rundeWeg(ziel.vonM)} m.`,
+  };
 }
 
-function wuenscheAnGrenzen({ grenzen, rechneAussicht }: Fahrtlage): Wunsch[] {
+function wuenscheAnGrenzen({ grenzen, rechneAussicht }: Fahrtlage, richtung: 1 | -1): Wunsch[] {
   const aussicht = rechneAussicht(REAGIERT_S);
   return grenzen
     .filter(({ distanzM, kmh }) => distanzM === 0 || hoechstesTempoAb(aussicht, distanzM) > GRENZE_ANTEIL * kmh)
     .map(({ was, kmh, distanzM }) => ({
-      kmh: Math.max(5, Math.floor((GRENZE_ANTEIL * kmh) / 5) * 5),
+      kmh: richtung * Math.max(5, Math.floor((GRENZE_ANTEIL * kmh) / 5) * 5),
       titel: `Höchstens ${kmh} km/h`,
       warum: `${was} ${distanzM > 0 ? `in ${rundeWeg(distanzM)} m` : "hier"}.`,
     }));
 }
 
-export const handrad: Regel = (lage): Rat | undefined => {
+export const handrad: Regel = (lage, bisher): Rat | undefined => {
   const { sollKmh, faehrtSelbst } = lage;
   if (sollKmh === null) return undefined;
   if (faehrtSelbst) {
     const text = "Er hält von selbst am nächsten Halt. Du kannst zusehen.";
     return { ...fahrrat("handrad", "vorschau", "Dein Lokführer fährt", text, "selbst"), dauerS: 14 };
   }
-  const wuensche = [wuenscheAmSignal(lage), wuenscheAmHalt(lage), ...wuenscheAnGrenzen(lage)].filter((w) => w !== null);
-  const wunsch = wuensche.reduce<Wunsch>((a, b) => (Math.abs(b.kmh) < Math.abs(a.kmh) ? b : a), {
-    kmh: REISE_KMH,
-    titel: "Freie Fahrt",
-    warum: "Vor dir ist nichts im Weg.",
-  });
+  const zurueck = wuenscheZurueck(lage, bisher);
+  const voraus = [wuenscheAmSignal(lage, bisher), wuenscheAmHalt(lage, bisher)].filter((w) => w !== null);
+  const wuensche = [...(zurueck ? [] : voraus), ...wuenscheAnGrenzen(lage, zurueck ? -1 : 1)];
+  const wunsch = wuensche.reduce<Wunsch>(
+    (a, b) => (Math.abs(b.kmh) < Math.abs(a.kmh) ? b : a),
+    zurueck ?? { kmh: REISE_KMH, titel: "Freie Fahrt", warum: "Vor dir ist nichts im Weg." },
+  );
   const { kmh, titel, warum } = wunsch;
   if (Math.round(sollKmh) === kmh) {
     const text = `${warum} Das Handrad steht richtig, dein Lokführer fährt.`;

@@ -31,7 +31,7 @@ export const FAEHRT_KMH = 1;
 /** Bis ein Neuling einen neuen Zettel gelesen und verstanden hat */
 export const LIEST_S = 7;
 /** Wer schon beim Heranfahren ist, hat die Hand am Hebel. */
-const GREIFT_S = 5;
+export const GREIFT_S = 5;
 /** Wer die Bremse löst, soll wenigstens so lange rollen. */
 const ROLLT_S = 20;
 /** So lange darf das letzte Stück dauern; sonst hilft etwas Gas. */
@@ -45,7 +45,7 @@ const KNAPP_M = 150;
 /** So viel gibt, wer „etwas“ liest; trägt die Schiene weniger, steht die Zahl da. */
 const WENIG_GAS = 30;
 /** Erst wenn so viel vom Weg übrig bliebe, ist eine Warnung überholt, der noch niemand gefolgt ist. */
-const UEBERHOLT_ANTEIL = 0.7;
+export const UEBERHOLT_ANTEIL = 0.7;
 
 /** So viel weiter als nötig soll der Zug rollen können, wenn er ohne Gas ankommen soll. */
 const ROLLT_GEWISS = 1.3;

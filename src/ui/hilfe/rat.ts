@@ -4,6 +4,7 @@ import type { Griff } from "./heranfahrt.ts";
 
 export type Regelname =
   | "hilfe"
+  | "warten"
   | "fertig"
   | "aussteigen"
   | "abliefern"

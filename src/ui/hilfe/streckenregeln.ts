@@ -34,6 +34,7 @@ const BERGAB_M = 2000;
 /** So weit setzt man lieber zurück, als zum nächsten Halt zu fahren. */
 const ZURUECK_M = 1000;
 const GANZ_AM_BAHNSTEIG = "Der ganze Zug soll am Bahnsteig stehen.";
+export const STEHT_RICHTIG = "Der Zug ist am Bahnsteig.";
 /** Ist er schneller, holt der Zug den Rest von selbst auf. */
 const GAS_LANGSAM_ANTEIL = 0.7;
 /** Erst so weit unter der Grenze hört die Warnung vor ihr auf. */
@@ -63,18 +64,20 @@ interface Haltestelle extends Halteziel {
   stehtDavor: string;
 }
 
-const vorigerGriff = ({ regel }: Haltestelle, bisher: Rat | null) =>
-  bisher?.regel === regel ? bisher.griff : undefined;
+const griffFuer = (lage: Fahrtlage, stelle: Haltestelle, bisher: Rat | null) =>
+  stelle.regel !== "signal" && lage.haltDraengt
+    ? "bremsen"
+    : waehleGriff(stelle, lage, bisher?.regel === stelle.regel ? bisher.griff : undefined);
 
 /** Am Halt oder so schnell, dass dafür jetzt gebremst werden muss */
 const istNah = (lage: Fahrtlage, stelle: Haltestelle, bisher: Rat | null) =>
-  stelle.besteM <= HERAN_M || waehleGriff(stelle, lage, vorigerGriff(stelle, bisher)) === "bremsen";
+  stelle.besteM <= HERAN_M || griffFuer(lage, stelle, bisher) === "bremsen";
 
 function rateHeran(lage: Fahrtlage, stelle: Haltestelle, bisher: Rat | null): Rat {
   const { regel, richtung, titel, faehrt, stehtDavor, besteM, bisM } = stelle;
   const { kmh, rolltZurueck, fahrtrichtung, bremseProzent } = lage;
   const entferntSich = kmh >= FAEHRT_KMH && rolltZurueck !== (richtung === -1);
-  const griff = entferntSich ? "bremsen" : waehleGriff(stelle, lage, vorigerGriff(stelle, bisher));
+  const griff = entferntSich ? "bremsen" : griffFuer(lage, stelle, bisher);
   if (griff !== "bremsen" && fahrtrichtung !== richtung) return rateUmsteuern(lage, richtung, titel, stehtDavor);
   if (griff === "anfahren" && kmh < SCHRITT_KMH) {
     const gas = rateGas(lage, bisher, titel);
@@ -124,44 +127,50 @@ export const gasGeben: Regel = (lage) => {
 
 // --- Verpasst und zurückgerollt
 
-function amBahnsteig({ haltM, endeM }: Zielhalt, richtung: 1 | -1): Halteziel {
-  const spielM = endeM - haltM;
-  const mitteM = richtung * haltM;
-  return { vonM: mitteM - spielM, besteM: mitteM + (2 * spielM) / 3, bisM: mitteM + spielM };
+/** Gebremst wird auf das hintere Ende zu; ein langer Zug fährt nicht weiter über den Bahnsteig hinaus als nötig. */
+export function amBahnsteig({ vonM, bisM, endeM }: Zielhalt, richtung: 1 | -1): Halteziel {
+  const restM = (bisM - vonM) / 6;
+  return richtung === 1
+    ? { vonM, besteM: Math.min(bisM - restM, endeM), bisM }
+    : { vonM: -bisM, besteM: -vonM - restM, bisM: -vonM };
 }
+
+/** Der verpasste Halt, wenn der Zug dorthin zurückkommt und der nächste weiter weg ist. */
+export const haltDahinter = ({ halt, verpasst, kommtZurueck }: Fahrtlage) =>
+  verpasst && (!halt || (kommtZurueck && halt.vonM > -verpasst.bisM)) ? verpasst : null;
 
 /** Ob der Zug nah genug hinter dem verpassten Halt zum Stehen kommt; sonst fährt er bis zum nächsten. */
 function kehrtUm({ kmh, rolltZurueck, halt, rechneAussicht }: Fahrtlage, verpasst: Zielhalt, bisher: Rat | null) {
-  if (!halt || kmh < FAEHRT_KMH || rolltZurueck) return !halt || -verpasst.endeM <= ZURUECK_M;
-  return bisher?.regel !== "weiter" && haltewegM(rechneAussicht(LIEST_S)) - verpasst.endeM <= ZURUECK_M;
+  if (!halt || kmh < FAEHRT_KMH || rolltZurueck) return !halt || -verpasst.bisM <= ZURUECK_M;
+  return bisher?.regel !== "weiter" && haltewegM(rechneAussicht(LIEST_S)) - verpasst.bisM <= ZURUECK_M;
 }
 
-function rateZurueck(lage: Fahrtlage, verpasst: Zielhalt, bisher: Rat | null): Rat {
+function rateZurueck(lage: Fahrtlage, halt: Zielhalt, bisher: Rat | null): Rat {
   const { kmh, rolltZurueck } = lage;
-  const titel = `${verpasst.name} verpasst`;
+  const ziel = amBahnsteig(halt, -1);
+  const istDa = ziel.vonM <= 0;
+  const titel = istDa ? `Halt in ${halt.name}` : `${halt.name} verpasst`;
   if (kmh >= FAEHRT_KMH && !rolltZurueck) {
     const text = `${nenneBremsen(lage, false)}, bis der Zug steht. Dann fährst du rückwärts an den Bahnsteig.`;
     return fahrrat("verpasst", "bremse", titel, text);
   }
   const stelle: Haltestelle = {
-    ...amBahnsteig(verpasst, -1),
+    ...ziel,
     regel: "zuruecksetzen",
     richtung: -1,
     titel,
-    faehrt: GANZ_AM_BAHNSTEIG,
-    stehtDavor: `Der Bahnsteig liegt ${Math.max(1, Math.round(-verpasst.endeM))} m hinter dir.`,
+    faehrt: istDa ? STEHT_RICHTIG : GANZ_AM_BAHNSTEIG,
+    stehtDavor: `Der Bahnsteig liegt ${Math.max(1, Math.round(ziel.vonM))} m hinter dir.`,
   };
   return rateHeran(lage, stelle, bisher);
 }
 
 export const zurueckZumHalt: Regel = (lage, bisher) => {
-  const { halt, verpasst, rolltZurueck, fahrtrichtung } = lage;
-  if (verpasst && kehrtUm(lage, verpasst, bisher)) return rateZurueck(lage, verpasst, bisher);
-  // Wer zurücksetzt, ist noch nicht da, sobald die Spitze den Bahnsteig erreicht.
-  if (halt && rolltZurueck && fahrtrichtung === -1 && amBahnsteig(halt, -1).bisM >= 0) {
-    return rateZurueck(lage, halt, bisher);
-  }
-  return undefined;
+  const { halt, rolltZurueck, fahrtrichtung } = lage;
+  // Wer zurücksetzt, ist noch nicht da, sobald die Spitze den Bahnsteig erreicht; der vorige Halt zählt dann nicht mehr.
+  if (halt && rolltZurueck && fahrtrichtung === -1 && halt.vonM <= 0) return rateZurueck(lage, halt, bisher);
+  const verpasst = haltDahinter(lage);
+  return verpasst && kehrtUm(lage, verpasst, bisher) ? rateZurueck(lage, verpasst, bisher) : undefined;
 };
 
 /** Am Hang läuft der Zug zurück, ehe die Lok zieht. */
@@ -233,19 +242,24 @@ export const rotesSignal: Regel = (lage, bisher) => {
 
 // --- Der nächste Halt
 
+/** Ein Zug, der länger ist als der Bahnsteig, fährt hinein, bis die Lok an dessen Ende steht. */
+const nenneWeg = ({ vonM, bisM, endeM }: Zielhalt) =>
+  `Bis ${bisM > endeM ? "ans Ende des Bahnsteigs" : "zum Bahnsteig"} sind es ${rundeWeg(vonM)} m.`;
+
+const nenneEnde = ({ endeM, wendet }: Zielhalt) =>
+  endeM > 0 ? `${wendet ? "Das Gleis" : "Der Bahnsteig"} endet in ${rundeWeg(endeM)} m.` : STEHT_RICHTIG;
+
 export const heranfahren: Regel = (lage, bisher) => {
   if (!lage.halt) return undefined;
   const { name, endeM, wendet } = lage.halt;
   const ziel = amBahnsteig(lage.halt, 1);
+  const istDa = ziel.vonM <= 0;
   const stelle: Haltestelle = {
     ...ziel,
     regel: "halt",
     richtung: 1,
-    titel: endeM > BERGAB_M ? `Bis ${name} geht es bergab` : `Gleich kommt ${name}`,
-    faehrt:
-      ziel.vonM > 0
-        ? `Bis zum Bahnsteig sind es ${rundeWeg(ziel.vonM)} m.${wendet ? " Dort wendet der Zug." : ""}`
-        : `${wendet ? "Das Gleis" : "Der Bahnsteig"} endet in ${rundeWeg(endeM)} m.`,
+    titel: istDa ? `Halt in ${name}` : endeM > BERGAB_M ? `Bis ${name} geht es bergab` : `Gleich kommt ${name}`,
+    faehrt: istDa ? nenneEnde(lage.halt) : `${nenneWeg(lage.halt)}${wendet ? " Dort wendet der Zug." : ""}`,
     stehtDavor: GANZ_AM_BAHNSTEIG,
   };
   return istNah(lage, stelle, bisher) ? rateHeran(lage, stelle, bisher) : undefined;
@@ -300,7 +314,7 @@ export const weiterfahren: Regel = (lage, bisher) => {
 };
 
 export const unterwegs: Regel = ({ halt, verpasst, kmh }) => {
-  if (halt && verpasst && -verpasst.endeM <= ZURUECK_M) {
+  if (halt && verpasst && -verpasst.bisM <= ZURUECK_M) {
     const text = `Auch ${halt.name} ist gut: Fahr weiter bis dorthin.`;
     return { ...fahrrat("unterwegs", "vorschau", `${verpasst.name} verpasst`, text, "verpasst"), dauerS: 14 };
   }

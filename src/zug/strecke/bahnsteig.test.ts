@@ -3,12 +3,14 @@ import { setzeTestnetz } from "../daten/testnetz.testhilfe.ts";
 import type { Lokmodell } from "../lok/lokModelle.ts";
 import type { Spielzustand } from "../spielzustand.ts";
 import {
+  abladebereich,
   findeBahnhofUnterZug,
   findeBahnsteig,
   findeGefuelltenBahnsteig,
   fuelltBahnsteig,
   lokBereich,
   pruefeLokStand,
+  pruefeZugstand,
   rechneStreckenAnfang,
   schuttWagenAmBahnsteig,
 } from "./bahnsteig.ts";
@@ -60,6 +62,17 @@ describe("Bahnsteig", () => {
     expect(findeGefuelltenBahnsteig(segmente, 146, 100)?.params.name).toBe("B");
     expect(findeBahnhofUnterZug(segmente, 172, 20, 14)?.params.name).toBe("A");
     expect(findeBahnhofUnterZug(segmente, 190, 20, 14)).toBeNull();
+  });
+
+  it.each([20, 60, 97, 100, 150])("lässt einen Zug von %i m nur stehen, wo er ankommt und ablädt", (zugM) => {
+    const lok = { aktuellerZugtypName: "rocket", ausruestung: {}, gueterwagen: [] } as unknown as Spielzustand;
+    const bahnsteig = { vonM: 0, bisM: 100 };
+    const { vonM, bisM } = abladebereich(lok, bahnsteig, zugM);
+    const laedtAb = (m: number) =>
+      (fuelltBahnsteig(0, 100, m, zugM) || pruefeLokStand(lok, bahnsteig, m) === "gueltig") &&
+      Object.keys(pruefeZugstand(bahnsteig, m, zugM)).length === 0;
+    expect([vonM, (vonM + bisM) / 2, bisM].filter((m) => !laedtAb(m))).toEqual([]);
+    expect([vonM - 5.1, bisM + 5.1].filter(laedtAb)).toEqual([]);
   });
 
   it("findet den nächsten Bahnsteig vor der Sperre", () => {

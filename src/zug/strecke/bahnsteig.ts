@@ -82,14 +82,27 @@ export interface Zugstand {
   zurueckM?: number;
 }
 
-/** Der ganze Zug gehört an den Bahnsteig; ist er länger, soll er ihn ganz bedecken. */
-export function pruefeZugstand({ vonM, bisM }: Bereich, spitzeM: number, zugLaengeM: number): Zugstand {
-  const passt = zugLaengeM <= bisM - vonM;
-  const schlussM = spitzeM - zugLaengeM;
-  const vorM = passt ? vonM - schlussM : bisM - spitzeM;
-  if (vorM > FUELL_TOLERANZ_M) return { vorM };
-  const zurueckM = passt ? spitzeM - bisM : schlussM - vonM;
-  return zurueckM > FUELL_TOLERANZ_M ? { zurueckM } : {};
+/** Wo die Zugspitze stehen soll: der ganze Zug am Bahnsteig oder, ist er länger, der ganze Bahnsteig am Zug. */
+export function haltebereich({ vonM, bisM }: Bereich, zugLaengeM: number): Bereich {
+  const ganzDrinM = vonM + zugLaengeM;
+  return { vonM: Math.min(ganzDrinM, bisM), bisM: Math.max(ganzDrinM, bisM) };
+}
+
+export function pruefeZugstand(bahnsteig: Bereich, spitzeM: number, zugLaengeM: number): Zugstand {
+  const { vonM, bisM } = haltebereich(bahnsteig, zugLaengeM);
+  if (vonM - spitzeM > FUELL_TOLERANZ_M) return { vorM: vonM - spitzeM };
+  return spitzeM - bisM > FUELL_TOLERANZ_M ? { zurueckM: spitzeM - bisM } : {};
+}
+
+/** Wo die Zugspitze stehen darf, damit sich hier abladen lässt. */
+export function abladebereich(zustand: Zugmass, bahnsteig: Bereich, zugLaengeM: number): Bereich {
+  const { vonM, bisM } = haltebereich(bahnsteig, zugLaengeM);
+  const lokVonM = lokBereich(zustand, bahnsteig)?.vonM ?? vonM;
+  return {
+    vonM: Math.max(vonM - FUELL_TOLERANZ_M, Math.min(lokVonM, vonM)),
+    // Nur ein zu langer Zug darf mit der Lok hinausragen.
+    bisM: bisM > bahnsteig.bisM ? bisM + FUELL_TOLERANZ_M : bisM,
+  };
 }
 
 /** Von mehreren gefüllten Bahnsteigen der vorderste. */
