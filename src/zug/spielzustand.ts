@@ -2,6 +2,7 @@
 // ein fehlendes Feld und ein Feld ohne Wert bedeuten dasselbe.
 import type { Bauauftrag } from "./bau/bauauftraege.ts";
 import type { Bauwagen } from "./bau/bauwagen.ts";
+import type { Bauarbeit } from "./bau/elektrobau.ts";
 import type { Personal } from "./personal/personal.ts";
 import type { Halteabfertigung } from "./reisende/halt.ts";
 import type { Reisendengruppe } from "./reisende/reisendengruppe.ts";
@@ -173,6 +174,14 @@ export interface Rueckreisende {
 interface FesteSignale {
   strecke: string;
   orte: Record<string, number>;
+  /** so lange steht der Zug schon vor dem nächsten */
+  gewartetS?: number;
+}
+
+/** Anheizen oder Abstellen, solange es dauert. */
+interface LokSequenz {
+  typ: "start" | "stop";
+  seitUnix: number;
 }
 
 export interface Wehenstand {
@@ -220,6 +229,8 @@ export interface GespeicherterZustand {
   startStrecke?: true;
   festgefahren?: { strecke: string; positionM: number };
   wegpunkte?: { strecke: string; punkte: string[] };
+  /** wo die Steigungen anfangen, die der Zug ganz von vorn befährt */
+  begonneneSteigungen?: { strecke: string; abM: number[] };
   letzteSchnellreiseMs?: number;
 
   // Bewegung und Bedienung
@@ -246,10 +257,11 @@ export interface GespeicherterZustand {
   vorratJeLok: Record<string, Lokvorrat>;
   kesselJeLok: Record<string, number>;
   letzterBetriebUnix: number;
+  lokSequenz?: LokSequenz;
   kesselWasserKg?: number;
   kesselWasserLok?: string;
-  /** Druck der Lok, die zuletzt unter Dampf stand: Neuladen macht keinen Dampf. */
-  kesselDruck?: { lok: string; bar: number };
+  /** Druck und Dampf je Sekunde der Lok, die zuletzt unter Dampf stand: Neuladen macht keinen und kostet keinen. */
+  kesselDruck?: { lok: string; bar: number; kgS?: number };
   glutKg?: number;
   schlacke?: number;
   speisen?: false;
@@ -292,6 +304,8 @@ export interface GespeicherterZustand {
   gueterwagenImDepot: DepotGueterwagen[];
   bauwagen?: Bauwagen[];
   bauwagenImDepot?: ("kran" | "montage")[];
+  /** woran der Bautrupp gerade arbeitet */
+  bauarbeit?: Bauarbeit;
   depotBauteile?: Record<string, Depotbauteile>;
   bauteilAuftraege?: Record<string, Bauteilauftrag[]>;
   zugReihe?: Reihenschluessel[];

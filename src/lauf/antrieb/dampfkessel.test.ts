@@ -63,6 +63,16 @@ describe("Kessel", () => {
     expect(neuGeladen.lauf.kesseldruckBar).toBeCloseTo(restBar, 1);
   });
 
+  it("verliert durch das Neuladen am Berg keinen Dampf", () => {
+    const amBerg = { zugGashebel: 0.6, zugGeschwindigkeitMs: 6 };
+    const vorher = baueKontext(amBerg);
+    fahre(vorher, 300);
+    const { kesselDruck, kesselWasserKg, kesselWasserLok } = structuredClone(vorher.zustand);
+    const neuGeladen = baueKontext({ ...amBerg, kesselDruck, kesselWasserKg, kesselWasserLok });
+    for (const kontext of [vorher, neuGeladen]) fahre(kontext, 20);
+    expect(neuGeladen.lauf.kesseldruckBar).toBeCloseTo(vorher.lauf.kesseldruckBar, 2);
+  });
+
   it("speist von Hand nur die geöffnete Menge und nie über den Rand", () => {
     const kontext = baueKontext({ kesselWasserKg: 3900, kesselWasserLok: "rocket", speisenVonHand: true });
     kontext.zustand.speiseOffenKg = 50;

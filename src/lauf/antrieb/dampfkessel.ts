@@ -111,6 +111,14 @@ export function anfangsdruckBar({ zustand, eigenschaften }: Pick<Kontext, "zusta
   return kesselDruck?.lok === lok ? Math.min(kesselDruck.bar, vollBar) : vollBar;
 }
 
+/** So stark brennt das Feuer vor dem ersten Schritt. */
+function anfangsdampfKgS({ zustand, eigenschaften }: Kontext): number {
+  const { kesselDruck, aktuellerZugtypName: lok, zugMotorAn } = zustand;
+  const nennKgS = nennVerdampfungKgS(eigenschaften);
+  const gespeichert = zugMotorAn && kesselDruck?.lok === lok ? kesselDruck.kgS : undefined;
+  return Math.min(nennKgS, gespeichert ?? nennKgS * LEERLAUF_ANTEIL);
+}
+
 /** Eine andere Lok bringt ihren eigenen Druck mit und, wenn das Wasser nicht ihres ist, einen vollen Kessel. */
 function uebernimmKessel(kontext: Kontext, kaltBar: number): void {
   const { zustand, lauf, eigenschaften } = kontext;
@@ -118,16 +126,19 @@ function uebernimmKessel(kontext: Kontext, kaltBar: number): void {
   if (lauf.kesselLok === lok && lauf.kesseldruckBar >= 0) return;
   lauf.kesselLok = lok;
   lauf.kesseldruckBar = zustand.zugMotorAn ? anfangsdruckBar(kontext) : kaltBar;
-  lauf.dampfErzeugungKgS = nennVerdampfungKgS(eigenschaften) * LEERLAUF_ANTEIL;
+  lauf.dampfErzeugungKgS = anfangsdampfKgS(kontext);
   lauf.sicherheitsventil = false;
   if (zustand.kesselWasserLok === lok) return;
   zustand.kesselWasserLok = lok;
   zustand.kesselWasserKg = eigenschaften.kessel?.wasser_kg;
 }
 
-function merkeDruck(zustand: Spielzustand, { kesselLok: lok, kesseldruckBar: bar }: Laufzustand): void {
-  if (zustand.kesselDruck?.lok === lok) zustand.kesselDruck.bar = bar;
-  else zustand.kesselDruck = { lok, bar };
+function merkeDruck(zustand: Spielzustand, lauf: Laufzustand): void {
+  const { kesselLok: lok, kesseldruckBar: bar, dampfErzeugungKgS: kgS } = lauf;
+  if (zustand.kesselDruck?.lok === lok) {
+    zustand.kesselDruck.bar = bar;
+    zustand.kesselDruck.kgS = kgS;
+  } else zustand.kesselDruck = { lok, bar, kgS };
 }
 
 function stelleDampfAb(lauf: Laufzustand): void {

@@ -150,7 +150,7 @@ function loeseSicherungAus(kontext: Kontext): void {
   zustand.zugMotorAn = false;
   zustand.letzterBetriebUnix = holeUnixzeit();
   zustand.zugGashebel = 0;
-  beendeSequenz(lauf);
+  beendeSequenz(kontext);
 }
 
 function bezahleStrom(zustand: Spielzustand, euro: number): void {

@@ -1,8 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { DAMPF_START, DAMPF_STOP, ELEKTRO_START, ELEKTRO_STOP } from "../../zug/lok/katalogzeile.ts";
+import { nenndruckBar } from "../../zug/lok/kessel.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { neuesPersonal, schwelleFuer } from "../../zug/personal/personal.ts";
 import { baueKontext, elektrischeTestlok, testlok } from "../lauf.testhilfe.ts";
+import { erzeugeLauf } from "../laufzustand.ts";
+import { anfangsdruckBar } from "./dampfkessel.ts";
 import {
   holeSchrittText,
   istHauptschalterEin,
@@ -57,6 +60,40 @@ describe("Anstellen", () => {
       schreiteSequenzFort(kontext);
     }
     expect(kontext.zustand.zugMotorAn).toBe(true);
+  });
+
+  it("geht nach einem Neuladen weiter, und wer beim Abstellen ging, findet die Lok abgestellt und kühler", () => {
+    const kalt = baueKontext({ zugMotorAn: false, letzterBetriebUnix: JETZT - 1800 }, dampflok);
+    const dauerS = rechneStartDauerS(kalt.zustand, dampflok);
+    starteLok(kalt);
+    const geladen = { ...kalt, lauf: erzeugeLauf() };
+    for (const { s, an } of [
+      { s: dauerS - 1, an: false },
+      { s: dauerS + 1, an: true },
+    ]) {
+      vi.setSystemTime((JETZT + s) * 1000);
+      for (const kontext of [kalt, geladen]) schreiteSequenzFort(kontext);
+      expect(holeSchrittText(geladen.lauf)).toBe(holeSchrittText(kalt.lauf));
+      expect(geladen.zustand.zugMotorAn).toBe(an);
+    }
+
+    const heiss = baueKontext({ zugMotorAn: true }, dampflok);
+    const endeUnix = JETZT + dauerS + 1 + rechneStopDauerS(heiss.zustand, dampflok);
+    stelleLokAb(heiss);
+    vi.setSystemTime((endeUnix + 7200) * 1000);
+    schreiteSequenzFort({ ...heiss, lauf: erzeugeLauf() });
+    expect(heiss.zustand).toMatchObject({ zugMotorAn: false, lokSequenz: undefined });
+    expect(heiss.zustand.letzterBetriebUnix).toBeCloseTo(endeUnix, 3);
+  });
+
+  it("endet auch dann mit vollem Kessel, wenn das Spiel beim Anheizen zu war und sie matt abgestellt wurde", () => {
+    const kesselDruck = { lok: "rocket", bar: 2 };
+    const kontext = baueKontext({ zugMotorAn: false, letzterBetriebUnix: JETZT - 1800, kesselDruck }, dampflok);
+    starteLok(kontext);
+    vi.setSystemTime((JETZT + 7200) * 1000);
+    const geladen = { ...kontext, lauf: erzeugeLauf() };
+    schreiteSequenzFort(geladen);
+    expect(anfangsdruckBar(geladen)).toBe(nenndruckBar(dampflok));
   });
 
   it("überspringt warm, was dann nicht nötig ist, und geht mit geübtem Heizer schneller", () => {

@@ -17,10 +17,14 @@ const KALTSTART_VERSCHLEISS = 2e-4;
 const KUERZESTER_SCHRITT_S = 0.5;
 
 /** 0 heiß bis 1 kalt */
-export function rechneAbkuehlung(zustand: Betriebsstand, lok: Pick<Lokmodell, "abkuehlzeit_s">): number {
+export function rechneAbkuehlung(
+  zustand: Betriebsstand,
+  lok: Pick<Lokmodell, "abkuehlzeit_s">,
+  beiUnix = holeUnixzeit(),
+): number {
   if (zustand.zugMotorAn) return 0;
   if (!(zustand.letzterBetriebUnix > 0) || !(lok.abkuehlzeit_s > 0)) return 1;
-  return begrenze((holeUnixzeit() - zustand.letzterBetriebUnix) / lok.abkuehlzeit_s);
+  return begrenze((beiUnix - zustand.letzterBetriebUnix) / lok.abkuehlzeit_s);
 }
 
 function passeStartSchritteAn(schritte: readonly Sequenzschritt[], abkuehlung: number): Sequenzschritt[] {
@@ -45,8 +49,9 @@ function mitHeizer(
 export function listeStartSchritte(
   zustand: Betriebsstand & Pick<Spielzustand, "personal">,
   lok: Lokmodell,
+  beiUnix?: number,
 ): Sequenzschritt[] {
-  return mitHeizer(passeStartSchritteAn(lok.start_sequenz, rechneAbkuehlung(zustand, lok)), zustand, lok);
+  return mitHeizer(passeStartSchritteAn(lok.start_sequenz, rechneAbkuehlung(zustand, lok, beiUnix)), zustand, lok);
 }
 
 export function listeStopSchritte(zustand: Pick<Spielzustand, "personal">, lok: Lokmodell): Sequenzschritt[] {
@@ -67,18 +72,34 @@ export function rechneStopDauerS(zustand: Pick<Spielzustand, "personal">, lok: L
   return summiereSchrittDauer(listeStopSchritte(zustand, lok));
 }
 
-export function starteSequenz(kontext: Pick<Kontext, "lauf">, typ: "start" | "stop", schritte: Sequenzschritt[]): void {
+export function starteSequenz(
+  { zustand, lauf }: Pick<Kontext, "zustand" | "lauf">,
+  typ: "start" | "stop",
+  schritte: Sequenzschritt[],
+  seitUnix = holeUnixzeit(),
+): void {
   if (schritte.length === 0) return;
-  const { lauf } = kontext;
   lauf.sequenzLaeuft = true;
   lauf.sequenzTyp = typ;
   lauf.sequenzSchritte = schritte;
-  lauf.sequenzStartUnix = holeUnixzeit();
+  lauf.sequenzStartUnix = seitUnix;
   lauf.sequenzSchrittIndex = 0;
   lauf.sequenzFortschritt = 0;
+  zustand.lokSequenz = { typ, seitUnix };
 }
 
-export function beendeSequenz(lauf: Laufzustand): void {
+/** Wer beim Anheizen oder Abstellen neu lädt, muss nicht von vorn beginnen. */
+function nimmSequenzAuf(kontext: Kontext): void {
+  const { zustand, eigenschaften } = kontext;
+  if (!zustand.lokSequenz) return;
+  const { typ, seitUnix } = zustand.lokSequenz;
+  const schritte =
+    typ === "start" ? listeStartSchritte(zustand, eigenschaften, seitUnix) : listeStopSchritte(zustand, eigenschaften);
+  starteSequenz(kontext, typ, schritte, seitUnix);
+}
+
+export function beendeSequenz({ zustand, lauf }: Pick<Kontext, "zustand" | "lauf">): void {
+  zustand.lokSequenz = undefined;
   lauf.sequenzLaeuft = false;
   lauf.sequenzTyp = "keine";
   lauf.sequenzSchritte = [];
@@ -118,6 +139,7 @@ export function stelleLokAb(kontext: Kontext): void {
 /** Die Handgriffe laufen nach der Uhr, auch wenn das Bild stockt. */
 export function schreiteSequenzFort(kontext: Kontext): void {
   const { zustand, lauf, eigenschaften } = kontext;
+  if (!lauf.sequenzLaeuft) nimmSequenzAuf(kontext);
   if (!lauf.sequenzLaeuft) return;
   const jetzt = holeUnixzeit();
   // Ging die Uhr des Geräts zurück, beginnen sie von vorn: sonst stünde die Lok still, bis sie wieder so spät zeigt.
@@ -133,8 +155,14 @@ export function schreiteSequenzFort(kontext: Kontext): void {
     return;
   }
   zustand.zugMotorAn = lauf.sequenzTyp === "start";
-  if (zustand.zugMotorAn) lauf.kesseldruckBar = Math.max(lauf.kesseldruckBar, nenndruckBar(eigenschaften));
-  beendeSequenz(lauf);
+  if (zustand.zugMotorAn) {
+    lauf.kesseldruckBar = Math.max(lauf.kesseldruckBar, nenndruckBar(eigenschaften));
+    // Der gespeicherte Druck ist noch der von vor dem Anheizen.
+    zustand.kesselDruck = undefined;
+  }
+  // Vielleicht ist sie längst aus und kühlt, seit das Spiel zu war.
+  else zustand.letzterBetriebUnix = lauf.sequenzStartUnix + endeS;
+  beendeSequenz(kontext);
 }
 
 export function holeSchrittText(lauf: Laufzustand): string {

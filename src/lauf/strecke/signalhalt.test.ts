@@ -49,6 +49,17 @@ it("fällt, wenn der Zug lange genug davor stand, und bleibt bis zum Ende des Ab
   expect(naechsterZug.lauf.signalHalt).toBe("");
 });
 
+it("rechnet nach einem Neuladen an, wie lange der Zug schon wartet", () => {
+  const kontext = stelleVor(45);
+  for (let s = 0; s < 15; s++) pruefe(kontext);
+  const neuGeladen = { ...kontext, lauf: erzeugeLauf() };
+  for (let s = 0; s < 4; s++) pruefe(neuGeladen);
+  expect(neuGeladen.lauf).toMatchObject({ signalHalt: "Einfahrt Olten", signalWartenS: 19 });
+  pruefe(neuGeladen);
+  expect(neuGeladen.lauf.signalHalt).toBe("");
+  expect(kontext.zustand.festeSignale?.gewartetS).toBeUndefined();
+});
+
 it("zählt die Wartezeit nur im Wartebereich und nur im Stand", () => {
   const kontext = stelleVor(44);
   const { zustand, lauf } = kontext;

@@ -55,9 +55,9 @@ function rotJetzt(ort: string): number {
 /** Nach einem Neuladen der Seite gilt, was der Zug schon gesehen hat; was hinter ihm liegt, ist frei. */
 function beginneStrecke(zustand: Spielzustand, lauf: Laufzustand, strecke: Strecke, spitzeM: number): void {
   const gespeichert = zustand.festeSignale;
-  const bekannt =
-    lauf.signalStrecke === undefined && gespeichert?.strecke === strecke.name ? gespeichert.orte : lauf.festeSignale;
-  const orte = { ...bekannt };
+  const neuGeladen = lauf.signalStrecke === undefined && gespeichert?.strecke === strecke.name;
+  if (neuGeladen) lauf.signalWartenS = gespeichert.gewartetS ?? 0;
+  const orte = { ...(neuGeladen ? gespeichert.orte : lauf.festeSignale) };
   for (const { start, params } of listeSignale(strecke)) if (start < spitzeM) orte[params.signalOrt] = 0;
   lauf.signalStrecke = strecke.name;
   lauf.festeSignale = orte;
@@ -145,14 +145,14 @@ export function pruefeSignale(
   if (lauf.signalStrecke !== strecke.name || !lauf.festeSignale) beginneStrecke(zustand, lauf, strecke, spitzeM);
   jetztMs = Date.now();
   const naechstes = stelleSignale(zustand, lauf, strecke, spitzeM, rotFuer);
-  if (naechstes) {
-    warteVor(naechstes, zustand, lauf, spitzeM, dt);
-    return;
+  if (naechstes) warteVor(naechstes, zustand, lauf, spitzeM, dt);
+  else {
+    lauf.signalHalt = "";
+    lauf.signalDistanzM = 0;
+    lauf.signalWartenS = 0;
+    lauf.signalRotS = undefined;
   }
-  lauf.signalHalt = "";
-  lauf.signalDistanzM = 0;
-  lauf.signalWartenS = 0;
-  lauf.signalRotS = undefined;
+  if (zustand.festeSignale) zustand.festeSignale.gewartetS = lauf.signalWartenS || undefined;
 }
 
 /** Bis zum Ende des Abschnitts bleibt dieses Signal für jeden Zug frei. */

@@ -162,6 +162,14 @@ describe("steilste Steigung", () => {
     expect(kontext.zustand.konzessionen).toContain("bergfahrt");
   });
 
+  it("zählt auch, wenn das Spiel mitten darauf neu geladen wurde oder neuer Schnee fiel", () => {
+    const vorher = baue();
+    fahre(vorher, 480, 700);
+    const { begonneneSteigungen } = structuredClone(vorher.zustand);
+    const geladen = baueKontext({ begonneneSteigungen }, testlok, [steigung(500, 900, -0.025)]);
+    expect(fahre(geladen, 700, 900)).toBeCloseTo(25);
+  });
+
   it("zählt nicht, wenn der Zug mittendrin begann oder versetzt wurde", () => {
     const kontext = baue();
     expect(fahre(kontext, 600, 1000)).toBe(0);

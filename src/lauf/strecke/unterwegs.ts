@@ -16,7 +16,6 @@ import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wag
 import { faehrtGegenSteuerung } from "../antrieb/zugkraft.ts";
 import { BREMSWEG_GRENZE_M, rechneBremsVerzoegerung } from "../bremse/bremsvermoegen.ts";
 import { ERDBESCHLEUNIGUNG, istSonderlok, type Kontext } from "../kontext.ts";
-import type { Laufzustand } from "../laufzustand.ts";
 import { kaufeSand, sandAutomatisch } from "../vorrat/sandkauf.ts";
 import { type Personalwetter, rechneNaesseImFuehrerstand, rechnePersonalWetter } from "../wetter/wetterwirkung.ts";
 import { fahreAusDerWende, wendeImStand } from "./fahrtStrecke.ts";
@@ -259,27 +258,25 @@ export function holePersonalWetter({ zustand, lauf, eigenschaften }: Kontext): P
   );
 }
 
-/** Anfänge der Steigungen, die der Zug auf dieser Segmentliste ganz von vorn befährt. */
-const begonneneJeLauf = new WeakMap<Laufzustand, { segmente: readonly Streckensegment[]; anfaenge: Set<number> }>();
-
-/** Merkt die steilste Steigung, die der Zug von Anfang bis Ende befahren hat. */
-export function merkeSteilsteSteigung({ zustand, lauf, strecke }: Kontext, vonM: number, bisM: number): void {
+/** Merkt die steilste Steigung, die der Zug von Anfang bis Ende befahren hat, auch wenn dazwischen das Spiel zu war. */
+export function merkeSteilsteSteigung({ zustand, strecke }: Kontext, vonM: number, bisM: number): void {
   if (!(bisM > vonM) || bisM - vonM > FAHRSCHRITT_HOECHSTENS_M) return;
-  let begonnen = begonneneJeLauf.get(lauf);
-  if (begonnen?.segmente !== strecke.segmente) {
-    begonnen = { segmente: strecke.segmente, anfaenge: new Set() };
-    begonneneJeLauf.set(lauf, begonnen);
+  if (zustand.begonneneSteigungen?.strecke !== strecke.name) {
+    zustand.begonneneSteigungen = { strecke: strecke.name, abM: [] };
   }
-  const { anfaenge } = begonnen;
+  const { abM } = zustand.begonneneSteigungen;
   const { steigungenNachAnfang, steigungenNachEnde } = holeStreckenlisten(strecke);
   for (let i = ersteKanteNach(steigungenNachAnfang, "start", vonM); i < steigungenNachAnfang.length; i++) {
-    if (steigungenNachAnfang[i].start > bisM) break;
-    anfaenge.add(steigungenNachAnfang[i].start);
+    const { start } = steigungenNachAnfang[i];
+    if (start > bisM) break;
+    if (!abM.includes(start)) abM.push(start);
   }
   for (let i = ersteKanteNach(steigungenNachEnde, "end", vonM); i < steigungenNachEnde.length; i++) {
     const { start, end, params } = steigungenNachEnde[i];
     if (end > bisM) break;
-    if (!anfaenge.delete(start)) continue;
+    const begonnen = abM.indexOf(start);
+    if (begonnen < 0) continue;
+    abM.splice(begonnen, 1);
     const promille = Math.abs(params.slope ?? 0) * 1000;
     if (promille <= zustand.steilstesBefahrenesPromille || istSonderlok(zustand)) continue;
     zustand.steilstesBefahrenesPromille = promille;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
-import type { Spiel } from "../spiel.ts";
+import { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const PAAR = "Basel SBB|Muttenz";
@@ -62,6 +62,16 @@ describe("Masten setzen", () => {
     expect(halt && spiel.bauHaltErledigt(halt)).toBe(true);
     baue(spiel, 0.25);
     expect(spiel.bauHinweis?.text).toMatch(/^Nächster Mast \d+ m vor dem Kranwagen$/);
+  });
+
+  test("geht nach dem Neuladen weiter, wo er war", async () => {
+    const spiel = await bauzug();
+    baue(spiel, 31);
+    const geladen = new Spiel(structuredClone(spiel.zustand));
+    baue(geladen, 9);
+    expect([geladen.bau?.restS, gesetzt(geladen)]).toEqual([1, 0]);
+    baue(geladen, 1);
+    expect([geladen.bau, geladen.zustand.bauarbeit, gesetzt(geladen)]).toEqual([null, undefined, 1]);
   });
 
   test.each([

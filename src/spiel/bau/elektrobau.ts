@@ -6,6 +6,7 @@ import {
   type Arbeitsstelle,
   BAUZONE_KRAN_M,
   BAUZONE_MONTAGE_M,
+  type Bauarbeit,
   type Bauart,
   drahtFuerKm,
   elektroFortschritt,
@@ -31,14 +32,6 @@ import { bauBild, findeMast } from "./baubild.ts";
 import { type Bauplaetze, bauzugRegel, findeBauplaetze } from "./bauzug.ts";
 
 const BAU_STEHEN_S = 1;
-
-/** Arbeit an einer Maststelle. */
-interface Bauarbeit {
-  art: Bauart;
-  paar: string;
-  nummer: number;
-  restS: number;
-}
 
 interface Bauhinweis {
   text: string;
@@ -199,8 +192,19 @@ function arbeiteWeiter(spiel: Spiel, bau: Bauarbeit, dtS: number, plaetze: Baupl
   spiel.bau = null;
 }
 
-/** Läuft in jedem Fahrschritt; ohne Bauzug oder ohne Strecke im Bau ist er gleich wieder fertig. */
+/** Läuft in jedem Fahrschritt. Nach dem Laden arbeitet der Trupp dort weiter, wo er beim Speichern war. */
 function bauSchritt(spiel: Spiel, dtS: number): void {
+  const { zustand } = spiel;
+  if (zustand.bauarbeit && !spiel.bau) {
+    spiel.bau = zustand.bauarbeit;
+    spiel.bauStillS = BAU_STEHEN_S;
+  }
+  baue(spiel, dtS);
+  zustand.bauarbeit = spiel.bau ?? undefined;
+}
+
+/** Ohne Bauzug oder ohne Strecke im Bau ist er gleich wieder fertig. */
+function baue(spiel: Spiel, dtS: number): void {
   const { zustand, strecke } = spiel;
   const fertig = fertigmeldung(spiel);
   const [ersterMast] = strecke.elektroBau;

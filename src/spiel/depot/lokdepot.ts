@@ -255,7 +255,7 @@ function steigeUm(spiel: Spiel, id: string, bahnhof: string): boolean {
 
   if (alte !== id) {
     // Angeheizt wurde die alte Lok.
-    beendeSequenz(spiel.lauf);
+    beendeSequenz(spiel);
     if (hatDepot(zustand, bahnhof) || hatLokstation(zustand, bahnhof)) merkeLokDepot(zustand, alte, bahnhof);
     else zustand.lokAbgestellt[alte] = bahnhof;
   }

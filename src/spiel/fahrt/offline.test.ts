@@ -159,6 +159,7 @@ describe("kein Nachholen", () => {
     ["wenn der Lokführer ruht", (s) => (s.zustand.personal.lokfuehrer.ruht = true)],
     ["auf unbekannter Strecke", (s) => (s.bekannteAbschnitte = () => new Set())],
     ["mit kalter Lok", (s) => (s.zustand.zugMotorAn = false)],
+    ["wenn der Spieler die Lok noch abstellte, ehe er ging", (s) => s.motorUmschalten()],
     [
       "solange noch Reisende einsteigen",
       (s) => (s.zustand.reisendeHalt = { bahnhof: "Basel SBB", restS: 9, summe: 5, getan: 2 }),

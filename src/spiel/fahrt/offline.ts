@@ -88,6 +88,8 @@ function faehrtVonSelbst(spiel: Spiel): boolean {
     !zustand.zugEntgleist &&
     !zustand.streckeAbgeschlossen &&
     zustand.zugMotorAn &&
+    // Wer die Lok noch abstellte, ehe er ging, findet sie hier wieder.
+    zustand.lokSequenz?.typ !== "stop" &&
     !spiel.sicherungDurch &&
     !istLokLahmgelegt(zustand) &&
     zustand.zugGeschwindigkeitMs >= -RUECKROLL_GRENZE_MS &&

@@ -149,10 +149,10 @@ function streckeAb(spiel: Spiel, bahnhof: string): string | null {
 
 /** Stellt den Zug mit kalter Lok in den Bahnhof, an dem die Strecke beginnt. */
 function stelleInBahnhof(spiel: Spiel, bahnhof: string, strecke: string): void {
-  const { zustand, lauf } = spiel;
+  const { zustand } = spiel;
   ladeFahrtStrecke(spiel.kontext, strecke, true);
   zustand.zugMotorAn = false;
-  beendeSequenz(lauf);
+  beendeSequenz(spiel);
   zustand.streckeOrtVersatzM = hasheKurz(strecke);
   zustand.zugStehtInBahnhof = true;
   zustand.aktuellerBahnhofName = bahnhof;

@@ -90,6 +90,19 @@ describe("Strecke laden", () => {
     expect(weiter.abladen()).toEqual(spiel.abladen());
   });
 
+  test("ein entgleister Zug bleibt hinter dem Gleisende liegen, und der Spieler liest noch, warum", async () => {
+    const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Aarburg-Oftringen" });
+    const { zustand, strecke, lauf } = spiel;
+    zustand.streckePositionM = strecke.gleisEndeVorM(strecke.zielM) - rechneZuglaenge(zustand);
+    zustand.zugGeschwindigkeitMs = 12;
+    zustand.zugBremse = 0;
+    spieleWeiter(spiel, 30);
+    expect([zustand.zugEntgleist, lauf.entgleisungsGrund]).toEqual([true, "streckenende"]);
+    const weiter = new Spiel(structuredClone(zustand));
+    expect(weiter.zustand.streckePositionM).toBe(zustand.streckePositionM);
+    expect(weiter.anzeige().entgleisungsGrund).toBe("streckenende");
+  });
+
   test("an einer Wende fährt der Zug im Seitenbild danach so herum wie davor, auch wenn die Strecke anders liegt", async () => {
     const spiel = await neuesTestspiel({ ort: "Essingen (b. Aalen)", ziel: "Unterkochen" });
     const { zustand, strecke } = spiel;

@@ -92,6 +92,12 @@ function anDenBahnsteigNachLaden(spiel: Spiel): void {
   zustand.streckePositionM = platzM;
 }
 
+/** Ein entgleister Zug liegt, wo sonst keiner stehen darf. Er bleibt dort, und der Spieler soll wieder lesen, warum. */
+function lasseLiegen({ zustand, lauf }: Spiel): void {
+  const unfall = zustand.statistik.patzer?.findLast(({ art }) => art === "entgleisung" || art === "einsturz");
+  lauf.entgleisungsGrund = unfall?.art === "einsturz" ? "bruecke" : (unfall?.grund ?? null);
+}
+
 /** Der erste Platz des Zugs; ein geladener Stand wird an der heutigen Strecke geprüft. */
 function stelleAnfangslageHer(spiel: Spiel, geladen: boolean): void {
   const { strecke, zustand } = spiel;
@@ -102,6 +108,10 @@ function stelleAnfangslageHer(spiel: Spiel, geladen: boolean): void {
     zustand.streckeAnfangSetzen = undefined;
   }
   if (!geladen) return;
+  if (zustand.zugEntgleist) {
+    lasseLiegen(spiel);
+    return;
+  }
   const bahnhof = bahnhofZumRuecken(spiel);
   if (bahnhof) {
     zustand.streckePositionM = setzeInBahnsteig(strecke, bahnhof, zustand.streckePositionM, laengeM);

@@ -10,6 +10,11 @@ type Fund = "leer" | "heil" | "unlesbar" | "lesefehler";
 
 /** Was beim letzten Lesen dalag; fehlt, sobald dieses Fenster selbst gespeichert hat. */
 let fund: { schluessel: string; art: Fund | "gesichert" } | undefined;
+/** Wann die Fassung davor entstand */
+let davorMs = 0;
+
+/** Mehr Spielzeit geht nicht verloren, wenn der letzte Stand nicht mehr zu lesen ist. */
+const DAVOR_HOECHSTENS_MS = 10 * 60_000;
 
 /** Größer ist keine Zeit, kein Geld und kein Weg im Spiel; mit solchen Zahlen rechnete es ohne Ende. */
 const GROESSTE_ZAHL = 1e14;
@@ -88,7 +93,10 @@ function kopiere(nach: string): void {
 function bewahreVorhandenes(): boolean {
   const schluessel = aktiverSchluessel();
   let art = fund?.schluessel === schluessel ? fund.art : undefined;
-  if (art === "gesichert") return true;
+  if (art === "gesichert") {
+    if (Math.abs(Date.now() - davorMs) < DAVOR_HOECHSTENS_MS) return true;
+    art = undefined;
+  }
   if (art === undefined) art = untersuche().art;
   else if (art === "lesefehler") {
     art = untersuche().art;
@@ -105,6 +113,7 @@ function bewahreVorhandenes(): boolean {
     }
   }
   fund = { schluessel, art: "gesichert" };
+  davorMs = Date.now();
   return true;
 }
 

@@ -110,6 +110,23 @@ describe("im Browser", () => {
     expect(await geldNachNeustart()).toBe(30);
   });
 
+  it("verliert auch nach einem langen Spiel nur die letzten Minuten, wenn der letzte Stand beschädigt ist", async () => {
+    (await oeffneSeite()).speichere(10);
+    const seite = await oeffneSeite();
+    for (let minute = 0; minute <= 25; minute++) {
+      vi.setSystemTime(JETZT + minute * 60_000);
+      seite.speichere(100 + minute);
+    }
+    // Auch was mitten im Spiel beschädigt wird, löst die heile Fassung nie ab.
+    for (const minute of [40, 41]) {
+      vi.setSystemTime(JETZT + minute * 60_000);
+      speicher.werte.set(SPIELSTAND_SCHLUESSEL, "{");
+      seite.speichere(200);
+    }
+    speicher.werte.set(SPIELSTAND_SCHLUESSEL, "{");
+    expect(await geldNachNeustart()).toBe(119);
+  });
+
   it("sagt es nach dem Neuladen noch einmal, bis der Spieler es lesen konnte", async () => {
     vi.useFakeTimers({ toFake: ["Date", "setTimeout"], now: JETZT });
     speicher.werte.set(SPIELSTAND_SCHLUESSEL, "{kaputt");

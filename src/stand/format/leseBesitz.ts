@@ -3,7 +3,7 @@
 import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import { leseBauwagen, leseBauwagenImDepot } from "../../zug/bau/bauwagen.ts";
 import { startortVon } from "../../zug/bau/depotorte.ts";
-import { tunnelBaustaende } from "../../zug/bau/elektrobau.ts";
+import { type Bauarbeit, MAST_SETZEN_S, tunnelBaustaende } from "../../zug/bau/elektrobau.ts";
 import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/gesellschaftsbau.ts";
 import { auftraegeAus, bauteileAus } from "../../zug/bau/werkstatt.ts";
 import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte.ts";
@@ -169,6 +169,12 @@ export function leseLoksUndDepots(zustand: Spielzustand, stand: Rohsatz): void {
   if (Array.isArray(stand.zug_reihe)) zustand.zugReihe = texteAus(stand.zug_reihe);
 }
 
+function leseBauarbeit(roh: unknown): Bauarbeit | undefined {
+  const { art, paar, nummer, restS } = satzAus(roh);
+  if ((art !== "mast" && art !== "klemmen") || !istText(paar) || !istZahl(nummer) || !istZahl(restS)) return undefined;
+  return { art, paar, nummer, restS: begrenze(restS, 0, MAST_SETZEN_S) };
+}
+
 export function leseWagen(zustand: Spielzustand, stand: Rohsatz): void {
   zustand.personenwagen = lesePersonenwagen(listeAus(stand.personenwagen));
   zustand.wagenImDepot = lesePersonenwagen(stand.wagen_im_depot);
@@ -176,6 +182,7 @@ export function leseWagen(zustand: Spielzustand, stand: Rohsatz): void {
   zustand.startwagenErhalten = true;
   zustand.bauwagen = leseBauwagen(stand.bauwagen);
   zustand.bauwagenImDepot = leseBauwagenImDepot(stand.bauwagen_im_depot);
+  zustand.bauarbeit = leseBauarbeit(stand.bauarbeit);
   zustand.gueterwagen = listeAus(stand.gueterwagen).flatMap((x) => leseGueterwagen(x) ?? []);
   zustand.gueterwagenImDepot = listeAus(stand.gueterwagen_im_depot).flatMap((x) => leseDepotGueterwagen(x) ?? []);
   if (!hatEinzelwagen(stand)) delete zustand.einzelwagen;

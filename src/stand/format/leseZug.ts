@@ -49,6 +49,8 @@ export function leseBewegung(zustand: Spielzustand, stand: Rohsatz, jetztMs: num
   const automatik = stand.automatik_fahrt !== undefined && stand.automatik_fahrt !== null;
   zustand.zugMotorAn = automatik || jaNeinAus(zug.motor_an, MOTOR_AN_ANFANG);
   zustand.letzterBetriebUnix = zustand.zugMotorAn ? jetztMs / 1000 : zahlAus(zug.letzter_betrieb_unix, 0);
+  const { typ, seitUnix } = satzAus(zug.lok_sequenz);
+  if ((typ === "start" || typ === "stop") && istZahl(seitUnix)) zustand.lokSequenz = { typ, seitUnix };
   zustand.streckeAbgeschlossen = jaNeinAus(zug.strecke_abgeschlossen, zustand.streckeAbgeschlossen);
   zustand.fahrtrichtung = zug.fahrtrichtung === -1 ? -1 : 1;
 }
@@ -151,6 +153,7 @@ export function leseSignale(zustand: Spielzustand, stand: Rohsatz): void {
   const feste = satzAus(zug.feste_signale);
   if (istText(feste.strecke) && istSatz(feste.orte)) {
     zustand.festeSignale = { strecke: feste.strecke, orte: zahlenkarteAus(feste.orte) };
+    if (istZahl(feste.gewartetS) && feste.gewartetS > 0) zustand.festeSignale.gewartetS = feste.gewartetS;
   }
 }
 
@@ -200,6 +203,7 @@ export function leseVorraete(zustand: Spielzustand, stand: Rohsatz): void {
   const druck = satzAus(stand.kessel_druck);
   if (istText(druck.lok) && istZahl(druck.bar) && druck.bar >= 0) {
     zustand.kesselDruck = { lok: druck.lok, bar: druck.bar };
+    if (istZahl(druck.kgS) && druck.kgS >= 0) zustand.kesselDruck.kgS = druck.kgS;
   }
 }
 
@@ -224,6 +228,8 @@ export function leseStreckenlage(zustand: Spielzustand, stand: Rohsatz): void {
   if (punkte.length > 0 && punkte.every(istText)) {
     zustand.wegpunkte = { strecke: zustand.streckeName, punkte: texteAus(punkte) };
   }
+  const abM = listeAus(strecke.begonnene_steigungen).filter(istZahl);
+  if (abM.length > 0) zustand.begonneneSteigungen = { strecke: zustand.streckeName, abM };
   const anhaenger = satzAus(stand.anhaenger);
   zustand.zugAnhaengerGewichtKg = Math.max(0, zahlAus(anhaenger.gewicht_kg, zustand.zugAnhaengerGewichtKg));
   zustand.zugAnhaengerSchwerpunktHoeheM = zahlZwischen(

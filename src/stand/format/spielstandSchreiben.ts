@@ -26,6 +26,7 @@ function baueZug(zustand: Spielzustand, jetztUnix: number) {
     entgleist: zustand.zugEntgleist,
     motor_an: zustand.zugMotorAn,
     letzter_betrieb_unix: zustand.zugMotorAn ? jetztUnix : zustand.letzterBetriebUnix,
+    lok_sequenz: zustand.lokSequenz,
     elektro_waerme: elektroWaerme && [elektroWaerme.wicklung, elektroWaerme.anlasser],
     elektro_buegel: elektroBuegel && [elektroBuegel.nr, elektroBuegel.hub],
     elektro_ausgeloest: elektroAusgeloest && [elektroAusgeloest.lok, elektroAusgeloest.art],
@@ -65,7 +66,7 @@ function baueVorraete(zustand: Spielzustand) {
 }
 
 function baueStrecke(zustand: Spielzustand) {
-  const { streckeName: name, festgefahren, wegpunkte } = zustand;
+  const { streckeName: name, festgefahren, wegpunkte, begonneneSteigungen: steigungen } = zustand;
   return {
     name,
     richtung_vorwaerts: zustand.streckeRichtungVorwaerts,
@@ -75,6 +76,7 @@ function baueStrecke(zustand: Spielzustand) {
     wende_frei_m: zustand.streckeWendeFreiM,
     festgefahren_m: festgefahren?.strecke === name ? festgefahren.positionM : undefined,
     wegpunkte: wegpunkte?.strecke === name ? wegpunkte.punkte : undefined,
+    begonnene_steigungen: steigungen?.strecke === name ? nichtleer(steigungen.abM) : undefined,
   };
 }
 
@@ -125,6 +127,7 @@ function baueSpielstand(zustand: Spielzustand, jetztMs: number) {
     bauteil_auftraege: auftraegeZumSpeichern(zustand.bauteilAuftraege),
     bauwagen: nichtleer(zustand.bauwagen),
     bauwagen_im_depot: nichtleer(zustand.bauwagenImDepot),
+    bauarbeit: zustand.bauarbeit,
     gueterwagen: zustand.gueterwagen,
     gueterwagen_im_depot: zustand.gueterwagenImDepot,
     einzelwagen: zustand.einzelwagen || undefined,

@@ -27,6 +27,7 @@ function rueckeFristen(zustand: Spielzustand, ms: number): void {
   zustand.lagerStandUnix -= s;
   zustand.untersuchungBisUnix -= s;
   zustand.letzterBetriebUnix -= s;
+  if (zustand.lokSequenz) zustand.lokSequenz.seitUnix -= s;
   rueckeKarte(zustand.kesselJeLok, s);
   rueckeKarte(zustand.ausbauten, s);
   if (zustand.umstellungBisUnix !== undefined) zustand.umstellungBisUnix -= s;

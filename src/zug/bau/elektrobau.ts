@@ -18,6 +18,14 @@ import { nimmAusLager } from "./werkstatt.ts";
 /** "mast" für den Kranwagen, "klemmen" für den Montagewagen. */
 export type Bauart = "mast" | "klemmen";
 
+/** Arbeit an einer Maststelle. */
+export interface Bauarbeit {
+  art: Bauart;
+  paar: string;
+  nummer: number;
+  restS: number;
+}
+
 export const MASTEN_JE_STELLE = 2;
 const DRAEHTE = 2;
 const DRAHT_JE_TROMMEL_M = 1000;
