@@ -18,6 +18,8 @@ const RAHMEN_RAND = 10;
 const FLACH_BIS = 500;
 const BILD = '[data-teil="bild"]';
 const GELD = ".kasse > span";
+/** So weit reicht ein Zettel, der oben auf der Fahrt liegt; was das Spiel dort meldet, steht darunter. */
+const UNTERKANTE = "--zettel-unten";
 /** zwischen Inhalt und Rahmen; mit mehr läge der um einen Hebel auf den Tasten des anderen */
 const LUFT = 2;
 
@@ -49,7 +51,8 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
     const lege = () => {
       const masse = { b: element.offsetWidth, h: element.offsetHeight };
       const fenster = { b: document.documentElement.clientWidth, h: freieHoehe() };
-      const bild = findeZiel(BILD)?.getBoundingClientRect();
+      const bildfeld = findeZiel(BILD);
+      const bild = bildfeld?.getBoundingClientRect();
       const geld = findeZiel(GELD);
       const umgebung = {
         bild: bild ? { oben: bild.top, unten: bild.bottom } : null,
@@ -57,7 +60,10 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
         flach: window.innerHeight <= FLACH_BIS,
         geld: geld && messe(geld),
       };
-      setzeLage(legeZettel(platz, masse, fenster, umgebung));
+      const neue = legeZettel(platz, masse, fenster, umgebung);
+      setzeLage(neue);
+      const liegtOben = bild && neue.y < fenster.h / 3;
+      bildfeld?.style.setProperty(UNTERKANTE, `${liegtOben ? neue.y + masse.h - bild.top : 0}px`);
     };
     // Ein neuer Zettel ist noch verborgen: Ihn misst der Wächter, sobald er liegt; ihn jetzt zu legen hielte die Seite auf.
     if (element.style.visibility !== "hidden") lege();
@@ -67,6 +73,7 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
     return () => {
       waechter.disconnect();
       window.removeEventListener("resize", lege);
+      document.querySelector<HTMLElement>(BILD)?.style.removeProperty(UNTERKANTE);
     };
   }, [platz, freizuhalten]);
   // Ist das Ziel weggerollt, zeigte die Spitze auf etwas anderes.

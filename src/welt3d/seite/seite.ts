@@ -22,6 +22,7 @@ import type { Ladeposten, Ladestand, Weltteil } from "../weltteil.ts";
 import { Bildwacht } from "./bildwacht.ts";
 import { bewacheGrafik } from "./grafikwache.ts";
 import { fasseLadenZusammen } from "./laden.ts";
+import { Leinwandmass } from "./leinwandmass.ts";
 import { meterAufDerStrecke } from "./streckenende.ts";
 import { Teilfolge } from "./teilfolge.ts";
 import { uebersetzeShader } from "./uebersetzen.ts";
@@ -51,15 +52,10 @@ function meldeVersagen({ name, unverzichtbar }: Weltteil, fehler: unknown): void
 
 export type Leinwand = HTMLCanvasElement | OffscreenCanvas;
 
-/** Breite und Höhe in Pixeln der Seite und wie viele Bildpunkte auf eines davon kommen. */
-const bildmass = ({ breite, hoehe, dichte } = seitenlage) =>
-  [Math.max(1, breite), Math.max(1, hoehe), Math.min(dichte, stufeMalen.pixelDichte)] as const;
-
 /** Die Leinwand hat ihre Größe schon, ehe die Grafik sie bekommt: Danach legte jede Änderung alle Bildspeicher neu an. */
-function spanneLeinwand(canvas: Leinwand): WebGLRenderer {
-  const [breite, hoehe, dichte] = bildmass();
-  canvas.width = Math.floor(breite * dichte);
-  canvas.height = Math.floor(hoehe * dichte);
+function spanneLeinwand(canvas: Leinwand, [breite, hoehe]: Leinwandmass["punkte"]): WebGLRenderer {
+  canvas.width = breite;
+  canvas.height = hoehe;
   return new WebGLRenderer({ canvas, antialias: stufeMalen.glaettung, powerPreference: "high-performance" });
 }
 
@@ -70,7 +66,7 @@ export class Weltseite {
   private readonly wacht: Bildwacht;
   private readonly teile: Teilfolge;
   private readonly folger: Streckenfolger;
-  private mass: readonly number[] = [];
+  private readonly mass = new Leinwandmass();
   private sichtbar = seitenlage.gezeigt;
   private ohneGrafik = false;
   /** So viele Ladeposten hatten begonnen, als der Treiber zuletzt Shader bekam. */
@@ -88,7 +84,7 @@ export class Weltseite {
     this.teile = new Teilfolge([...teile, leinwand], takt, meldeVersagen);
     this.folger = new Streckenfolger(this.teile);
     for (const { einblick = {} } of teile) Object.defineProperties(this, Object.getOwnPropertyDescriptors(einblick));
-    const renderer = (this.renderer = spanneLeinwand(flaeche));
+    const renderer = (this.renderer = spanneLeinwand(flaeche, this.mass.punkte));
     this.wacht = new Bildwacht(renderer);
     setzeRenderer(renderer);
     schoneProzessor(renderer);
@@ -114,7 +110,8 @@ export class Weltseite {
   async starte(anfang: Welt3dZustand, daten: Promise<unknown>): Promise<void> {
     Object.assign(spielLage, anfang);
     void this.teile.jeder((teil) => teil.starte?.(anfang));
-    this.stelleGroesse();
+    this.stelleGroesse(true);
+    this.mass.spanne(this.renderer);
     fenster.addEventListener("resize", () => this.stelleGroesse());
     // Der Treiber übersetzt, während die Gegend noch lädt.
     uebersetzeShader(this.renderer, this.teile);
@@ -126,16 +123,8 @@ export class Weltseite {
     await this.folger.wechsleStrecke({ ...anfang, ...spielLage });
   }
 
-  private stelleGroesse(): void {
-    const { renderer } = this;
-    const mass = bildmass();
-    // Hinter einer anderen Ansicht des Spiels hat mancher Browser keine Fläche für sie; das zählt nicht.
-    if (!(seitenlage.breite > 0) && this.mass.length > 0) return;
-    if (mass.every((wert, i) => wert === this.mass[i])) return;
-    this.mass = mass;
-    renderer.setDrawingBufferSize(...mass);
-    const { width, height } = renderer.domElement;
-    this.teile.jeder((teil) => teil.groesse?.(width, height));
+  private stelleGroesse(zuerst = false): void {
+    if (this.mass.miss() || zuerst) this.teile.jeder((teil) => teil.groesse?.(...this.mass.punkte));
   }
 
   private druecke(taste: string): void {
@@ -222,7 +211,10 @@ export class Weltseite {
 
   private zeichneWelt(sekunden: number): void {
     messer.beginne();
-    if (takt.weltBereit) this.renderer.info.reset();
+    if (takt.weltBereit) {
+      this.mass.spanne(this.renderer);
+      this.renderer.info.reset();
+    }
     this.teile.bild(sekunden, messer);
     if (this.wacht.gesprungen(blickziel)) this.beginneLaden();
     else if (!takt.weltBereit) this.pruefeBereit(performance.now());
@@ -273,6 +265,7 @@ export class Weltseite {
 
   private fotografiere(hoechstensBreit: number): OffscreenCanvas | null {
     if (!takt.gegendDa) return null;
+    this.mass.spanne(this.renderer);
     this.zeichne();
     const { domElement } = this.renderer;
     const breite = Math.max(1, Math.min(hoechstensBreit, domElement.width));
