@@ -39,6 +39,7 @@ interface Tafeln {
   profil?: readonly Steigungsstueck[];
   rampen?: Rampe[];
   zahnstangen?: Bereichstueck[];
+  bogenmittel?: Float64Array;
   deckel: Map<string, (m: number) => number>;
 }
 
@@ -177,6 +178,25 @@ export function geheBoegen(
     const laengeM = Math.min(bisM, bogen.bisM) - Math.max(vonM, bogen.vonM);
     if (laengeM > 0) nimm(bogen, laengeM);
   }
+}
+
+/** Der mittlere Bogenwiderstand je Zelle von `zelleM`, wie sie der Reihe nach auf den Stücken des Profils liegen; in ‰ */
+export function holeBogenmittel(strecke: Pruefstrecke, zelleM: number): Float64Array {
+  const tafeln = holeTafeln(strecke);
+  if (tafeln.bogenmittel) return tafeln.bogenmittel;
+  const mittel: number[] = [];
+  for (const { vonM, bisM } of holeSteigungsprofil(strecke)) {
+    for (let m = vonM; m < bisM; m += zelleM) {
+      const endeM = Math.min(bisM, m + zelleM);
+      let summe = 0;
+      geheBoegen(strecke, m, endeM, ({ widerstandPromille }, laengeM) => {
+        summe += widerstandPromille * laengeM;
+      });
+      mittel.push(summe / (endeM - m));
+    }
+  }
+  tafeln.bogenmittel = Float64Array.from(mittel);
+  return tafeln.bogenmittel;
 }
 
 /** Stelle -> Quadrat des erlaubten Tempos (m/s); unendlich ohne Grenze. Sie gilt, bis der ganze Zug vorbei ist. */

@@ -129,6 +129,30 @@ describe("die Steigungsprüfung", () => {
     expect(pruefe({ abM: 0, bisM: 3000, langsam }).steckt?.rampe.vonM).toBe(2000);
   });
 
+  it("sieht, dass nach langem Anstieg der Dampf für das steilste Stück fehlt", () => {
+    const schwer = zug(1.03 * rechneHoechstlastKg(testlok, 8000, 12));
+    const steckt = (anstiegM: number, mitDampf: boolean) => {
+      const lage = strecke([steigung(8000 - anstiegM, 8000, 10), steigung(8000, 8600, 12)]);
+      const weg: Fahrweg = { abM: 0, bisM: 10_000, dampf: mitDampf ? { lok: testlok, reiseKmh: 45 } : undefined };
+      return rechneDurch(pruefeStreckeInSchritten(testlok, schwer, lage, 1, weg)).steckt !== null;
+    };
+    expect([steckt(500, true), steckt(6000, false), steckt(6000, true)]).toEqual([false, false, true]);
+  });
+
+  it("zieht auf jedem Stück so, wie die Schiene dort haftet", () => {
+    const schwer = zug(0.8 * rechneHoechstlastKg(testlok, 8000, 25));
+    const rampe = strecke([steigung(5000, 8000, 25)]);
+    const steckt = (glattBisM: number) => {
+      const schiene = [
+        { abM: 0, haftFaktor: 0.4 },
+        { abM: glattBisM, haftFaktor: 1 },
+      ];
+      const weg = { abM: 0, bisM: 10_000, schiene };
+      return rechneDurch(pruefeStreckeInSchritten(testlok, schwer, rampe, 0.4, weg)).steckt !== null;
+    };
+    expect([4000, 7000].map(steckt)).toEqual([false, true]);
+  });
+
   it("weiß, dass ein enger Bogen auch in der Ebene aufhält", () => {
     const schwer = zug(1_900_000);
     const steckt = (segmente: Streckensegment[]) => pruefeStreckeFuerZug(testlok, schwer, strecke(segmente)).steckt;

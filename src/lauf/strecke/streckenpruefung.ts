@@ -13,6 +13,7 @@ import { ERDBESCHLEUNIGUNG, LOSBRECHWIDERSTAND, ROLLWIDERSTAND, WATT_JE_PS } fro
 import {
   findeProfilStueck,
   geheBoegen,
+  holeBogenmittel,
   holeSteigungsprofil,
   holeTempoDeckel,
   listeRampen,
@@ -21,6 +22,7 @@ import {
   type Rampe,
   rechneStreckenziel,
 } from "./fahrtprofil.ts";
+import { Probekessel } from "./probekessel.ts";
 
 const PLAN_SCHRITT_M = 20;
 /** So viele Zellen fährt eine Prüfung am Stück. */
@@ -48,12 +50,22 @@ export interface Anfahrlast {
   hoechstensKg: number;
 }
 
+/** Ab hier haftet die Schiene so, bis zum nächsten Stück. */
+export interface Schienenstueck {
+  abM: number;
+  haftFaktor: number;
+}
+
 /** Was der Zug noch befährt. Hinter seinem Ziel darf es so steil sein, wie es will. */
 export interface Fahrweg {
   abM: number;
   bisM: number;
   /** wo er langsamer bleibt und darum keinen Schwung holt */
   langsam?: readonly { vonM: number; bisM: number; kmh: number }[];
+  /** der Reihe nach; fehlt es, haftet sie überall gleich */
+  schiene?: readonly Schienenstueck[];
+  /** rechnet für den, der am Berg nicht wieder anführe, auch den Dampf: die Lok mit vollem Kessel und ihr Reisetempo */
+  dampf?: { lok: Lokmodell; reiseKmh: number };
 }
 const GANZE_STRECKE: Fahrweg = { abM: 0, bisM: Number.POSITIVE_INFINITY };
 
@@ -107,11 +119,15 @@ export function rechneBogenWiderstandN(
   geheBoegen(strecke, vonM, bisM, (bogen, laengeM) => {
     promilleMeter += bogen.widerstandPromille * laengeM;
   });
-  if (promilleMeter === 0) return 0;
+  return promilleMeter === 0 ? 0 : (rechneBogenN(lok, zugdaten) * promilleMeter) / (bisM - vonM);
+}
+
+/** Was ihn je Promille Bogenwiderstand hemmt */
+function rechneBogenN(lok: Lokmodell, zugdaten: Zugdaten): number {
   const uebrigeLokKg = lok.gewicht_anhaenger_fix_kg + zugdaten.vorratKg;
   const wirksamKg =
     lok.gewicht_lok_kg * rechneLokKurvenFaktor(lok) + uebrigeLokKg + zugdaten.wagenKg * (zugdaten.wagenKurve ?? 1);
-  return (wirksamKg * ERDBESCHLEUNIGUNG * promilleMeter) / (bisM - vonM) / 1000;
+  return (wirksamKg * ERDBESCHLEUNIGUNG) / 1000;
 }
 
 function rechneHoechstlastMitKraftKg(lok: Lokmodell, vorratKg: number, promille: number, kraftN: number): number {
@@ -144,14 +160,26 @@ export function rampenAuf(strecke: Pruefstrecke, { abM, bisM }: Fahrweg): Rampe[
 }
 
 /** Wie die Lok auf dieser Strecke zieht: auf Rädern oder, wo eine Zahnstange liegt, auf dem Zahnrad */
-function erstelleZugkraft(lok: Lokmodell, zugdaten: Zugdaten, strecke: Pruefstrecke, haftFaktor: number) {
+function erstelleZugkraft(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  haftFaktor: number,
+  schiene: readonly Schienenstueck[] = [],
+) {
   const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
+  const aufZahnstange = (m: number) => zahnstangen.some(({ vonM, bisM }) => vonM <= m && m < bisM);
+  const zahnradN = lok.zahnrad ? rechneAnfahrzugkraft(lok) * zahnradUebersetzung(lok) : 0;
+  const rechneRadN = (haftung: number) => rechnePlanZugkraftN(lok, zugdaten.vorratKg, haftung);
+  const ueberallN = rechneRadN(haftFaktor);
+  const stuecke = schiene.map((stueck) => ({ abM: stueck.abM, radN: rechneRadN(stueck.haftFaktor) }));
+  const radN = (m: number) => stuecke.findLast(({ abM }) => abM <= m)?.radN ?? ueberallN;
   return {
-    radN: rechnePlanZugkraftN(lok, zugdaten.vorratKg, haftFaktor),
-    zahnradN: lok.zahnrad ? rechneAnfahrzugkraft(lok) * zahnradUebersetzung(lok) : 0,
+    zahnradN,
     zahnradV2: lok.zahnrad ? (zahnradKmh(lok) / 3.6) ** 2 : Number.POSITIVE_INFINITY,
-    aufZahnstange: (m: number) => zahnstangen.some(({ vonM, bisM }) => vonM <= m && m < bisM),
+    aufZahnstange,
     liegtAufZahnstange: ({ vonM, bisM }: Rampe) => zahnstangen.some((z) => z.vonM <= vonM && z.bisM >= bisM - 1),
+    hoechstN: (m: number) => (aufZahnstange(m) ? zahnradN : radN(m)),
   };
 }
 type Zugkraft = ReturnType<typeof erstelleZugkraft>;
@@ -170,41 +198,62 @@ function bewerteRampe(
   return { rampe, beiKm: rampe.vonM / 1000, hoechstensKg: Math.max(0, kg) };
 }
 
+/** Wie er an die Rampen kommt */
+interface Anlauf {
+  kraft: Zugkraft;
+  schwungKmh: number;
+  /** ohne ihn fehlt der Lok nie der Dampf */
+  kessel?: Probekessel;
+  /** nur hier bliebe er; sonst wartet er im Stand auf Dampf und fährt wieder an */
+  nurAuf?: readonly Rampe[];
+}
+
 /** Die Rampe, auf der er aus der Fahrt heraus stecken bleibt */
 function* findeSteckrampe(
   lok: Lokmodell,
   zugdaten: Zugdaten,
   strecke: Pruefstrecke,
-  kraft: Zugkraft,
+  { kraft, schwungKmh, kessel, nurAuf }: Anlauf,
   { abM, bisM: zielM, langsam = [] }: Fahrweg,
 ): Generator<void, Rampe | null> {
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
-  const halbesTempoV2 = (lok.max_speed_kmh / 3.6 / 2) ** 2;
+  const schwungV2 = (schwungKmh / 3.6) ** 2;
   const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1, lok);
   const hoechstV2 = (m: number) =>
-    Math.min(halbesTempoV2, kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY, streckenV2(m));
+    Math.min(schwungV2, kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY, streckenV2(m));
+  const bogenmittel = holeBogenmittel(strecke, PLAN_SCHRITT_M);
+  const jePromilleN = rechneBogenN(lok, zugdaten);
   const { wendenM = [] } = zugdaten;
   let naechstes = 0;
   let v2 = 0;
-  let zellen = 0;
+  let deckelV2 = hoechstV2(0);
+  let zelle = 0;
   for (const { vonM, bisM: stueckEndeM, promille } of holeSteigungsprofil(strecke)) {
     const bisM = Math.min(stueckEndeM, zielM);
+    const geradeausN = rechneFahrwiderstandN(lok, masseKg, promille);
     for (let m = vonM; m < bisM; m += PLAN_SCHRITT_M) {
-      if (++zellen % ZELLEN_JE_SCHRITT === 0) yield;
+      const bogenN = jePromilleN * bogenmittel[zelle];
+      if (++zelle % ZELLEN_JE_SCHRITT === 0) yield;
       const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
-      if (wendenM.some((wendeM) => m <= wendeM && wendeM < endeM)) v2 = 0;
-      const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, endeM);
-      const widerstandN = rechneFahrwiderstandN(lok, masseKg, promille, bogenN);
-      const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
-      const zugN = Math.min(hoechstN, leistungW / Math.max(Math.sqrt(v2), LANGSAMSTES_M_JE_S));
-      v2 = Math.min(hoechstV2(m), hoechstV2(endeM), v2 + (2 * (zugN - widerstandN) * (endeM - m)) / masseKg);
+      if (wendenM.length > 0 && wendenM.some((wendeM) => m <= wendeM && wendeM < endeM)) v2 = 0;
+      const widerstandN = geradeausN + bogenN;
+      const tempoMs = Math.max(Math.sqrt(v2), LANGSAMSTES_M_JE_S);
+      const zugN = Math.min(kraft.hoechstN(m), kessel ? kessel.hoechstN(tempoMs) : leistungW / tempoMs);
+      const vorherV2 = v2;
+      const abHierV2 = deckelV2;
+      deckelV2 = hoechstV2(endeM);
+      v2 = Math.min(abHierV2, deckelV2, v2 + (2 * (zugN - widerstandN) * (endeM - m)) / masseKg);
+      if (kessel) {
+        const genutztN = widerstandN + (masseKg * (v2 - vorherV2)) / (2 * (endeM - m));
+        kessel.ziehe(Math.min(zugN, Math.max(0, genutztN)), tempoMs, (endeM - m) / tempoMs);
+      }
       while (naechstes < langsam.length && langsam[naechstes].bisM <= m) naechstes++;
       const tal = langsam[naechstes];
       if (tal && tal.vonM <= m) v2 = Math.min(v2, (tal.kmh / 3.6) ** 2);
       if (v2 > 0) continue;
       v2 = 0;
-      if (endeM <= abM) continue;
+      if (endeM <= abM || nurAuf?.every((rampe) => m < rampe.vonM || m >= rampe.bisM)) continue;
       const rampe = promille > 0 && listeRampen(strecke).find((r) => r.vonM - 1 <= vonM && vonM < r.bisM);
       if (rampe) return rampe;
       // In der Ebene hemmt ihn ein enger Bogen so wie eine Rampe.
@@ -227,7 +276,7 @@ function kannAnfahren(
   for (let m = rampe.vonM; m < rampe.bisM; m += PLAN_SCHRITT_M) {
     const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, Math.min(rampe.bisM, m + PLAN_SCHRITT_M));
     const promille = findeProfilStueck(profil, m)?.promille ?? 0;
-    const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
+    const hoechstN = kraft.hoechstN(m);
     if (hoechstN <= rechneFahrwiderstandN(lok, masseKg, promille, bogenN, zugdaten)) return false;
   }
   return true;
@@ -247,7 +296,7 @@ export function rechneAnfahrgrenzeKg(
   haftFaktor: number,
   weg = GANZE_STRECKE,
 ): number {
-  const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor);
+  const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor, weg.schiene);
   const profil = holeSteigungsprofil(strecke);
   const leer = { ...zugdaten, wagenKg: 0 };
   const beladen = { ...zugdaten, wagenKg: PROBELAST_KG };
@@ -261,7 +310,7 @@ export function rechneAnfahrgrenzeKg(
       const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
       const promille = findeProfilStueck(profil, m)?.promille ?? 0;
       const leerN = widerstandN(leer, promille, m, endeM);
-      const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
+      const hoechstN = kraft.hoechstN(m);
       kg = Math.min(kg, rechneLastgrenzeKg(hoechstN, leerN, widerstandN(beladen, promille, m, endeM)));
     }
   }
@@ -285,21 +334,36 @@ export function* pruefeStreckeInSchritten(
   haftFaktor: number,
   weg = GANZE_STRECKE,
 ): Generator<void, Steigurteil> {
-  const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor);
+  const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor, weg.schiene);
   const bewerte = (rampe: Rampe) => bewerteRampe(lok, zugdaten, rampe, kraft, haftFaktor);
-  const steckrampe = yield* findeSteckrampe(lok, zugdaten, strecke, kraft, weg);
+  const mitSchwung = { kraft, schwungKmh: lok.max_speed_kmh / 2 };
+  const steckrampe = yield* findeSteckrampe(lok, zugdaten, strecke, mitSchwung, weg);
   let steckt = steckrampe && bewerte(steckrampe);
-  let steilste: Rampe | null = null;
   yield;
-  for (const rampe of rampenAuf(strecke, weg)) {
-    if (kannAnfahren(lok, zugdaten, strecke, kraft, rampe)) continue;
-    if (!steckt && rampe.vonM < ANFAHR_BEREICH_M) steckt = bewerte(rampe);
-    if (!steilste || rampe.promille > steilste.promille) steilste = rampe;
+  const ohneAnfahrt = rampenAuf(strecke, weg).filter((rampe) => !kannAnfahren(lok, zugdaten, strecke, kraft, rampe));
+  const amStart = ohneAnfahrt.find(({ vonM }) => vonM < ANFAHR_BEREICH_M);
+  if (!steckt && amStart) steckt = bewerte(amStart);
+  if (!steckt && ohneAnfahrt.length > 0 && weg.dampf) {
+    yield;
+    const { lok: dampflok, reiseKmh } = weg.dampf;
+    const mitDampf: Anlauf = {
+      kraft: erstelleZugkraft(dampflok, zugdaten, strecke, haftFaktor, weg.schiene),
+      schwungKmh: reiseKmh,
+      kessel: new Probekessel(dampflok, zugdaten.lokFaktor),
+      nurAuf: ohneAnfahrt,
+    };
+    const bisM = Math.max(...ohneAnfahrt.map((rampe) => rampe.bisM));
+    const ohneDruck = yield* findeSteckrampe(dampflok, zugdaten, strecke, mitDampf, { ...weg, bisM });
+    steckt = ohneDruck && bewerte(ohneDruck);
   }
+  const steilste = ohneAnfahrt.reduce<Rampe | null>(
+    (bisher, rampe) => (bisher && bisher.promille >= rampe.promille ? bisher : rampe),
+    null,
+  );
   return {
     steckt,
     anfahren: steilste && bewerte(steilste),
-    zuSchwer: pruefeAnfahrLast(lok, zugdaten, strecke, haftFaktor),
+    zuSchwer: pruefeAnfahrLast(lok, zugdaten, strecke, weg.schiene?.[0]?.haftFaktor ?? haftFaktor),
   };
 }
 
@@ -316,7 +380,7 @@ export function pruefeAnfahrLast(
     const bogenN = rechneBogenWiderstandN(lok, zug, strecke, 0, PLAN_SCHRITT_M);
     return rechneFahrwiderstandN(lok, rechneZugMasseKg(lok, zug), promille, bogenN, anfahrend);
   };
-  const hoechstN = kraft.aufZahnstange(0) ? kraft.zahnradN : kraft.radN;
+  const hoechstN = kraft.hoechstN(0);
   if (hoechstN > widerstandN(zugdaten.wagenKg, zugdaten)) return null;
   const lokFaehrt = hoechstN > widerstandN(0, zugdaten);
   return {
@@ -376,7 +440,7 @@ export function* fahreProbe(
   for (let i = 0; i < zellen; i++) {
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
     const m = vonM + i * zelleM;
-    const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
+    const hoechstN = kraft.hoechstN(m);
     const ueberschussN = rechneUeberschussN(lok, zugdaten, strecke, masseKg, {
       m,
       endeM: m + zelleM,

@@ -31,14 +31,16 @@ export function* pruefeStreckeMitHoechstlast(
   };
   yield;
   let unten = 0;
-  if (yield* kommtDurch(0)) {
-    let oben = zug.wagenKg;
-    while (oben - unten > GENAU_KG) {
-      yield;
-      const mitte = (unten + oben) / 2;
-      if (yield* kommtDurch(mitte)) unten = mitte;
-      else oben = mitte;
-    }
+  let oben = zug.wagenKg;
+  // Womit er überall wieder anführe, damit kommt er fast immer auch durch: Das spart Proben.
+  const mitHaltKg = Math.min(urteil.anfahren?.hoechstensKg ?? 0, oben);
+  if (yield* kommtDurch(mitHaltKg)) unten = mitHaltKg;
+  else oben = mitHaltKg > 0 && (yield* kommtDurch(0)) ? mitHaltKg : 0;
+  while (oben - unten > GENAU_KG) {
+    yield;
+    const mitte = (unten + oben) / 2;
+    if (yield* kommtDurch(mitte)) unten = mitte;
+    else oben = mitte;
   }
   return { ...urteil, steckt: { ...urteil.steckt, hoechstensKg: unten } };
 }

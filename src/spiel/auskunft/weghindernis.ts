@@ -6,7 +6,7 @@ import { schaetzeFahrt } from "./probefahrt/fahrzeit.ts";
 import { warneVor } from "./probefahrt/hindernisse.ts";
 import type { Probefahrt } from "./probefahrt/probefahrt.ts";
 import { bereitePruefungVor, pruefeAufSchiene, pruefeGriffig } from "./probefahrt/pruefung.ts";
-import { istTrocken, schlechtesteSchiene } from "./probefahrt/schiene.ts";
+import { istTrocken, sageSchieneJeStueck, schlechtesteSchiene } from "./probefahrt/schiene.ts";
 import { bewerteStrecke, type Streckenauskunft } from "./streckenurteil.ts";
 
 export interface Weghindernis {
@@ -52,7 +52,9 @@ export function* pruefeHindernisAuf(
   const nachHalt: Weghindernis | undefined = immer && { text: immer.text, nurNachHalt: true };
   if (istTrocken(stand.erwartet)) return nachHalt ?? { text, nurBeiNaesse: true };
   yield;
-  const heute = findeHalt(yield* pruefeAufSchiene(stand, griffig, { ...schlechteste, haftung: stand.erwartet }));
+  const haftung = yield* sageSchieneJeStueck(fahrt.wetter, zug.lok, strecke, stand.rest.abM, stand.erwartet);
+  yield;
+  const heute = findeHalt(yield* pruefeAufSchiene(stand, griffig, { ...schlechteste, haftung }));
   if (!heute) return { text, nurBeiNaesse: true };
   // Die heutige Schiene ist vorsichtig geschätzt: Wer auf der schlechtesten durchkommt, bleibt auch heute nicht stecken.
   const kommtDurch = heute.stufe === "halt" || beiNaesse.stufe === "halt";

@@ -39,7 +39,8 @@ const WASSER_KJ_KG_K = 4.4;
 const VERDAMPFUNG_KJ_KG = 2050;
 const SPEISEWASSER_C = 70;
 const ERZEUGUNG_TRAEGHEIT_S = 15;
-const DRUCK_AUFHOLEN = 8;
+/** So viel mehr verdampft das Feuer, je mehr Druck fehlt, bis zu seiner Grenze. */
+export const DRUCK_AUFHOLEN = 8;
 const OHNE_BLASROHR = 0.5;
 const SCHLACKE_VERLUST = 0.35;
 const SCHLACKE_WACHSEN_S = 600;

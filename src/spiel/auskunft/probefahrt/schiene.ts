@@ -2,7 +2,7 @@
 // ist und das Wetter unterwegs erwarten lässt. Der Sandstreuer hilft nur beim Ziehen.
 
 import { holeStreckenlisten } from "../../../lauf/strecke/streckenlisten.ts";
-import { HAFTUNG_VORSICHT_FAKTOR } from "../../../lauf/strecke/streckenpruefung.ts";
+import { HAFTUNG_VORSICHT_FAKTOR, type Schienenstueck } from "../../../lauf/strecke/streckenpruefung.ts";
 import { rechneWetterwerte, type Wetter } from "../../../lauf/wetter/wetter.ts";
 import {
   erhoeheHaftungDurchSand,
@@ -25,6 +25,8 @@ export interface Haftung {
   bremsen: number;
   /** unter dem Zug, wie er jetzt steht oder fährt; fehlt, wo nur nach dem Tag gefragt ist */
   bremsenHier?: number;
+  /** wo auf dem Weg sie beim Ziehen wie viel hat; fehlt, wo überall dasselbe gilt */
+  ziehenAb?: readonly Schienenstueck[];
 }
 
 export interface Tagesschiene {
@@ -47,6 +49,8 @@ const ORTE_HOECHSTENS = 8;
 const WETTER_SCHRITT_M = 5000;
 /** So schnell kommt ein Zug mit allen Aufenthalten voran. */
 export const ANKUNFT_KMH = 30;
+/** Und so schnell der schnellste, der nirgends hält */
+const FRUEHESTENS_KMH = 60;
 /** Laub liegt in Flecken: ein ganzer Zug spürt es nur zum Teil. */
 const LAUB_IM_MITTEL = 0.3;
 /** Um so viel glatter als erwartet darf es werden. */
@@ -93,6 +97,8 @@ export function sageSchieneHier({ lauf, stundenwetter }: Spiel, jetztMs: number)
 
 interface Wetterpunkt {
   m: number;
+  /** Anfang des Stücks, für das er steht */
+  abM: number;
   name: string;
   lage: Lage;
   hoeheM: number;
@@ -123,7 +129,7 @@ function waehleWetterpunkte(strecke: Strecke, abM: number): Wetterpunkt[] {
     const hoeheM = bahnhofHoehe(name) ?? 0;
     const stueck = Math.floor((start - abM) / stueckM);
     if (hoeheM > (punkte.get(stueck)?.hoeheM ?? Number.NEGATIVE_INFINITY))
-      punkte.set(stueck, { m: start, name, lage, hoeheM });
+      punkte.set(stueck, { m: start, abM: abM + stueck * stueckM, name, lage, hoeheM });
   }
   return [...punkte.values()];
 }
@@ -166,4 +172,36 @@ export function* sageSchieneVoraus(
   const abM = Math.floor(beiM / WETTER_SCHRITT_M) * WETTER_SCHRITT_M;
   const haftung = Math.min(schieneHier, yield* sageHaftungVoraus(strecke, abMs, abM));
   return { ziehen: mitSand(lok, haftung), bremsen: haftung, bremsenHier: schieneHier };
+}
+
+/**
+ * Dieselbe Schiene, nur beim Ziehen Stück für Stück: Der Schnee bei der Abfahrt hält ihn auf einer Rampe Stunden später
+ * nicht auf. Kommt er früher oder später als gedacht, gilt das Wetter des Nachbarstücks mit, doch glatter als `ueberall`
+ * wird es dadurch nirgends.
+ */
+export function* sageSchieneJeStueck(
+  { abMs, schieneHier }: Wetterfrage,
+  lok: Lokmodell,
+  strecke: Strecke,
+  beiM: number,
+  ueberall: Haftung,
+): Generator<void, Haftung> {
+  if (schieneHier === null || !strecke.richtungVorwaerts) return ueberall;
+  const punkte = waehleWetterpunkte(strecke, beiM).sort((a, b) => a.m - b.m);
+  const haftungen: number[] = [];
+  for (const punkt of punkte) {
+    const km = Math.max(0, punkt.m - beiM) / 1000;
+    const stunden = Math.floor(km / ANKUNFT_KMH);
+    let haftung = haftungen.length === 0 ? schieneHier : 1;
+    for (const nach of new Set([Math.floor(km / FRUEHESTENS_KMH), stunden, stunden + 1])) {
+      yield;
+      haftung = Math.min(haftung, rechneVorsichtig(sageHaftungAm(punkt, abMs + nach * STUNDE_MS)));
+    }
+    haftungen.push(haftung);
+  }
+  const ziehenAb = punkte.map(({ abM }, i) => {
+    const hier = mitSand(lok, Math.min(...haftungen.slice(Math.max(0, i - 1), i + 2)));
+    return { abM: i === 0 ? 0 : abM, haftFaktor: Math.max(ueberall.ziehen, hier) };
+  });
+  return { ...ueberall, ziehenAb };
 }

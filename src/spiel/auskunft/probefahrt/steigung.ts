@@ -46,6 +46,12 @@ function amBerg(zug: Probezug): Lokmodell {
   return { ...lok, max_speed_kmh: Math.min(lok.max_speed_kmh, 2 * schwungKmh) };
 }
 
+/** Am Zahnrad und ohne Kessel fehlt der Lok auf der Probefahrt nie der Dampf. */
+const mitDampf = (zug: Probezug): Fahrweg["dampf"] =>
+  zug.lok.triebwerk && zug.lok.kessel && !zug.lok.zahnrad
+    ? { lok: ziehendeLok(zug), reiseKmh: zug.reiseKmh }
+    : undefined;
+
 /** Für einen Zug, der unterwegs steht, beginnt die Strecke unter ihm. */
 function abHier({ strecke, abM, ohneSchwung }: Reststrecke): { strecke: Pruefstrecke; versatzM: number } {
   if (abM <= 0 || !ohneSchwung || !strecke.richtungVorwaerts) return { strecke, versatzM: 0 };
@@ -70,11 +76,20 @@ function verschiebe(urteil: Rampenurteil | null, umM: number): Rampenurteil | nu
 }
 
 /** Wo ihn die Bremsen bergab langsam halten, holt er für die nächste Rampe keinen Schwung. */
-function fahrweg({ abM, bisM }: Reststrecke, talstuecke: readonly Talstueck[], versatzM = 0): Fahrweg {
+function fahrweg(
+  { abM, bisM }: Reststrecke,
+  zug: Probezug,
+  { ziehenAb }: Haftung,
+  talstuecke: readonly Talstueck[],
+  versatzM = 0,
+): Fahrweg {
   const langsam = talstuecke
     .filter(({ kmh }) => kmh > 0)
     .map(({ vonM, bisM: endeM, kmh }) => ({ vonM: vonM - versatzM, bisM: endeM - versatzM, kmh }));
-  return { abM: abM - versatzM, bisM: bisM - versatzM, langsam };
+  const schiene = ziehenAb?.map((stueck) => {
+    return { abM: stueck.abM - versatzM, haftFaktor: stueck.haftFaktor * restkraft(zug) };
+  });
+  return { abM: abM - versatzM, bisM: bisM - versatzM, langsam, schiene };
 }
 
 /** `daten` sind die Wagen, wie sie sind oder mit lauter besetzten Plätzen. Am Start ist nur zu prüfen, wer noch dort steht. */
@@ -82,17 +97,17 @@ export function* pruefeLast(
   rest: Reststrecke,
   zug: Probezug,
   daten: Zugdaten,
-  { ziehen }: Haftung,
+  haftung: Haftung,
   talstuecke: readonly Talstueck[] = [],
 ): Generator<void, Lastbefund> {
   const { bekannt, geplant } = rest;
   const lok = amBerg(zug);
-  const haftFaktor = ziehen * restkraft(zug);
+  const haftFaktor = haftung.ziehen * restkraft(zug);
   if (!bekannt) return { zuSchwer: geplant ? pruefeAnfahrLast(lok, daten, rest.strecke, haftFaktor) : null };
   const { strecke, versatzM } = abHier(rest);
   const wendenM = listeStillstaende({ ...zug, halte: "keine" }, rest.strecke).map((m) => m - versatzM);
   const mitWenden = { ...daten, wendenM };
-  const weg = fahrweg(rest, talstuecke, versatzM);
+  const weg = { ...fahrweg(rest, zug, haftung, talstuecke, versatzM), dampf: mitDampf(zug) };
   const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, mitWenden, strecke, haftFaktor, weg);
   return {
     steckt: mitKarte(rest, verschiebe(steckt, versatzM)),
@@ -106,9 +121,10 @@ export function* istZuSteil(
   rest: Reststrecke,
   zug: Probezug,
   daten: Zugdaten,
-  { ziehen }: Haftung,
+  haftung: Haftung,
 ): Generator<void, boolean> {
-  const haftFaktor = ziehen * restkraft(zug);
-  const { steckt, anfahren } = yield* pruefeStreckeInSchritten(amBerg(zug), daten, rest.strecke, haftFaktor, rest);
+  const haftFaktor = haftung.ziehen * restkraft(zug);
+  const weg = fahrweg(rest, zug, haftung, []);
+  const { steckt, anfahren } = yield* pruefeStreckeInSchritten(amBerg(zug), daten, rest.strecke, haftFaktor, weg);
   return steckt !== null || anfahren !== null;
 }
