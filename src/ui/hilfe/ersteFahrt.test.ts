@@ -93,6 +93,7 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
 /** Was auf dem Zettel steht, und wohin ein folgsamer Spieler darauf die Hebel legt; `voll` ist sein Gas auf freier Strecke. */
 const HANDGRIFFE: [RegExp, (spiel: Spiel, voll: number) => void][] = [
   [/„rückwärts“/, (spiel) => spiel.setzeFahrtrichtung(-1)],
+  [/„vorwärts“/, (spiel) => spiel.setzeFahrtrichtung(1)],
   [/Gas weg/, (spiel) => spiel.setzeGas(0)],
   [/lös die Bremse|nach unten/i, (spiel) => spiel.setzeBremse(0)],
   [/nach oben|wieder Gas/, (spiel, voll) => spiel.setzeGas(voll)],
@@ -138,6 +139,16 @@ function pruefeAnVorschau({ vorschau }: Anzeigestand, text: string): void {
   if (vorschau.some(({ detail }) => detail.endsWith("Halt möglich"))) expect(text).not.toMatch(/verpasst|hinter dir/);
 }
 
+/** Hat zurückgesetzt und dabei den Bahnsteig wieder verlassen; hier geht es zu ihm bergauf. */
+function setztZuWeitZurueck(spiel: Spiel, bisEndeM: number): boolean {
+  const { zustand } = spiel;
+  zustand.streckePositionM += bisEndeM - 600;
+  zustand.zugGeschwindigkeitMs = -3;
+  spiel.setzeFahrtrichtung(-1);
+  stelle(spiel, 0, 0);
+  return false;
+}
+
 it.each([
   [
     "bei Nacht mit vollem Gas fährt und ein rotes Signal trifft",
@@ -149,6 +160,7 @@ it.each([
   ],
   ["bei Tag freie Fahrt hat", "10:00", 85, 0, () => false, ["Gleisbaustelle", "Gleich kommt"]],
   ["erst am Bahnsteig vorbeifährt", "10:00", 70, 0, faehrtVorbei, ["Muttenz verpasst", "„rückwärts“"]],
+  ["zu weit zurücksetzt", "10:00", 70, 0, setztZuWeitZurueck, ["Muttenz liegt vor dir", "„vorwärts“"]],
 ])("bringt heil und ohne Widerspruch ans Ziel, wer %s", async (_, uhr, voll, rotS, eigensinn, gesagt) => {
   vi.setSystemTime(`2026-06-15T${uhr}:00Z`);
   const spiel = await neuesTestspiel();

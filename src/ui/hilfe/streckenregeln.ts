@@ -173,9 +173,15 @@ export const zurueckZumHalt: Regel = (lage, bisher) => {
   return verpasst && kehrtUm(lage, verpasst, bisher) ? rateZurueck(lage, verpasst, bisher) : undefined;
 };
 
-/** Am Hang läuft der Zug zurück, ehe die Lok zieht. */
-export const rolltZurueck: Regel = ({ rolltZurueck, fahrtrichtung, bremseProzent }) => {
-  if (!rolltZurueck || fahrtrichtung === -1) return undefined;
+/** Am Hang läuft der Zug zurück, ehe die Lok zieht; oder sie ist noch umgesteuert und fährt vom nächsten Halt weg. */
+export const rolltZurueck: Regel = (lage) => {
+  const { rolltZurueck, fahrtrichtung, bremseProzent, halt } = lage;
+  if (!rolltZurueck) return undefined;
+  if (fahrtrichtung === -1) {
+    if (!halt) return undefined;
+    const text = `${nenneBremsen(lage, true)}, bis der Zug steht. ${halt.name} liegt vor dir.`;
+    return fahrrat("zurueckgerollt", "bremse", "Nach vorn", text, "umgesteuert");
+  }
   const text = `${bremseProzent > 0 ? "Brems weiter" : "Brems"}, bis er steht. Dann gibst du erst Gas und löst danach die Bremse.`;
   return fahrrat("zurueckgerollt", "bremse", "Der Zug rollt zurück", text);
 };
@@ -295,12 +301,14 @@ export const fahrtFrei: Regel = (lage, bisher) => {
 
 /** Gas und Bremse sind nicht, wie die freie Strecke sie braucht. */
 export const weiterfahren: Regel = (lage, bisher) => {
-  const { kmh, gasProzent, bremseProzent, fahrtrichtung, rechneAussicht, halt } = lage;
+  const { kmh, gasProzent, bremseProzent, fahrtrichtung, rollt, rechneAussicht, halt } = lage;
   const reiseKmh = rechneReiseKmh(lage);
+  // Wer am Berg fast steht, rollt von selbst nur zurück.
+  const laeuftVonSelbst = schiebtBergab(lage) && !(kmh < FAEHRT_KMH && rollt === -1);
   const warum = halt ? `Bis ${halt.name} ist es noch ein Stück.` : "Bis zum nächsten Bahnhof ist es noch ein Stück.";
   const titel = "Weiter geht es";
   const lohnt = kmh < FAEHRT_KMH || haltewegM(rechneAussicht(GAS_LOHNT_S, true)) < bisZumHalt(lage);
-  if (gasProzent === 0 && kmh < reiseKmh && !schiebtBergab(lage) && lohnt) {
+  if (gasProzent === 0 && kmh < reiseKmh && !laeuftVonSelbst && lohnt) {
     if (fahrtrichtung === -1) return rateUmsteuern(lage, 1, titel, warum);
     return rateAnfahren(lage, "weiter", titel, warum);
   }

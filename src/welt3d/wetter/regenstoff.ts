@@ -1,8 +1,8 @@
 // Tropfen, Flocken und Graupel. Jedes Teilchen behält seinen Platz in der Welt und springt nur am Rand des Kastens um.
 import { Matrix4, ShaderMaterial, type Texture, Vector2, Vector3 } from "three";
 import { mitBlickUrsprung } from "../licht/blickursprung.ts";
-import { lichtFarbe } from "../licht/lichtwerte.ts";
-import { ausgabeGlsl } from "../licht/shadertexte.ts";
+import { lichtFarbe, roehreU } from "../licht/lichtwerte.ts";
+import { ausgabeGlsl, roehreGlsl } from "../licht/shadertexte.ts";
 import { stufeMalen } from "../stufen.ts";
 import { LUFTIG } from "../wolken/wolkenlicht.ts";
 
@@ -39,6 +39,7 @@ export const regenU = {
   zugDachTiefe: ZUGDACH.tiefe,
   zugDachMat: ZUGDACH.mat,
   zugDachO: ZUGDACH.urspr,
+  schnittT: roehreU.schnittT,
 };
 
 const GEMEINSAM = /* glsl */ `
@@ -53,7 +54,18 @@ uniform float zeit, art;
 uniform vec2 versatz, wind;
 uniform vec3 mitte, kasten, dachO, zugDachO;
 uniform mat4 dachMat, zugDachMat;
-${GEMEINSAM}
+${GEMEINSAM}${roehreGlsl}
+// Liegt hinter dem Tropfen die aufgeschnittene Röhre, sähe es aus, als regnete es in ihr.
+float vorDerRoehre(vec3 w) {
+  if (schnittWeg < .5) return 0.;
+  vec3 auge = augeAb + urspr;
+  float vorn = schnittLage(w).x, augeVorn = schnittLage(auge).x;
+  float wand = schnittKurve(schnittLage(w).y).x;
+  if (vorn < wand || vorn >= augeVorn) return 0.;
+  vec3 dort = mix(auge, w, (augeVorn - wand) / (augeVorn - vorn));
+  float hoch = dort.y - schnittKurve(schnittLage(dort).y).y;
+  return hoch > -1. && hoch < 8. ? schnittAn : 0.;
+}
 
 vec2 taumeln(vec4 s) {
   float t = zeit * (.55 + .5 * s.z);
@@ -73,6 +85,7 @@ void main() {
   float abstand = distance(ort, augeAb);
   // Dicht vor dem Auge würde ein Tropfen zum Balken.
   vDeckung = nah ? smoothstep(8., 18., abstand) * (1. - smoothstep(90., 150., abstand)) : smoothstep(20., 45., abstand);
+  vDeckung *= 1. - vorDerRoehre(ort + urspr);
   mat3 achsen = transpose(mat3(viewR));
   vec3 laengs = vec3(0., 1., 0.), quer = normalize(achsen[0] * vec3(1., 0., 1.));
   vec2 mass;
