@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { startortVon } from "../../zug/bau/depotorte.ts";
 import { eiligePause, naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben.ts";
@@ -76,19 +76,25 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
   const [gelesen, setzeGelesen] = useState<readonly string[]>([]);
   /** Ein geschlossener Zettel bleibt zu, solange sein Grund derselbe ist. */
   const [zu, setzeZu] = useState("");
+  /** Wer beim Suchen die Ansicht wechselt, soll keine zweite Suche beginnen. */
+  const sucht = useRef(false);
   useEffect(() => {
     let bisher: Rat | null = null;
-    let sucht = false;
     let beendet = false;
     const suche = async () => {
-      if (sucht) return;
-      sucht = true;
-      await rechneInScheiben(sucheVorwissen(spiel), eiligePause(SUCHT_MS));
-      sucht = false;
+      if (sucht.current) return;
+      sucht.current = true;
+      try {
+        await rechneInScheiben(sucheVorwissen(spiel), eiligePause(SUCHT_MS));
+      } finally {
+        sucht.current = false;
+      }
       await naechsteAufgabe();
       if (!beendet) schaue();
     };
     const schaue = () => {
+      // Erst mit dem ersten Schritt einer Fahrt weiß das Spiel, dass der Zug im Bahnhof steht.
+      if (spiel.zustand.reisezeit === 0) return;
       const stand = quelle.jetzt();
       const vorwissen = holeVorwissen(spiel);
       if (!vorwissen) {

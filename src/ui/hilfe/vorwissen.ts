@@ -96,15 +96,26 @@ export function holeVorwissen(spiel: Spiel): Vorwissen | undefined {
   return zugLadung.length > 0 || spielerGeldEuro >= AERMER_ANTEIL * fund.geldEuro ? fund.vorwissen : undefined;
 }
 
+function* rechneVorwissen(spiel: Spiel): Generator<void, Vorwissen> {
+  yield;
+  const geschaeft = yield* sucheGeschaeft(spiel);
+  return { geschaeft, hindernis: yield* sucheAbfahrtshindernis(spiel, geschaeft) };
+}
+
+/** Der Spieler wartet nicht darauf: Fährt er unterdessen an oder kauft etwas, gilt der Fund nicht. */
 export function* sucheVorwissen(spiel: Spiel): Generator<void, Vorwissen> {
   const bekannt = holeVorwissen(spiel);
   if (bekannt) return bekannt;
   const marke = markeVon(spiel);
   const geldEuro = spiel.zustand.spielerGeldEuro;
-  yield;
-  const geschaeft = yield* sucheGeschaeft(spiel);
-  const vorwissen = { geschaeft, hindernis: yield* sucheAbfahrtshindernis(spiel, geschaeft) };
-  funde.set(spiel, { marke, geldEuro, vorwissen });
+  const rechnung = rechneVorwissen(spiel);
+  let schritt = rechnung.next();
+  for (; !schritt.done; schritt = rechnung.next()) {
+    yield;
+    if (!spiel.imBahnhof() || !spiel.steht) return WEISS_NICHTS;
+  }
+  const vorwissen = schritt.value;
+  if (markeVon(spiel) === marke) funde.set(spiel, { marke, geldEuro, vorwissen });
   return vorwissen;
 }
 
