@@ -18,7 +18,13 @@ const SCHAUT_MS = 500;
 const SUCHT_MS = 12;
 
 const gleicherRat = (a: Rat | null, b: Rat | null) =>
-  a === b || (a !== null && b !== null && kennungVon(a) === kennungVon(b) && a.titel === b.titel && a.text === b.text);
+  a === b ||
+  (a !== null &&
+    b !== null &&
+    kennungVon(a) === kennungVon(b) &&
+    a.titel === b.titel &&
+    a.text === b.text &&
+    a.dauerS === b.dauerS);
 
 /** Wer sich gerade anderswo umsieht, wird nicht gestört: nur der Rückweg leuchtet. */
 function Wegweiser({ ziel }: { ziel: string | undefined }) {

@@ -43,7 +43,7 @@ export function rateGas(lage: Fahrtlage, bisher: Rat | null, titel = "Mehr Gas")
   // Im Schritt zählt auf Eis jedes Prozent. Wer es schon liest, liest es weiter, bis er mehr Gas gibt.
   const imSchritt = kmh >= FAEHRT_KMH && kmh < (bisher?.regel === "mehrGas" ? SCHLEICHT_KMH : SCHRITT_KMH);
   if (griffig >= (imSchritt ? gasProzent + 1 : merklichMehrGas(gasProzent))) {
-    return fahrrat("mehrGas", "gas", titel, `Der Zug kommt kaum voran. Gib mehr Gas, bis ${griffig} %.`);
+    return fahrrat("mehrGas", "gas", titel, `So wird der Zug nicht schneller. Gib mehr Gas, bis ${griffig} %.`);
   }
   if (kmh >= (bisher?.regel === "anziehen" ? ANGEZOGEN_KMH : FAEHRT_KMH)) return undefined;
   // Gestreckte Kupplungen halten alle Wagen zugleich fest. Sackt er etwas zurück, zieht die Lok einen nach dem anderen an.
