@@ -1,5 +1,6 @@
 // Die Lokschuppen einer Strecke: wohin eine schadhafte Lok sich retten kann.
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung.ts";
+import { ganzeKm } from "../../zug/grund/texte.ts";
 import { netzKnoten } from "../../zug/netz/orte.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
@@ -25,7 +26,7 @@ function lokschuppenDerStrecke({ alleSegmente }: Pick<Strecke, "alleSegmente">):
   return liste;
 }
 
-const kmText = (m: number): string => `${Math.max(1, Math.round(Math.abs(m) / 1000))} km`;
+const kmText = (m: number): string => `${ganzeKm(Math.abs(m) / 1000)} km`;
 
 export function lokschuppenText(strecke: Pick<Strecke, "alleSegmente">, beiM: number): string {
   let hinten: Streckenschuppen | undefined;

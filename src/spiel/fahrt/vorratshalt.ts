@@ -5,6 +5,7 @@ import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan.ts";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
 import type { Tankhalt, Vorratsfrage } from "../../lauf/vorrat/verbrauch.ts";
 import { erstelleVerbrauchsModell, frageVorratsplaner } from "../../lauf/vorrat/vorratsplaner.ts";
+import { ganzeKm } from "../../zug/grund/texte.ts";
 import { bietetVersorgung, findeVersorgungsorte } from "../../zug/netz/versorgungsorte.ts";
 import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde.ts";
 import type { Fahrtstation } from "../reisende/reisende.ts";
@@ -129,9 +130,7 @@ function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: T
       ? { key: station.key, km: (station.startM - spiel.lokSpitzeM()) / 1000 }
       : hier && findeVersorgungsorte(zustand, hier, knapp, 1)[0];
   const dort = (key: string, km: number) =>
-    key === bisKey
-      ? `vorher gibt es ${keine}`
-      : `${naechste} gibt es in ${nenneOrt(spiel, key)}, ${Math.max(1, Math.round(km))} km`;
+    key === bisKey ? `vorher gibt es ${keine}` : `${naechste} gibt es in ${nenneOrt(spiel, key)}, ${ganzeKm(km)} km`;
   const wo = ort ? ` – ${dort(ort.key, ort.km)}` : "";
   // Auf freier Strecke bringt ihn jeder Meter dem nächsten Bahnhof näher, und voller als voll wird kein Tender.
   return { text: reichtNicht + wo, bleibt: aussichtslos === true && hier !== null && !gibtEsHier };

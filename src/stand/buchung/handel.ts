@@ -223,10 +223,14 @@ export function gebeWareAb(zustand: Handelsstand, bahnhof: string, gut: string, 
   return true;
 }
 
+/** Einheiten, die dem Bahnhof fehlen, gleich was der Zug geladen hat. */
+export function rechneBedarf(zustand: Pick<Spielzustand, "bahnhofLager">, bahnhof: string, gut: string): number {
+  return stueckeAusWagen(gut, holeBahnhofslager(zustand, bahnhof)?.verkaufen[gut] ?? 0);
+}
+
 /** Einheiten, die der Bahnhof jetzt abnimmt. */
 export function rechneAbnahme(zustand: Handelsstand, bahnhof: string, gut: string): number {
-  if (istVerdorbenGeladen(zustand, gut)) return 0;
-  return stueckeAusWagen(gut, holeBahnhofslager(zustand, bahnhof)?.verkaufen[gut] ?? 0);
+  return istVerdorbenGeladen(zustand, gut) ? 0 : rechneBedarf(zustand, bahnhof, gut);
 }
 
 /** Was so viele Einheiten hier bringen; der Preis sinkt mit jeder verkauften. */

@@ -9,7 +9,7 @@ import { istStueckgut, stueckName } from "../../zug/waren/waren.ts";
 import { Balken } from "../bausteine/Balken.tsx";
 import { Meldung } from "../bausteine/Meldung.tsx";
 import { gradText, temperaturHier } from "./Frischezeile.tsx";
-import { gebindeText, gewinnSpanne, mengeText, preisSpanneText } from "./formate.ts";
+import { ganzeKmText, gebindeText, gewinnSpanne, mengeText, preisSpanneText } from "./formate.ts";
 import { Kaufwahl } from "./Kaufwahl.tsx";
 import { Kettenzeile } from "./Kettenzeile.tsx";
 import {
@@ -85,7 +85,7 @@ function Ziele({ spiel, angebot, ziele, menge }: Pick<Angaben, "spiel" | "angebo
               <span className="leise">
                 {SICHT_TEXT[ziel.sicht]} · für {mengeText(gut, menge)}
                 <br />
-                {Math.round(ziel.entfernungKm)} km
+                {ganzeKmText(ziel.entfernungKm)}
                 <Bedarf spiel={spiel} gut={gut} ort={ziel.bahnhof} />
               </span>
             </li>

@@ -4,6 +4,7 @@ import { Leer } from "../bausteine/Meldung.tsx";
 import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
 import { ganzeZahl, zaehle } from "../bausteine/zahlen.ts";
 import { Fernreisende } from "./Fernreisende.tsx";
+import { ganzeKmText } from "./formate.ts";
 import { HalteartWahl } from "./HalteartWahl.tsx";
 import { ImZugListe } from "./ImZugListe.tsx";
 import { klassenText } from "./passagiertexte.ts";
@@ -35,7 +36,7 @@ export function PassagiereHier({ spiel, bahnhof, aktualisiere }: Angaben) {
                 key={ziel}
                 name={
                   <>
-                    {zielName(ziel)} <span className="einheit">{Math.round(km)} km</span>
+                    {zielName(ziel)} <span className="einheit">{ganzeKmText(km)}</span>
                   </>
                 }
                 wert={ganzeZahl(summe)}

@@ -1,6 +1,6 @@
 // Wie die Karten des Bahnhofs Mengen, Preise und Zeiten schreiben. Alle sagen dasselbe auf dieselbe Weise.
 import { spaeterWert } from "../../zug/grund/spaeteWerte.ts";
-import { euroText, gebuehrText } from "../../zug/grund/texte.ts";
+import { euroText, ganzeKm, gebuehrText } from "../../zug/grund/texte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { WAGENARTEN } from "../../zug/wagen/gueterwagen.ts";
 import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/waren/mengen.ts";
@@ -132,7 +132,7 @@ export function gewinnSpanne(von: number, bis: number): { text: string; klasse: 
   return { text, klasse };
 }
 
-export const ganzeKmText = (km: number) => `${Math.max(1, Math.round(km))} km`;
+export const ganzeKmText = (km: number) => `${ganzeKm(km)} km`;
 
 export function abnehmerText(abnehmer: readonly Schuttabnehmer[]): string {
   return abnehmer

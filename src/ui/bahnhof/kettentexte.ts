@@ -31,7 +31,7 @@ function zeitText({ stunden }: Kettenertrag, bahnhof: string, vorrat: Vorrat, ro
   const volle = vorrat ? werkWartetAuf(vorrat, holeBahnhofsdatei(bahnhof), rohstoff, erzeugnis) : [];
   return volle.length === 0
     ? dauer
-    : `${dauer} (das Lager ist voll: erst muss jemand hier ${verbinde(volle, " und ")} kaufen)`;
+    : `${dauer} (im Lager ist dafür zu wenig Platz: erst muss jemand hier ${verbinde(volle, " und ")} kaufen)`;
 }
 
 function nochArbeit(bahnhof: string, rohstoff: string, vorrat: Vorrat): string {

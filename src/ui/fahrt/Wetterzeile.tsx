@@ -34,14 +34,14 @@ export function Wetterzeile({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequ
   const wind = wetter && windText(wetter);
   return (
     <p className="wetterzeile">
-      {wetter && wetterText(wetter)}
-      {wind && <span className="wetterzeile__wind"> · {wind}</span>}
-      {warnungen.map((warnung) => (
-        <span key={warnung} className="streckenkopf__warnung">
-          {" "}
-          · {warnung}
+      {wetter && (
+        <span className="wetterzeile__lage">
+          {wetterText(wetter)}
+          {wind && <span className="wetterzeile__wind"> · {wind}</span>}
+          {warnungen.length > 0 && " · "}
         </span>
-      ))}
+      )}
+      {warnungen.length > 0 && <span className="streckenkopf__warnung">{warnungen.join(" · ")}</span>}
     </p>
   );
 }

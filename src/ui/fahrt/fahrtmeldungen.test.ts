@@ -56,6 +56,20 @@ describe("Reihenfolge", () => {
     expect([tasten(true), tasten(false)]).toEqual([1, undefined]);
   });
 
+  test("die Taste nennt auf den Cent, was das Schleppen kostet", () => {
+    const ziel = { euro: 150, ziel: "Olten", lokschuppen: true };
+    const welt = {
+      abschleppAngebot: () => ziel,
+      abschleppZiele: () => [ziel],
+      reisendeRausKosten: () => ({ anzahl: 12, euro: 95 }),
+      zustand: { ...spiel.zustand, spielerGeldEuro: 170.99 },
+    };
+    for (const not of [{ schadenName: "Heißläufer" }, { vorratAus: "kohle" as const }]) {
+      const [{ knoepfe }] = baue({ ...not, geldEuro: 170, steht: true }, welt);
+      expect(ohneEuro(knoepfe?.[0].text ?? "")).toContain("170,99 €");
+    }
+  });
+
   test("ein Schaden verdeckt den leeren Tender, der leere Tender den festen Zug", () => {
     expect(folge({ schadenName: "Bruch", vorratAus: "kohle", festgefahren: true })).toEqual(["schaden"]);
     expect(folge({ vorratAus: "kohle", festgefahren: true })).toEqual(["vorrat"]);

@@ -61,8 +61,12 @@ const sicherung: Bau = ({ ausgeloest, steht }, { beiZuginfo }) => {
   };
 };
 
+/** Der Stand kennt nur ganze Euro; was den Reisenden bleibt, geht auf den Cent. */
+const schleppeAufTaste = (spiel: Spiel, beiAktualisieren: () => void) =>
+  schleppknoepfe(spiel, spiel.zustand.spielerGeldEuro, beiAktualisieren);
+
 /** Geschleppt wird nur ein stehender Zug; auf Notfahrt verdeckten die Tasten am Telefon die Strecke voraus. */
-const schaden: Bau = ({ schadenName, schadenText, schadenRest, geldEuro, steht }, { spiel, beiAktualisieren }) =>
+const schaden: Bau = ({ schadenName, schadenText, schadenRest, steht }, { spiel, beiAktualisieren }) =>
   schadenName && {
     schluessel: "schaden",
     symbol: "⚠",
@@ -70,7 +74,7 @@ const schaden: Bau = ({ schadenName, schadenText, schadenRest, geldEuro, steht }
     stufe: "warnung",
     text: schadenRest ? `${schadenName} · ${schadenRest}` : schadenName,
     detail: schadenText,
-    knoepfe: steht && spiel.abschleppAngebot() ? schleppknoepfe(spiel, geldEuro, beiAktualisieren) : undefined,
+    knoepfe: steht && spiel.abschleppAngebot() ? schleppeAufTaste(spiel, beiAktualisieren) : undefined,
   };
 
 /** Der Zug kommt nicht mehr fort; nah am Bahnsteig hilft die Rangierlok. */
@@ -79,7 +83,6 @@ function liegengeblieben(
   text: string,
   warum: string,
   wohin: string,
-  { geldEuro }: Fahrtmeldungsstand,
   { spiel, beiAktualisieren }: Meldungsumgebung,
 ): Meldung {
   const angebot = spiel.abschleppAngebot();
@@ -93,7 +96,7 @@ function liegengeblieben(
     stufe: "warnung",
     text,
     detail: `Aus eigener Kraft ${warum} – ${hilfe}`,
-    knoepfe: angebot ? schleppknoepfe(spiel, geldEuro, beiAktualisieren) : undefined,
+    knoepfe: angebot ? schleppeAufTaste(spiel, beiAktualisieren) : undefined,
   };
 }
 
@@ -103,7 +106,7 @@ const leererTender: Bau = (stand, umgebung) => {
     stand.vorratAus === "kohle"
       ? ["Die Kohle ist aus", "dorthin, wo es Kohle gibt"]
       : ["Das Wasser ist aus", "dorthin, wo es Wasser gibt"];
-  return liegengeblieben("vorrat", was, "kommt die Lok nicht weiter", wohin, stand, umgebung);
+  return liegengeblieben("vorrat", was, "kommt die Lok nicht weiter", wohin, umgebung);
 };
 
 const festgefahren: Bau = (stand, umgebung) =>
@@ -115,7 +118,6 @@ const festgefahren: Bau = (stand, umgebung) =>
     "Der Zug kommt nicht voran",
     "kommt er hier nicht weg",
     schleppWohin(umgebung.spiel),
-    stand,
     umgebung,
   );
 

@@ -4,6 +4,7 @@ import { GELUNGEN } from "../../spiel/aktionsergebnis.ts";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { AuftragsZeile } from "../bahnhof/AuftragsZeile.tsx";
+import { ganzeKmText } from "../bahnhof/formate.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { Meldung } from "../bausteine/Meldung.tsx";
 import { Zeichen } from "../bausteine/Zeichen.tsx";
@@ -32,7 +33,7 @@ export function Fahrttafel(angaben: Angaben) {
   const [absage, setzeAbsage] = useState<string | null>(null);
   const ziel = spiel.fahrtZielSchluessel();
   const wegpunkte = spiel.offeneWegpunkte();
-  const restKm = Math.round(anzeige.verbleibendM / 1000);
+  const restM = anzeige.verbleibendM;
   /** Kostet es Entschädigung, fragt erst die Tafel des Orts. */
   const streiche = (ort: string) => {
     if (entschaedigungBeiWegpunkt(spiel, ort).euro > 0) return beiOrt(ort);
@@ -43,7 +44,7 @@ export function Fahrttafel(angaben: Angaben) {
   return (
     <Tafel
       titel={ziel ? spiel.bahnhofFuerSpieler(ziel) : "Wohin?"}
-      wert={ziel ? `${Math.max(1, restKm)} km` : undefined}
+      wert={ziel ? ganzeKmText(restM / 1000) : undefined}
       fuss={
         ziel && zurFahrt ? (
           <div className="tasten zielwahl">
@@ -55,9 +56,10 @@ export function Fahrttafel(angaben: Angaben) {
       }
     >
       {!ziel && <p>Tippe auf einen Bahnhof oder suche ihn.</p>}
-      {restKm > 0 && spiel.startStreckeUngewaehlt() && (
+      {restM > 0 && spiel.startStreckeUngewaehlt() && (
         <p className="leise">
-          Ohne Wahl fährt dein Zug weiter {spiel.bahnhofImSatz("nach", spiel.strecke.zielBahnhof)}, noch {restKm} km.
+          Ohne Wahl fährt dein Zug weiter {spiel.bahnhofImSatz("nach", spiel.strecke.zielBahnhof)}, noch{" "}
+          {ganzeKmText(restM / 1000)}.
         </p>
       )}
       {wegpunkte.length > 0 && (

@@ -1,7 +1,7 @@
 import { useId, useMemo, useRef, useState } from "react";
 import { istHandy } from "../../stand/geraet.ts";
+import { ganzeKmText } from "../bahnhof/formate.ts";
 import { Zeichen } from "../bausteine/Zeichen.tsx";
-import { ganzeZahl } from "../bausteine/zahlen.ts";
 import { sucheOrte } from "./ortssuche.ts";
 
 interface Suchort {
@@ -108,7 +108,7 @@ export function Ortssuche({ orte, finde, beiWahl }: Angaben) {
               onClick={() => waehle(ort)}
             >
               {ort.name}
-              {ort.km !== undefined && <span>{ganzeZahl(Math.max(1, ort.km))} km</span>}
+              {ort.km !== undefined && <span>{ganzeKmText(ort.km)}</span>}
             </div>
           ))}
           {treffer.length === 0 && <p className="leer">Kein Ort, den du kennst, heißt so.</p>}

@@ -4,7 +4,7 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
 import type { Ladungsabnehmer } from "../../spiel/handel/markt.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel.ts";
-import { gewinnSpanne, preisSpanneText } from "../bahnhof/formate.ts";
+import { ganzeKmText, gewinnSpanne, preisSpanneText } from "../bahnhof/formate.ts";
 import { HalteartWahl } from "../bahnhof/HalteartWahl.tsx";
 import { auftragsMengeText } from "../bahnhof/warenauftragstexte.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
@@ -70,6 +70,8 @@ export function Ortstafel(angaben: Angaben) {
   const hier = spiel.bahnhofHier();
   const istZiel = ort === ziel;
   const istHier = ort === hier;
+  // Über Wegpunkte ist es weiter als geradewegs.
+  const km = istZiel && anzeige.verbleibendM > 0 ? anzeige.verbleibendM / 1000 : undefined;
 
   const danach = (grund: string | null | undefined) => {
     setzeAbsage(grund ?? null);
@@ -100,7 +102,7 @@ export function Ortstafel(angaben: Angaben) {
   return (
     <Tafel
       titel={spiel.bahnhofFuerSpieler(ort)}
-      wert={weg?.weg && !istHier ? `${Math.max(1, Math.round(weg.weg.km))} km` : undefined}
+      wert={weg?.weg && !istHier ? ganzeKmText(km ?? weg.weg.km) : undefined}
       beiZu={beiZu}
       fuss={
         <div className="tasten zielwahl" data-teil="zielwahl">

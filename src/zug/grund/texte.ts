@@ -24,6 +24,9 @@ export function distanzText(meter: number): string {
   return Math.abs(meter) < 1000 ? meter.toFixed(0) + " m" : (meter / 1000).toFixed(2) + " km";
 }
 
+/** Ganze Kilometer zu dem, was `distanzText` nennt: Wo dort 8.50 km steht, sind es überall 9. */
+export const ganzeKm = (km: number): number => Math.max(1, Math.round(Number(km.toFixed(2))));
+
 /** MM:SS; die Minuten laufen über 59 hinaus. */
 export function dauerText(sekunden: number): string {
   const ganze = Math.max(0, Math.floor(sekunden));

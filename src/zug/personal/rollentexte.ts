@@ -122,7 +122,7 @@ export const ROLLEN_TEXT: Readonly<Record<Rolle, Rollentext>> = {
     name: "Schaffner",
     nutzen:
       "Fährt in Personenzügen mit: prüft die Fahrkarten und fertigt am Bahnsteig schneller ab – je Stufe 0,5 % mehr Einnahmen (von Reisenden, deren ganze Fahrt er dabei war) und 1 % kürzere Haltezeit.",
-    lernt: "lernt auf Personenfahrten · Lohn nur, solange ein Personenzug fährt",
+    lernt: "lernt auf Personenfahrten · Lohn nur mit Reisenden an Bord",
     wirkt: abStufe1(
       (stufe) =>
         `+${prozent(schaffnerPlus(stufe))}\u00a0% Einnahmen je Personenfahrt · Haltezeit −${prozent(1 - schaffnerHalt(stufe))}\u00a0%`,
@@ -132,7 +132,7 @@ export const ROLLEN_TEXT: Readonly<Record<Rolle, Rollentext>> = {
     name: "Lokführer",
     nutzen:
       "Übernimmt Regler und Bremse: du gibst am Handrad nur noch das Tempo vor (Optionen › Spiel › Steuerung: Indirekt). Ohne ihn geht das nicht. Geschult fährt er auf Knopfdruck selbst bis zum nächsten Halt.",
-    lernt: `lernt, solange er fährt, nach Kilometern – voll nach ${schweizerZahl(LOKFUEHRER_VOLL_KM)} km · Lohn nur, solange er fährt`,
+    lernt: `lernt, solange er fährt, nach Kilometern – voll nach ${schweizerZahl(LOKFUEHRER_VOLL_KM)} km · Lohn, solange er Regler und Bremse führt, auch im Stand`,
     // Seine Stufe ist der Anteil der vollen Kilometer in Prozent.
     wirkt: (stufe) => lokfuehrerWirkt({ gefahrenM: (stufe / 100) * LOKFUEHRER_VOLL_KM * 1000 }),
   },

@@ -5,8 +5,6 @@ import { type Ansichtskarte, beiNeuenAnsichtskarten } from "../../fahrtenbuch/ka
 const GRUSS_MS = 3400;
 const PULS_VORHER_MS = 250;
 const PULS_MS = 700;
-/** Höhe der Karte im Bild, von oben */
-const HOEHE_ANTEIL = 0.42;
 
 interface Gruss {
   karte: Ansichtskarte;
@@ -23,14 +21,11 @@ function weitereText(weitere: number): string {
 }
 
 /** Von der Karte zur Menütaste, in der das Fahrtenbuch liegt. */
-function messeFlug(bild: Element | null | undefined, taste: Element | null): Gruss["flug"] {
-  if (!bild || !taste) return { x: 0, y: 0 };
-  const von = bild.getBoundingClientRect();
+function messeFlug(mitte: Element | null, taste: Element | null): Gruss["flug"] {
+  if (!mitte || !taste) return { x: 0, y: 0 };
+  const von = mitte.getBoundingClientRect();
   const nach = taste.getBoundingClientRect();
-  return {
-    x: nach.left + nach.width / 2 - (von.left + von.width / 2),
-    y: nach.top + nach.height / 2 - (von.top + von.height * HOEHE_ANTEIL),
-  };
+  return { x: nach.left + nach.width / 2 - von.left, y: nach.top + nach.height / 2 - von.top };
 }
 
 function lassePulsieren(taste: Element | null): void {
@@ -63,7 +58,7 @@ export function Kartengruss() {
       // Inzwischen kam eine neuere, oder die Ansicht ist zu.
       if (nr !== letzte) return;
       const taste = document.querySelector('[data-teil="menue"]');
-      const flug = messeFlug(ort.current?.parentElement, taste);
+      const flug = messeFlug(ort.current, taste);
       const titel = ansichtskartenTitel(karte.was, karte.motiv);
       setzeGruss({ karte, titel, weitere: karten.length - 1, bild, flug, nr });
       raeume();

@@ -1,7 +1,7 @@
 // Wo eine Ware heute deutlich mehr bringt als anderswo.
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { frischeBahnhofslager } from "../../../stand/buchung/bahnhofslager.ts";
-import { rechneAbnahme, rechneErloes } from "../../../stand/buchung/handel.ts";
+import { rechneBedarf, rechneErloes } from "../../../stand/buchung/handel.ts";
 import { luftlinieM } from "../../../zug/grund/luftlinie.ts";
 import { textZahl } from "../../../zug/grund/zufall.ts";
 import { bahnhofsName, knoten } from "../../../zug/netz/schluessel.ts";
@@ -64,7 +64,7 @@ export function* baueMarkt(
     frischeBahnhofslager(spiel.zustand, datei.name, datei, datum);
     for (const gut in datei.gueter.verkaufen) {
       // Einen Preis gibt es auch im Sommer für Christbäume, nur nimmt sie dann niemand.
-      if (rechneAbnahme(spiel.zustand, datei.name, gut) <= 0) continue;
+      if (rechneBedarf(spiel.zustand, datei.name, gut) <= 0) continue;
       const liste = notierungen.get(gut) ?? [];
       liste.push({ ort, je: rechneErloes(spiel.zustand, datei.name, gut, 1, datum) });
       notierungen.set(gut, liste);

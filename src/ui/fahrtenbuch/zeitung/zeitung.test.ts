@@ -218,6 +218,15 @@ it.each([
   expect(Object.hasOwn(rechneDurch(baueMarkt(kenner, "heute")).gebote, "Christbäume")).toBe(nimmt);
 });
 
+it("lobt den Preis einer Ware auch dann, wenn sie im Zug verdorben liegt", async () => {
+  const { gebote } = rechneDurch(baueMarkt(spiel, "heute"));
+  const [gut] = Object.keys(gebote);
+  const haendler = await neuesTestspiel({
+    zustand: (z) => void z.zugLadung.push({ gut, menge: 1, kaufpreis_je: 1, verdorben: true }),
+  });
+  expect(rechneDurch(baueMarkt(haendler, "heute")).gebote).toHaveProperty([gut]);
+});
+
 it("schreibt nicht zwei Tage nacheinander dasselbe", () => {
   let gestern = new Set<string>();
   for (let tag = 1; tag <= 6; tag++) {
