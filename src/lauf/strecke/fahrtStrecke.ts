@@ -4,12 +4,12 @@ import { hasheKurz } from "../../zug/grund/zufall.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { pruefeZugstand } from "../../zug/strecke/bahnsteig.ts";
 import { klappeBildUm, richteBildAus } from "../../zug/strecke/bildrichtung.ts";
-import { kehrpunktM } from "../../zug/strecke/gleisende.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { setzeBremsen } from "../bremse/bremsstellung.ts";
 import type { Kontext } from "../kontext.ts";
+import { rechneAbfahrtM, wendeVorDerAbfahrt } from "./abfahrt.ts";
 import { type Perronlage, rechneStartplatz } from "./perronlage.ts";
 import { rechneStartPositionM, setzeStreckenAnfang } from "./startplatz.ts";
 import { holeStreckenlisten } from "./streckenlisten.ts";
@@ -96,15 +96,6 @@ export function pruefeKopfbahnhof({ zustand, lauf, strecke }: Kontext, bahnhof: 
   return true;
 }
 
-/** Die Wende, aus der der Zug abfahren kann, aber noch nicht abgefahren ist. */
-function wendeVorDerAbfahrt({ wenden, wendeFreiM }: Strecke): Strecke["wenden"][number] | undefined {
-  if (wendeFreiM === undefined) return undefined;
-  for (let i = 0; i < wenden.length; i++) {
-    if (!wenden[i].gefahren && wenden[i].prellbockM === wendeFreiM) return wenden[i];
-  }
-  return undefined;
-}
-
 /** Ob dieser Bahnhof etwas von der Ladung nimmt. Wer hier gekauft hat und seither nicht losfuhr, kann überall abladen. */
 function hatAbzuladen(
   { zugLadung, kaufBahnhof, warenAuftraege = [], bauauftraege = {} }: Spielzustand,
@@ -181,18 +172,6 @@ export function vorziehenZumWendenM(kontext: Kontext, spitzeM: number): number {
 export function wendetHinterDemBahnsteig({ strecke }: Kontext, spitzeM: number): boolean {
   const wende = wendeVorDerAbfahrt(strecke) ?? strecke.offeneWende(spitzeM - WENDE_RUECKBLICK_M);
   return wende !== null && spitzeM > wende.bisM;
-}
-
-/**
- * Von wo der Zug weiterfährt. An einer Wende ist die Lok dann am anderen Ende, und er steht, wo er stand: auf der Strecke
- * so weit hinter dem Ort der Wende wie eben noch davor.
- */
-export function rechneAbfahrtM({ zustand, strecke }: Kontext): number {
-  const wende = wendeVorDerAbfahrt(strecke);
-  if (!wende) return zustand.streckePositionM;
-  const kehrM = kehrpunktM(wende);
-  const abfahrtM = 2 * kehrM - zustand.streckePositionM;
-  return kehrM === wende.prellbockM ? Math.max(abfahrtM, kehrM + rechneZuglaenge(zustand) / 2) : abfahrtM;
 }
 
 export function fahreAusDerWende(kontext: Kontext): void {

@@ -61,7 +61,7 @@ test("wer an der Wende steht, liest schon, was danach noch zu fahren ist", async
   const davorM = spiel.anzeige(false).verbleibendM;
   pruefeKopfbahnhof(kontext, "Liestal", spiel.lokSpitzeM());
   const imStandM = spiel.anzeige(false).verbleibendM;
-  expect(imStandM - davorM).toBeCloseTo(24);
+  expect(imStandM).toBeCloseTo(davorM);
   zustand.zugGeschwindigkeitMs = 0.2;
   fahreAusDerWende(kontext);
   expect(strecke.wenden[0].gefahren).toBe(true);

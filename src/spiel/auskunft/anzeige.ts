@@ -24,7 +24,7 @@ import {
 } from "../../lauf/schaden/lokschaden.ts";
 import { holeLokZustand, istAusbesserungAktiv, LOKZUSTAND_WARNUNG } from "../../lauf/schaden/lokzustand.ts";
 import { zehrtGegendampf } from "../../lauf/schaden/verschleiss.ts";
-import { rechneAbfahrtM } from "../../lauf/strecke/fahrtStrecke.ts";
+import { holeAbfahrtsstrecke, rechneAbfahrtM, rechneRestwegM } from "../../lauf/strecke/abfahrt.ts";
 import { holePersonalWetter } from "../../lauf/strecke/unterwegs.ts";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
 import { ordneVorschau, vergleicheVorschauEintraege } from "../../lauf/vorschau/vorschauordnung.ts";
@@ -139,7 +139,8 @@ function wasserverbrauchProS({ zustand, lauf, eigenschaften: lok }: Kontext): nu
 }
 
 /** Was vor dem Zug liegt, so wie der Spieler es wissen darf, das Dringende oben. */
-function baueVorschau(spiel: Spiel, { zustand, strecke, eigenschaften }: Kontext, hoechstKmh: number): Vorschauzeile[] {
+function baueVorschau(spiel: Spiel, kontext: Kontext, hoechstKmh: number): Vorschauzeile[] {
+  const { zustand, strecke, eigenschaften } = kontext;
   const stehtAmZiel = zustand.streckeAbgeschlossen && zustand.zugStehtInBahnhof;
   const zeilen = spiel
     .fahrtVorschau()
@@ -149,8 +150,8 @@ function baueVorschau(spiel: Spiel, { zustand, strecke, eigenschaften }: Kontext
   bewerteVorschau(spiel, zeilen, hoechstKmh);
   if (bewegungsrichtung(spiel) >= 0) {
     const warnungen = sammleWarnungenVoraus(
-      strecke,
-      zustand.streckePositionM,
+      holeAbfahrtsstrecke(kontext),
+      rechneAbfahrtM(kontext),
       rechneZuglaenge(zustand) / 2,
       spiel.sicht(),
       (name) => (spiel.bahnhofBekannt(name) ? spiel.bahnhofFuerSpieler(name) : null),
@@ -232,7 +233,7 @@ function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
     positionM: zustand.streckePositionM,
     streckenLaengeM: strecke.laengeM,
     zielM,
-    verbleibendM: zustand.streckeAbgeschlossen || !zielM ? 0 : Math.max(0, zielM - rechneAbfahrtM(kontext)),
+    verbleibendM: zustand.streckeAbgeschlossen || !zielM ? 0 : Math.max(0, rechneRestwegM(kontext)),
     reisezeitS: zustand.reisezeit,
     geldEuro: zustand.spielerGeldEuro,
     streckeAbgeschlossen: zustand.streckeAbgeschlossen,

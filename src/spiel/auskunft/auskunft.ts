@@ -1,5 +1,6 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
 
+import { rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
 import { vorziehenZumWendenM, wendetHinterDemBahnsteig } from "../../lauf/strecke/fahrtStrecke.ts";
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { alleDepots } from "../../zug/bau/depotorte.ts";
@@ -75,7 +76,7 @@ function naechsteVersorgung(spiel: Spiel, art: Versorgungsart): Versorgungsausku
   const hier = spiel.bahnhofHier();
   const nenne = ({ key, km }: { key: string; km: number }) => ({ name: nenneOrt(spiel, key), km });
   if (!zustand.streckeAbgeschlossen) {
-    const spitzeM = spiel.lokSpitzeM();
+    const spitzeM = rechneAbfahrtSpitzeM(spiel.kontext);
     const voraus = spiel
       .stationenDerFahrt()
       .filter(({ key, startM }) => startM > spitzeM && key !== hier)

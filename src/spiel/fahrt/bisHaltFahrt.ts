@@ -14,6 +14,7 @@ import {
   rechneHaltTempo,
 } from "../../lauf/lokfuehrer/handradfuehrung.ts";
 import { istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
+import { rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
 import { findeSteilstesGefaelle } from "../../lauf/vorschau/vorschauordnung.ts";
 import { bauzoneM } from "../../zug/bau/elektrobau.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
@@ -222,7 +223,7 @@ function erstellePlan(spiel: Spiel, halt: Fahrthalt): Haltplan {
   const bremseBei = (promille: number) => rechneBremsVerzoegerung(zustand, lok, promille, kmh, haftung);
   const plan = erstelleHaltPlan({
     eintraege: voraus,
-    frontM: spiel.lokSpitzeM(),
+    frontM: rechneAbfahrtSpitzeM(spiel.kontext),
     haltM: bauHalt?.spitzeM ?? punktM,
     fehler: lok.elektro ? 0 : lokfuehrerFehler(zustand.personal.lokfuehrer),
     hoechstKmh: rechneZugHoechstKmh(zustand, lok, 1),

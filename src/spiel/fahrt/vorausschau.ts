@@ -11,6 +11,7 @@ import {
   skaliereLokLeistung,
 } from "../../lauf/bremse/bremsvermoegen.ts";
 import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext.ts";
+import { holeAbfahrtsstrecke, rechneAbfahrtM } from "../../lauf/strecke/abfahrt.ts";
 import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
 import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
@@ -88,16 +89,16 @@ export function lokFuerVorschau(lok: Lokmodell): VorschauLok {
   return angabe;
 }
 
-/** Was vor dem Zug liegt, ohne die Zusätze für den Spieler. */
-export function fahrtVorschau(spiel: Spiel): Vorschauzeile[] {
-  const { zustand, strecke, eigenschaften } = spiel;
+/** Was vor dem Zug liegt, ohne die Zusätze für den Spieler. An einer Wende liegt es schon vor dem anderen Ende. */
+export function fahrtVorschau(spiel: Spiel, sichtweite: Sichtangabe = spiel.sicht()): Vorschauzeile[] {
+  const { zustand, kontext, eigenschaften } = spiel;
   const laengeM = rechneZuglaenge(zustand);
   return baueFahrtvorschau(
-    strecke,
-    zustand.streckePositionM,
+    holeAbfahrtsstrecke(kontext),
+    rechneAbfahrtM(kontext),
     rechneSchwerpunktHoeheM(zustand, eigenschaften),
     laengeM / 2,
-    spiel.sicht(),
+    sichtweite,
     spiel.bewegungsrichtung(),
     laengeM,
     lokFuerVorschau(eigenschaften),

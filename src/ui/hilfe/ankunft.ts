@@ -1,5 +1,6 @@
 // Was der Zug geladen hat, und an welchen Halten seiner Strecke es ankommt.
 import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
+import { holeAbfahrtsstrecke, rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
 import { listeStreckenBahnhoefe, type Streckenbahnhof } from "../../lauf/strecke/streckenorte.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { rechneAbnahme, rechneRueckkauf, rueckkaufPreis } from "../../stand/buchung/handel.ts";
@@ -69,8 +70,9 @@ export function liesWaren(spiel: Spiel, hier: string | null): Ware[] {
 
 /** Die Halte der Strecke, an denen etwas aus dem Zug ankommt; unterwegs sonst das Ziel der Fahrt. */
 export function findeHalte(spiel: Spiel, waren: readonly Ware[], hier: string | null): Haltelage {
-  const { zustand, strecke } = spiel;
-  const spitzeM = spiel.lokSpitzeM();
+  const { zustand, kontext } = spiel;
+  const strecke = holeAbfahrtsstrecke(kontext);
+  const spitzeM = rechneAbfahrtSpitzeM(kontext);
   const zugM = rechneZuglaenge(zustand);
   const start = bahnhofSchluesselVon(strecke.startBahnhof);
   const ziel = bahnhofSchluesselVon(strecke.zielBahnhof);

@@ -1,16 +1,12 @@
 // Alles, was die Führung der ersten Fahrt vom Spiel weiß, in einem Satz. Jede Angabe kommt von dort, wo auch der Bahnhof,
 // der Verkauf oder die Fahrt selbst sie holen: So sagt kein Zettel etwas, das dann nicht geht.
 import { type Anzug, rechneAnzug } from "../../lauf/antrieb/anzug.ts";
-import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
 import { istLokLahmgelegt } from "../../lauf/schaden/lokschaden.ts";
-import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
-import { lokFuerVorschau } from "../../spiel/fahrt/vorausschau.ts";
 import { weissPreise } from "../../spiel/handel/abnehmer.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import type { Sichtangabe } from "../../zug/strecke/streckenkunde.ts";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Modus } from "../start/ansichten.ts";
 import { findeHalte, type Haltelage, liesWaren, type Ware } from "./ankunft.ts";
 import { rechneAnhaltewegM, rechneBremsaussicht } from "./bremsaussicht.ts";
@@ -103,22 +99,12 @@ const WEIT_M = 5000;
 /** Die Führung kennt die Strecke, auch bei Nacht. */
 const KENNT_ALLES: Sichtangabe = { unbekanntM: WEIT_M, bekanntM: WEIT_M, bekannt: () => true };
 
-function listeGrenzen(spiel: Spiel): Tempogrenze[] {
-  const { zustand, eigenschaften, strecke } = spiel;
-  const zugM = rechneZuglaenge(zustand);
-  return baueFahrtvorschau(
-    strecke,
-    zustand.streckePositionM,
-    rechneSchwerpunktHoeheM(zustand, eigenschaften),
-    zugM / 2,
-    KENNT_ALLES,
-    spiel.bewegungsrichtung(),
-    zugM,
-    lokFuerVorschau(eigenschaften),
-  ).flatMap(({ text: was, limitKmh, distanzM, imSegment }) =>
-    limitKmh ? { was, kmh: Math.floor(limitKmh), distanzM: imSegment ? 0 : distanzM } : [],
-  );
-}
+const listeGrenzen = (spiel: Spiel): Tempogrenze[] =>
+  spiel
+    .fahrtVorschau(KENNT_ALLES)
+    .flatMap(({ text: was, limitKmh, distanzM, imSegment }) =>
+      limitKmh ? { was, kmh: Math.floor(limitKmh), distanzM: imSegment ? 0 : distanzM } : [],
+    );
 
 const kenntAbnehmer = (spiel: Spiel, hier: string) =>
   [...spiel.abnehmerDerLadung().keys()].some((schluessel) => schluessel !== hier);

@@ -105,6 +105,8 @@ function landUm(x: number, z: number): boolean {
 export class Aussicht {
   private gewaehlt: Bewertung;
   private seiteFest: Seite | null = null;
+  /** Fest ist sie nur, bis der Zug wieder fährt. */
+  private seiteNurImStand = false;
   private readonly blicke: Bewertung[];
   private umfeld: Umfeld = { faenge: [], stangen: [], querbauten: [] };
   private bahnhoefe: readonly Vorplatz[] = [];
@@ -153,7 +155,21 @@ export class Aussicht {
   /** Der Spieler will diese Seite sehen; null überlässt die Wahl wieder der Aussicht. */
   halteSeite(seite: Seite | null): void {
     this.seiteFest = seite;
+    this.seiteNurImStand = false;
     this.entscheide(0.01, 0);
+  }
+
+  /** Von hier war der Zug vor dem Neuladen zu sehen: Solange er steht, bleibt es dabei. */
+  beginneAuf(seite: Seite): void {
+    this.seiteFest = seite;
+    this.seiteNurImStand = true;
+    if (this.gewaehlt.seite !== seite) this.gewaehlt = this.gegenstueck(this.gewaehlt);
+  }
+
+  /** Der Zug fährt, oder ein neues Bild beginnt: Nur der Spieler hält die Seite noch fest. */
+  gibSeiteFrei(): void {
+    if (this.seiteNurImStand) this.seiteFest = null;
+    this.seiteNurImStand = false;
   }
 
   /** Ob seit der letzten Umschau keine Stange dazukam: Beim Laden stehen sie erst mit dem Gleis. */
@@ -230,6 +246,7 @@ export class Aussicht {
     if (this.steht && this.landKam(spitzeS)) this.waehle(spitzeS, SEITE_BEHARREN, BEHARREN);
     if (Math.abs(v) < 1) return;
     this.steht = false;
+    this.gibSeiteFrei();
     this.warteS = 0;
     const s = spitzeS + Math.min(VORAUS_HOECHST_M, Math.max(-VORAUS_HOECHST_M, v * VORAUS_S[this.runde]));
     if (this.naechster === 0) this.schaueUm(s);

@@ -7,6 +7,7 @@ import type { Weltteil } from "../weltteil.ts";
 import { baumUniform, stelleBaumUniform } from "./baumUniform.ts";
 import { blick, blickziel } from "./blick.ts";
 import { bindeEingabe } from "./eingabe.ts";
+import { holeGemerkteSeite, merkeSeite } from "./gemerkteSeite.ts";
 import { SPITZE_M } from "./sichtlinie.ts";
 import { LOK_IM_BILD_M, Zugkamera } from "./zugkamera.ts";
 
@@ -28,9 +29,13 @@ function fuehreKamera(dt: number): void {
 export const kameraTeil: Weltteil = {
   name: "Kamera",
   unverzichtbar: true,
-  starte: () => bindeEingabe(zugkamera),
-  wechsle({ gleicheStrecke }) {
-    if (!gleicheStrecke) zugkamera.wechsleLinie();
+  starte() {
+    bindeEingabe(zugkamera);
+    const seite = holeGemerkteSeite();
+    if (seite) zugkamera.beginneAuf(seite);
+  },
+  wechsle({ gleicheStrecke, altes }) {
+    if (altes && !gleicheStrecke) zugkamera.wechsleLinie();
   },
   groesse(breite, hoehe) {
     zugkamera.stelleBild(Math.max(1, seitenlage.breite), Math.max(1, seitenlage.hoehe));
@@ -41,6 +46,7 @@ export const kameraTeil: Weltteil = {
     kamera({ dt, weltBereit }) {
       zugkamera.verdeckt = !weltBereit;
       fuehreKamera(dt);
+      if (weltBereit) merkeSeite(zugkamera.seite);
     },
     aussicht: ({ dt }) => zugkamera.seheVoraus(dt),
   },

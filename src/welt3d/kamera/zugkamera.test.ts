@@ -480,3 +480,22 @@ it("zeigt den Zug nach einem Schnitt von woanders und bleibt dort", () => {
   for (let s = 3108; s < 3150; s += 5 * BILD_S) fahre(kamera, s);
   expect(blick().dot(danach)).toBeGreaterThan(0.95);
 });
+
+it("beginnt nach dem Neuladen auf der alten Seite, auch wenn die andere schöner ist, und sucht erst in der Fahrt neu", () => {
+  const kamera = neueKamera();
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  const schoenere = kamera.seite;
+  const geladen = neueKamera();
+  geladen.beginneAuf(schoenere > 0 ? -1 : 1);
+  geladen.verdeckt = true;
+  for (let bild = 0; bild < 60; bild++) {
+    // Erst die Meldung des Spiels sagt, auf welchem Gleis der Zug an der Wende steht.
+    if (bild === 20) geladen.schneide();
+    geladen.fuehre(3000, BILD_S, ZUG_M);
+  }
+  geladen.verdeckt = false;
+  for (let bild = 0; bild < 200; bild++) fahre(geladen, 3000);
+  expect([geladen.seite, augeIm(geladen)]).toEqual([-schoenere, -augeIm(kamera)]);
+  for (let s = 3000; s < 6000; s += 15 * BILD_S) fahre(geladen, s);
+  expect(geladen.seite).toBe(schoenere);
+});

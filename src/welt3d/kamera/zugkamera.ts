@@ -152,6 +152,17 @@ export class Zugkamera {
     this.schwenkS = SEITE_S;
   }
 
+  /** Die Seite, von der aus der Zug vor dem Neuladen zu sehen war. */
+  beginneAuf(seite: Seite): void {
+    this.wunsch.seite = seite;
+    this.aussicht.beginneAuf(seite);
+  }
+
+  /** Wo das Auge steht, auch wenn der Spieler es herumgedreht hat. */
+  get seite(): Seite {
+    return Math.sin(this.zielwinkel * GRAD) < 0 ? -1 : 1;
+  }
+
   drehe(grad: number, neige: number): void {
     if (this.festeSeite) return;
     this.eigenerBlick = true;
@@ -186,6 +197,12 @@ export class Zugkamera {
 
   /** Der Zug steht gleich auf einem anderen Gleis: Ein neues Bild verbirgt, dass er rückt. */
   schneide(): void {
+    // Solange noch niemand zusieht, gibt es kein bisheriges Bild.
+    if (this.verdeckt) {
+      this.springe();
+      return;
+    }
+    this.aussicht.gibSeiteFrei();
     this.schnittAb = this.kurs / GRAD + this.winkel.wert;
     this.springe();
   }
@@ -193,6 +210,7 @@ export class Zugkamera {
   /** Der Zug steht, wo er stand, doch seine nächste Fahrt zählt auf einer anderen Linie. */
   wechsleLinie(): void {
     this.neueLinie = true;
+    this.aussicht.gibSeiteFrei();
     this.aussicht.pruefeNeu();
   }
 

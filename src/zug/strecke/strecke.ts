@@ -240,6 +240,14 @@ export class Strecke {
     this.baueSegmente();
   }
 
+  /** Dieselbe Strecke, wie sie nach dieser Wende liegt; sie selbst bleibt, wie sie ist. */
+  nachWende(wende: Streckenwende): Strecke {
+    const danach = Object.assign(new Strecke(), this);
+    danach.wenden = this.wenden.map((andere) => ({ ...andere }));
+    danach.kehreUm(danach.wenden[this.wenden.indexOf(wende)]);
+    return danach;
+  }
+
   /** Nach dem Laden und nach einem Sprung: Welche Wenden der Zug an `m` hinter sich hat. */
   folgeWenden(m: number): void {
     for (let i = 0; i < this.wenden.length; i++) {
