@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { setzeTestwelt, testgegend } from "./gegend/gegend.testhilfe.ts";
 import { bahnhofsplatz } from "./gleis/bahnhofsplatz.ts";
 import { streckenAbstand } from "./gleis/netzindex.ts";
-import { type Bodenprobe, probiereBoden } from "./land/bodenprobe.ts";
+import { type Bodenprobe, probiereBoden, UNTER_DEM_GLEIS_M } from "./land/bodenprobe.ts";
 import { flusslaufVon } from "./land/landklassen.ts";
 import { baueWeltmodell } from "./weltmodell.ts";
 
@@ -92,6 +92,10 @@ describe("Boden am Gleis", () => {
     const m = baueWeltmodell(testgegend(["A", "B", "C"], flach), "x");
     expect(m.hoehe(3200, 0)).toEqual({ h: 399.6 + 11.5, d: 40 });
     expect(m.hoehe(3002, 0).h).toBeCloseTo(399.6, 3);
+    // Sonst hielte der Boden den Fels über dem Portal für einen Damm.
+    const probe = {} as Bodenprobe;
+    probiereBoden(m, 3200, 0, 10, probe);
+    expect(probe.gleisM).not.toBe(UNTER_DEM_GLEIS_M);
   });
 });
 

@@ -4,8 +4,11 @@ import { BACH_HALB_BIS_M } from "./bodenecke.ts";
 
 export const GLEIS_WEIT_M = 200;
 export const KEIN_WASSER_M = -99;
-/** Unter einer Brücke und am Fuß eines Dammes liegt kein Bahngrund. */
-const UNTER_DEM_GLEIS_M = 40;
+/**
+ * Unter einer Brücke und am Fuß eines Dammes liegt kein Bahngrund. Daran erkennt der Shader, was aufgeschüttet ist; über
+ * einem Tunnel steht ein anderer Abstand.
+ */
+export const UNTER_DEM_GLEIS_M = 44;
 /** So breit ist auch ein Rinnsal, halb gemessen: In der Ferne sähe man es sonst nicht. */
 const BACH_JE_MASCHE = 0.15;
 

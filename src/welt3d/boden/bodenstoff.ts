@@ -1,6 +1,7 @@
 // Der Boden: Wiesen, Felder, Orte, Wald, Fels, Schnee und Wasser, alles aus wenigen Werten je Ecke.
 import { DoubleSide, FrontSide, ShaderMaterial } from "three";
 import { ABSTAND_BIT, ECKE_JE_METER, MARKE, SCHIEFER, STADT_STUFEN } from "../../welt/land/bodenecke.ts";
+import { UNTER_DEM_GLEIS_M } from "../../welt/land/bodenprobe.ts";
 import { GEWANN_M } from "../../welt/land/felder.ts";
 import { KACHEL_PUNKTE } from "../../welt/land/landkachel.ts";
 import { freiGlsl } from "../bilder/freierBlick.ts";
@@ -196,7 +197,19 @@ float dreieckSteil() {
   return s * step(s, .97);
 }
 
+// Damm und nicht gesprengt ist, was ganz unter dem Gleis liegt oder dorthin abfällt: So jäh wächst sonst kein Abstand.
+bool istDamm() {
+  vec3 a = dFdx(vR), b = dFdy(vR);
+  vec2 abstand = vec2(dFdx(vSaum.y), dFdy(vSaum.y));
+  vec2 bergauf = vec2(a.y * b.z - b.y * a.z, b.y * a.x - a.y * b.x);
+  vec2 vomGleis = vec2(abstand.x * b.z - abstand.y * a.z, abstand.y * a.x - abstand.x * b.x);
+  float waechst = length(vomGleis) / max(abs(a.x * b.z - b.x * a.z), 1e-9);
+  if (waechst < .05) return abs(vSaum.y - ${UNTER_DEM_GLEIS_M}.) < .1;
+  return waechst > 1.5 && dot(bergauf, vomGleis) < 0.;
+}
+
 void main() {
+  bool damm = istDamm();
   float wand = dreieckSteil(), ufer = uferabstand(wasserkante(vSaum.x, vBach));
   if (vW.y < spiegelAb || weichtDerBahn(vW) || (imSchnitt(vW) && schnittRaster() < schnittAn)) discard;
   vec3 n = normalize(vN);
@@ -215,6 +228,8 @@ void main() {
   // Böschungen der Bahn und die Erde über ihren Tunneln sind mit Rasen belegt; was steiler ist, hat sie aus dem Fels gesprengt.
   if (vSaum.y < 75.) {
     float gesprengt = smoothstep(.33, .41, max(steil, wand) + .1 * (wolke(vec2(p.x + p.y, vW.y) / 13.) - .5));
+    // In einer Felswand ist es auch ringsum steil, an der Ecke eines Dammes nicht.
+    if (damm) gesprengt *= smoothstep(.15, .2, steil);
     steilgenug += (1. - smoothstep(45., 75., vSaum.y)) * mix(-.12, .2, gesprengt);
   }
   float fels = max(vLand.y * .72 * smoothstep(.03, .14, steil), smoothstep(.16, .36, steilgenug));

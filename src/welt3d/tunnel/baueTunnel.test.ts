@@ -55,7 +55,8 @@ it.each([
 });
 
 it("öffnet den Boden nur an den zwölf nächsten Portalen", () => {
-  for (let k = 20; k > 0; k--) portalmuender.add({ x: 100 * k, z: 0, dx: 1, dz: 0, h: 400, steigung: 0, tiefe: 24 });
+  for (let k = 20; k > 0; k--)
+    portalmuender.add({ x: 100 * k, z: 0, dx: 1, dz: 0, h: 400, steigung: 0, krone: 9, tiefe: 24 });
   schreibePortalMaske(0, 0);
   expect([maskenU.maskenZahl.value.x, maskenwerte[0], maskenwerte[4 * 11]]).toEqual([12, 100, 1200]);
   schreibePortalMaske(9000, 0);

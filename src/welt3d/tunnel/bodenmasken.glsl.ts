@@ -1,7 +1,7 @@
 // Das Gelände wird für die Bahn nie aufgeschnitten: Wo Portale und Bögen stehen, lässt der Shader es weg.
 import { DataTexture, FloatType, RGBAFormat, Vector2 } from "three";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN } from "../../welt/gleis/boegen.ts";
-import { GEWOELBE_M, TUNNEL_HALBBREITE_M, TUNNEL_KAEMPFER_M } from "./profil.ts";
+import { GEWOELBE_M, TUNNEL_HALBBREITE_M, TUNNEL_KAEMPFER_M, VORFELD_M } from "./profil.ts";
 
 /** Alle Masken teilen sich ein Bild: je Eintrag eine Spalte ab ihrer Zeile. */
 export const MASKEN = {
@@ -40,12 +40,13 @@ bool imPortal(vec3 w) {
     vec2 r = abMaske(w, maske(i, ${MASKEN.portal.zeile}));
     float quer = r.y / ${zahl(TUNNEL_HALBBREITE_M + IN_DER_MAUER_M)};
     if (abs(quer) > 1.) continue;
-    // Planum, Steigung, Vorfeld, Tiefe
+    // Planum, Steigung, Krone der Stirn, Tiefe
     vec4 mass = maske(i, ${MASKEN.portal.zeile + 1});
-    if (r.x < -mass.z || r.x > mass.w) continue;
+    if (r.x < ${zahl(-VORFELD_M)} || r.x > mass.w) continue;
     float y = w.y - mass.x - mass.y * r.x;
     float gewoelbe = ${zahl(TUNNEL_KAEMPFER_M)} + ${zahl(GEWOELBE_M + IN_DER_MAUER_M)} * sqrt(1. - quer * quer);
-    if (y > -.3 && y < (r.x < 0. ? 40. : gewoelbe)) return true;
+    // Was über die Stirn ragt, bleibt: Sonst sähe man über ihr unter den Berg und in den Himmel.
+    if (y > -.3 && y < (r.x < 0. ? mass.z : gewoelbe)) return true;
   }
   return false;
 }

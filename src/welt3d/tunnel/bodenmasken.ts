@@ -1,7 +1,6 @@
 // Sagt dem Boden, welchen Portalen und Bögen er weichen muss: den nächsten um den Blick.
 import { weltModell3d } from "../weltstand.ts";
 import { MASKEN, MASKEN_BREITE, maskenU, maskenwerte } from "./bodenmasken.glsl.ts";
-import { VORFELD_M } from "./fluegelmauern.ts";
 import type { Portalmund } from "./portal.ts";
 
 const UMKREIS_M = 3000;
@@ -32,7 +31,7 @@ function schreibe(art: keyof typeof MASKEN, x: number, z: number, eintraege: (re
 }
 
 export function schreibePortalMaske(x: number, z: number): void {
-  const werte = (m: Portalmund) => [m.x, m.z, m.dx, m.dz, m.h, m.steigung, VORFELD_M, m.tiefe];
+  const werte = (m: Portalmund) => [m.x, m.z, m.dx, m.dz, m.h, m.steigung, m.krone, m.tiefe];
   schreibe("portal", x, z, Array.from(portalmuender, werte));
 }
 

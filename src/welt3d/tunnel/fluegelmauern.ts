@@ -3,11 +3,9 @@ import { hoeheRaster } from "../gleis/bodenhoehe.ts";
 import { holeGleisPunkt } from "../gleis/linie.ts";
 import { liegtAnAnderemGleis } from "../gleis/nachbargleis.ts";
 import { AUSSEN_M, FUSS_M, VORN_M } from "./portalstirn.ts";
-import { TUNNEL_HALBBREITE_M as HALB } from "./profil.ts";
+import { TUNNEL_HALBBREITE_M as HALB, VORFELD_M } from "./profil.ts";
 import { type Steinmetz, tonVon, zwischen } from "./steinmetz.ts";
 
-/** Der Boden steigt über eine Masche zum Berg an: So weit vor dem Portal muss er dem Gleis weichen. */
-export const VORFELD_M = 12;
 /** So steil fällt die Erde neben dem Portal ab. */
 export const BOESCHUNG = 0.9;
 

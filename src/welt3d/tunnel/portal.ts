@@ -34,6 +34,8 @@ export interface Portalmund {
   dz: number;
   h: number;
   steigung: number;
+  /** So hoch über dem Planum verdeckt die Stirn den Boden hinter ihr. */
+  krone: number;
   tiefe: number;
 }
 
@@ -129,5 +131,5 @@ export function* bauePortal(
   const [dx, dz] = [linie.gx[innen] - x, linie.gz[innen] - z];
   const weg = Math.hypot(dx, dz) || 1;
   const steigung = (linie.gh[innen] - h) / weg;
-  return { x, z, dx: dx / weg, dz: dz / weg, h, steigung, tiefe: Math.min(MUND_M, laengeM) };
+  return { x, z, dx: dx / weg, dz: dz / weg, h, steigung, krone, tiefe: Math.min(MUND_M, laengeM) };
 }

@@ -11,6 +11,9 @@ export const TUNNEL_SOHLE_M = -0.02;
 const SCHUERZE_M = 3;
 const GEWOELBE_TEILE = 8;
 
+/** Der Boden steigt über eine Masche zum Berg an: So weit vor dem Portal muss er dem Gleis weichen. */
+export const VORFELD_M = 12;
+
 /** In diesem Abstand von der Achse öffnet der Schnitt durch den Berg die Röhre. */
 export const IM_TUNNEL_M = 4;
 
