@@ -110,6 +110,20 @@ describe("Meldungen", () => {
   });
 });
 
+test("wer beim Anheizen neu lädt, sieht es schon vor dem ersten Schritt weitergehen", async () => {
+  const seitUnix = Date.now() / 1000 - 20;
+  const spiel = await neuesTestspiel({
+    ort: "Olten",
+    zustand: (zustand) => {
+      zustand.zugMotorAn = false;
+      zustand.lokSequenz = { typ: "start", seitUnix };
+    },
+  });
+  expect(spiel.anzeige().sequenzLaeuft).toBe(true);
+  spiel.motorUmschalten();
+  expect(spiel.zustand.lokSequenz).toEqual({ typ: "start", seitUnix });
+});
+
 test("wächst der Zug, bleibt die Lok stehen", async () => {
   const spiel = await neuesTestspiel({ ort: "Olten" });
   const spitzeM = spiel.lokSpitzeM();

@@ -1,6 +1,7 @@
 // Das eine Objekt, dem ein laufendes Spiel gehört. Ansichten rufen seine Methoden; sie prüfen, ändern den Zustand,
 // speichern und antworten. Die Methoden stehen nach Bereichen in den Dateien daneben.
 
+import { nimmSequenzAuf } from "../lauf/antrieb/inbetriebnahme.ts";
 import { erzeugeKontext, type Kontext } from "../lauf/kontext.ts";
 import { erzeugeLauf, type Laufzustand } from "../lauf/laufzustand.ts";
 import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler.ts";
@@ -88,6 +89,8 @@ export class Spiel {
     kuerzeLokNamen(zustand);
     this.benenneLok();
     if (geladen && zustand.standGespeichertMs) this.merkeOffline(zustand.standGespeichertMs);
+    // Bis zum ersten Schritt können Sekunden vergehen: Die Lok heizt schon an, statt noch einmal danach zu fragen.
+    if (!this.lauf.sequenzLaeuft) nimmSequenzAuf(this.kontext);
     hoertNichtMehr?.();
     hoertNichtMehr = beiSicherungsmeldung((text) => this.zeigeHinweis("Spielstand", text, undefined, undefined, true));
   }

@@ -89,7 +89,7 @@ export function starteSequenz(
 }
 
 /** Wer beim Anheizen oder Abstellen neu lädt, muss nicht von vorn beginnen. */
-function nimmSequenzAuf(kontext: Kontext): void {
+export function nimmSequenzAuf(kontext: Kontext): void {
   const { zustand, eigenschaften } = kontext;
   if (!zustand.lokSequenz) return;
   const { typ, seitUnix } = zustand.lokSequenz;

@@ -195,6 +195,23 @@ describe("der nächste Halt", () => {
     expect([spiel.bahnhofHier(), spiel.abladen()]).toEqual(["Muttenz", { ok: true }]);
   });
 
+  test("nennt rückwärts schon bei der Einfahrt den Weg, der zum Bremsen bleibt", async () => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Muttenz" });
+    spieleWeiter(spiel, 1);
+    spiel.zustand.personenwagen = Array(6).fill("zweiachser3");
+    faehrt(spiel, -40 / 3.6);
+    spiel.zustand.streckePositionM += holeZielPerronEnde(spiel.strecke) + 300 - spiel.lokSpitzeM();
+    const nochM: number[] = [];
+    for (let s = 0; s < 60 && !spiel.steht; s++) {
+      const zeile = spiel.anzeige().vorschau.find(({ detail }) => detail.endsWith("um hier zu halten"));
+      if (zeile?.imSegment) nochM.push(zeile.distanzM);
+      Object.assign(spiel.zustand, { zugGashebel: 0, zugBremse: zeile ? 1 : 0 });
+      spieleWeiter(spiel, 1);
+    }
+    expect(nochM.length).toBeGreaterThan(3);
+    expect(nochM).toEqual(nochM.toSorted((a, b) => b - a));
+  });
+
   test("wird am Hang für einen langen Zug früh genug gelb und beim Bremsen nicht rot", async () => {
     const spiel = await neuesTestspiel({ ort: "Ambrì-Piotta", ziel: "Giornico", lok: "gbd44" });
     spieleWeiter(spiel, 1);

@@ -228,10 +228,15 @@ function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
   const vorlaufS = Math.max(HALTWARNUNG_VORLAUF_S, HALTWARNUNG_LESE_S + verzugS);
   if (rechneWegM() + vorlaufS * tempoMs <= bleibtM) return;
   // Wer schon bremst, wird nicht erst noch schneller.
-  zeilen[nr] =
-    rechneWegM(0) > ZU_SPAET_AB * bleibtM
-      ? { ...zeilen[nr], wichtig: true, detail: "Zu schnell, um hier zu halten" }
-      : { ...zeilen[nr], knapp: true, detail: "Jetzt bremsen, um hier zu halten" };
+  const zuSpaet = rechneWegM(0) > ZU_SPAET_AB * bleibtM;
+  zeilen[nr] = {
+    ...zeilen[nr],
+    ...(zuSpaet
+      ? { wichtig: true, detail: "Zu schnell, um hier zu halten" }
+      : { knapp: true, detail: "Jetzt bremsen, um hier zu halten" }),
+    // Wer rückwärts einfährt, läse neben „Jetzt bremsen“ sonst, wie weit es noch zum Anfang des Bahnsteigs ist.
+    ...(zeilen[nr].imSegment && { distanzM: bleibtM }),
+  };
 }
 
 /** Was die Zeilen für diesen Zug bedeuten: wo er bremsen muss und welche Bögen ihn nicht aufhalten. */
