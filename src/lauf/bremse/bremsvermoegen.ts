@@ -47,8 +47,8 @@ export interface Zugdaten extends Bremsdaten {
   wagenKurve?: number;
   /** mit einem Schaden fährt die Lok höchstens so schnell */
   notKmh?: number;
-  /** wo er wendet: dahinter hat er keinen Schwung */
-  wendenM?: readonly number[];
+  /** wo er wendet oder für Reisende hält, der Reihe nach: dahinter hat er keinen Schwung */
+  stillM?: readonly number[];
 }
 
 export interface Bremsurteil {

@@ -10,6 +10,7 @@ import { zaehleLuftbremsWagen } from "../bremse/bremsstellung.ts";
 import { findeBestenGriff, rechneVolleBremskraftN } from "../bremse/bremswirkung.ts";
 import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext.ts";
 import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../schaden/lokschaden.ts";
+import { laesstSacken, rechneGreifendenRegler } from "./anfahren.ts";
 import type { Fahrregler } from "./fahrregler.ts";
 import {
   BREMSHEBEL_JE_S,
@@ -44,6 +45,8 @@ const SCHLUPF_ANTEIL = 0.95;
 const SCHLUPF_ERHOLUNG_JE_S = 1 / 300;
 const SCHLUPF_ABBAU = 0.03;
 const SCHLUPF_REST = 0.05;
+/** So nah an dieser Grenze zieht die Lok so stark, wie sie kann. */
+const GREIFT_FAST = 0.95;
 export const UMLEGEN_S = 1.5;
 const REGLER_ZU = 0.005;
 const HEBEL_HALBIERUNGEN = 14;
@@ -318,9 +321,17 @@ function rechneHebelweg(
   return weg;
 }
 
-function nimmBeiSchlupfZurueck(r: Fahrregler, hebel: number, schlupf: boolean, dtS: number): number {
+function nimmBeiSchlupfZurueck(lage: Zuglage, kontext: Kontext, r: Fahrregler, hebel: number, dtS: number): number {
+  const schlupf = kontext.lauf.schlupfAktiv;
   if (schlupf && !r.schlupfte && r.u > 0) r.schlupfGrenze = r.u * SCHLUPF_ANTEIL;
   r.schlupfte = schlupf;
+  // Nach dem ersten Schleudern hält er den Dampf knapp darunter: jedes weitere kostet am Berg den Schwung.
+  const kenntHaftung = r.schlupfGrenze !== undefined && lage.zieht && !kontext.eigenschaften.elektro;
+  const greifend = kenntHaftung ? rechneGreifendenRegler(kontext) : 1;
+  if (greifend < 1) {
+    r.schlupfGrenze = greifend;
+    return Math.min(hebel, greifend);
+  }
   if (schlupf && hebel > 0) return Math.max(SCHLUPF_REST, hebel - SCHLUPF_ABBAU);
   if (r.schlupfGrenze === undefined) return hebel;
   r.schlupfGrenze += dtS * SCHLUPF_ERHOLUNG_JE_S;
@@ -358,7 +369,7 @@ function stelleHebel(
   }
   if (lage.falschherum) hebel = lage.vollHebel;
   if (!faehrt && (Math.abs(tempoMs) < LANGSAM_MS || weise.anhaltenVoll)) hebel = lage.vollHebel;
-  hebel = nimmBeiSchlupfZurueck(r, hebel, schlupf, dtS);
+  hebel = nimmBeiSchlupfZurueck(lage, kontext, r, hebel, dtS);
   r.u = hebel;
   return hebel;
 }
@@ -369,12 +380,13 @@ function haelteBeimAnfahren(lage: Zuglage, kontext: Kontext, r: Fahrregler, hebe
   const reglerIst = Math.max(0, lauf.reglerIst);
   const lokMs = lauf.kette?.v[lauf.kette.lok] ?? zustand.zugGeschwindigkeitMs;
   const bewegt = lokMs * lage.richtung > 0.05;
+  const vollRegler = Math.min(ANFAHR_REGLER, GREIFT_FAST * (r.schlupfGrenze ?? 1));
   if (lage.vZielMs === 0 || hebel < -HEBEL_TOTZONE) {
     r.haltGeloest = false;
     r.anfahrRegler = undefined;
   } else if (!r.haltGeloest && lage.richtigGelegt) {
     // Drehen die Räder schon jetzt durch, zieht die Lok nie stärker: sie käme sonst auf glatter Schiene nie los.
-    const ziehtVoll = reglerIst >= ANFAHR_REGLER || (lauf.schlupfAktiv && reglerIst > 0);
+    const ziehtVoll = reglerIst >= vollRegler || (lauf.schlupfAktiv && reglerIst > 0);
     if (ziehtVoll || (bewegt && reglerIst > 0 && !r.angerollt)) {
       r.haltGeloest = true;
       r.anfahrRegler = Math.min(ANFAHR_REGLER, reglerIst);
@@ -387,8 +399,8 @@ function haelteBeimAnfahren(lage: Zuglage, kontext: Kontext, r: Fahrregler, hebe
     !r.haltGeloest &&
     hebel >= 0 &&
     lage.richtigGelegt &&
-    reglerIst < ANFAHR_REGLER;
-  return haelt ? 1 - reglerIst / ANFAHR_REGLER : 0;
+    reglerIst < vollRegler;
+  return haelt ? 1 - reglerIst / vollRegler : 0;
 }
 
 /** Legt die Steuerung um, sobald der Regler zu ist. Ergebnis: sie liegt richtig. */
@@ -459,6 +471,7 @@ export function steuereLokfuehrer(
     stellung = r.gegendampf
       ? r.gegen(Math.min(r.gegenStell, rechneGleitfreienRegler(kontext)), lauf.treibGleiten !== undefined, dtS)
       : regler;
+    if (laesstSacken(kontext, r, lage.tempoMs)) stellung = 0;
   }
   if (eigenschaften.elektro) {
     elektrolage.regler = stellung;

@@ -114,7 +114,7 @@ describe("die Steigungsprüfung", () => {
   it("traut dem Zug hinter einer Wende keinen Schwung zu", () => {
     const schwer = zug(rechneHoechstlastKg(testlok, 8000, 25) + 20_000);
     const rampe = strecke([steigung(2000, 2150, 25)]);
-    const steckt = (wendenM: number[]) => pruefeStreckeFuerZug(testlok, { ...schwer, wendenM }, rampe).steckt !== null;
+    const steckt = (stillM: number[]) => pruefeStreckeFuerZug(testlok, { ...schwer, stillM }, rampe).steckt !== null;
     expect([[], [1000], [2000]].map(steckt)).toEqual([false, false, true]);
   });
 
@@ -130,9 +130,9 @@ describe("die Steigungsprüfung", () => {
   });
 
   it("sieht, dass nach langem Anstieg der Dampf für das steilste Stück fehlt", () => {
-    const schwer = zug(1.03 * rechneHoechstlastKg(testlok, 8000, 12));
+    const schwer = zug(1.05 * rechneHoechstlastKg(testlok, 8000, 12));
     const steckt = (anstiegM: number, mitDampf: boolean) => {
-      const lage = strecke([steigung(8000 - anstiegM, 8000, 10), steigung(8000, 8600, 12)]);
+      const lage = strecke([steigung(8000 - anstiegM, 8000, 10), steigung(8000, 9000, 12)]);
       const weg: Fahrweg = { abM: 0, bisM: 10_000, dampf: mitDampf ? { lok: testlok, reiseKmh: 45 } : undefined };
       return rechneDurch(pruefeStreckeInSchritten(testlok, schwer, lage, 1, weg)).steckt !== null;
     };

@@ -224,7 +224,9 @@ function* findeSteckrampe(
     Math.min(schwungV2, kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY, streckenV2(m));
   const bogenmittel = holeBogenmittel(strecke, PLAN_SCHRITT_M);
   const jePromilleN = rechneBogenN(lok, zugdaten);
-  const { wendenM = [] } = zugdaten;
+  const { luft_cwa_m2: luftCwaM2 = LUFT_CWA_STANDARD } = lok;
+  const { stillM = [] } = zugdaten;
+  let halt = 0;
   let naechstes = 0;
   let v2 = 0;
   let deckelV2 = hoechstV2(0);
@@ -236,9 +238,11 @@ function* findeSteckrampe(
       const bogenN = jePromilleN * bogenmittel[zelle];
       if (++zelle % ZELLEN_JE_SCHRITT === 0) yield;
       const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
-      if (wendenM.length > 0 && wendenM.some((wendeM) => m <= wendeM && wendeM < endeM)) v2 = 0;
-      const widerstandN = geradeausN + bogenN;
+      while (halt < stillM.length && stillM[halt] < m) halt++;
+      if (stillM[halt] < endeM) v2 = 0;
       const tempoMs = Math.max(Math.sqrt(v2), LANGSAMSTES_M_JE_S);
+      const luftN = kessel ? rechneLuftwiderstand(tempoMs, luftCwaM2, zugdaten.wagenKg) : 0;
+      const widerstandN = geradeausN + bogenN + luftN;
       const zugN = Math.min(kraft.hoechstN(m), kessel ? kessel.hoechstN(tempoMs) : leistungW / tempoMs);
       const vorherV2 = v2;
       const abHierV2 = deckelV2;

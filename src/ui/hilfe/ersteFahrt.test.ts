@@ -424,6 +424,11 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
     ["dort fährt ein Lokführer", { ...amHang, kmh: 20, sollKmh: 30 }, { regel: "handrad", stelle: "passt" }],
     ["liegt fest", { ...strecke, liegtFest: true }, { regel: "hilfe" }],
     ["auch der Lokführer kommt nicht weiter", { ...strecke, sollKmh: 6, festgefahren: true }, { regel: "hilfe" }],
+    [
+      "auch der Lokführer bringt ihn am Bahnsteig nicht weg",
+      { ...strecke, sollKmh: 15, kommtNichtLos: true },
+      { regel: "hilfe", stelle: "zuSchwer" },
+    ],
     ["der Stationsvorstand untersucht noch", { ...strecke, wirdGehalten: true }, { regel: "warten" }],
     ["am Halt vorbei", vorbei, { regel: "zuruecksetzen" }],
     ["der nächste ist näher", { ...vorbei, halt: haltBei(300) }, { regel: "umsteuern", stelle: "vorwärts" }],

@@ -1,8 +1,10 @@
 // Alles, was die Führung der ersten Fahrt vom Spiel weiß, in einem Satz. Jede Angabe kommt von dort, wo auch der Bahnhof,
 // der Verkauf oder die Fahrt selbst sie holen: So sagt kein Zettel etwas, das dann nicht geht.
 import { type Anzug, rechneAnzug } from "../../lauf/antrieb/anzug.ts";
+import { VERSUCHT_S } from "../../lauf/lokfuehrer/anfahren.ts";
 import { istLokLahmgelegt } from "../../lauf/schaden/lokschaden.ts";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { FEST_DAUER_S } from "../../spiel/fahrt/festgefahren.ts";
 import { weissPreise } from "../../spiel/handel/abnehmer.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
@@ -40,6 +42,8 @@ export interface Fahrtlage extends Zuglauf, Anzug, Haltelage, Vorwissen {
   wirdGehalten: boolean;
   /** Der Zug kommt nicht vom Fleck. Auch dann hilft es oft noch, das Gas anders zu stellen. */
   festgefahren: boolean;
+  /** Auch der Lokführer bringt ihn nicht weg. Am Bahnsteig gilt ein Zug noch nicht als festgefahren. */
+  kommtNichtLos: boolean;
 
   motorAn: boolean;
   heiztAn: boolean;
@@ -137,6 +141,7 @@ export function liesFahrtlage(
     liegtFest: stand.vorratAus !== "" || istLokLahmgelegt(zustand),
     wirdGehalten: stand.aufwaermen === "bahnhof" || spiel.vorfallEintrag()?.imSegment === true,
     festgefahren: stand.festgefahren,
+    kommtNichtLos: stand.steuerungIndirekt && spiel.festS >= FEST_DAUER_S && spiel.fahrregler.anrollS >= VERSUCHT_S,
 
     motorAn: stand.motorAn,
     heiztAn: stand.sequenzLaeuft,

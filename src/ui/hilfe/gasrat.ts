@@ -19,7 +19,7 @@ export const nenneGas = (lage: Fahrtlage, sonst: string) =>
   istGlatt(lage) ? `schieb das Gas auf ${griffigesGas(lage)} %` : sonst;
 
 /** Womit es weitergeht, wenn die Lok den Zug nicht von der Stelle bringt. */
-const nenneAusweg = ({ festgefahren }: Fahrtlage) =>
+export const nenneAusweg = ({ festgefahren }: Fahrtlage) =>
   festgefahren
     ? "Wer dann hilft, steht oben in der Liste."
     : "Nimm im Bahnhof weniger mit, oder lass ihn auf der Karte abschleppen.";

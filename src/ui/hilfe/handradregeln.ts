@@ -3,6 +3,7 @@ import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
 import type { Regel } from "./bahnhofsregeln.ts";
 import { hoechstesTempoAb } from "./bremsaussicht.ts";
 import type { Fahrtlage } from "./fahrtlage.ts";
+import { nenneAusweg } from "./gasrat.ts";
 import { FAEHRT_KMH, GREIFT_S, type Halteziel, LIEST_S, UEBERHOLT_ANTEIL } from "./heranfahrt.ts";
 import { fahrrat, type Rat } from "./rat.ts";
 import { amBahnsteig, haltDahinter, rundeWeg, STEHT_RICHTIG, signalVorHalt } from "./streckenregeln.ts";
@@ -104,6 +105,10 @@ export const handrad: Regel = (lage, bisher): Rat | undefined => {
   if (faehrtSelbst) {
     const text = "Er hält von selbst am nächsten Halt. Du kannst zusehen.";
     return { ...fahrrat("handrad", "vorschau", "Dein Lokführer fährt", text, "selbst"), dauerS: 14 };
+  }
+  if (lage.kommtNichtLos) {
+    const text = `Dein Lokführer bringt ihn hier nicht weg. ${nenneAusweg(lage)}`;
+    return fahrrat("hilfe", "menue", "Der Zug kommt nicht voran", text, "zuSchwer");
   }
   const zurueck = wuenscheZurueck(lage, bisher);
   const voraus = [wuenscheAmSignal(lage, bisher), wuenscheAmHalt(lage, bisher)].filter((w) => w !== null);

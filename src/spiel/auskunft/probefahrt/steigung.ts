@@ -105,10 +105,10 @@ export function* pruefeLast(
   const haftFaktor = haftung.ziehen * restkraft(zug);
   if (!bekannt) return { zuSchwer: geplant ? pruefeAnfahrLast(lok, daten, rest.strecke, haftFaktor) : null };
   const { strecke, versatzM } = abHier(rest);
-  const wendenM = listeStillstaende({ ...zug, halte: "keine" }, rest.strecke).map((m) => m - versatzM);
-  const mitWenden = { ...daten, wendenM };
+  const stillM = listeStillstaende(zug, rest.strecke).map((m) => m - versatzM);
+  const mitHalten = { ...daten, stillM };
   const weg = { ...fahrweg(rest, zug, haftung, talstuecke, versatzM), dampf: mitDampf(zug) };
-  const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, mitWenden, strecke, haftFaktor, weg);
+  const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, mitHalten, strecke, haftFaktor, weg);
   return {
     steckt: mitKarte(rest, verschiebe(steckt, versatzM)),
     anfahren: mitKarte(rest, verschiebe(anfahren, versatzM)),

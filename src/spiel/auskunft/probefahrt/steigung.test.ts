@@ -1,0 +1,22 @@
+import { expect, test } from "vitest";
+import { bereiteFahrtestsVor, spielMitLokfuehrer } from "../../fahrt/lokfuehrerspiel.testhilfe.ts";
+import { bewerteStrecke } from "../streckenurteil.ts";
+
+bereiteFahrtestsVor();
+
+test.each([
+  ["durch", "halt"],
+  ["alle", "steckt"],
+] as const)("wer am Berg für Reisende hält, kommt dort ohne Schwung nicht weiter: hält %s", async (halteart, stufe) => {
+  const spiel = await spielMitLokfuehrer({
+    ort: "Welfesholz",
+    ziel: "Heiligenthal",
+    lok: "plmc",
+    zustand: (z) => {
+      z.personenwagen = Array<string>(25).fill("dreiachser");
+      z.halteart = halteart;
+    },
+  });
+  const amBerg = bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => /‰ bei km 4/.test(text));
+  expect(amBerg?.stufe).toBe(stufe);
+});
