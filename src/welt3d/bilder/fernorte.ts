@@ -17,8 +17,8 @@ export interface Fernblick {
   z: number;
   innenM: number;
   aussenM: number;
-  /** das Bild eines Hauses dieser Rolle an diesem Ort, -1 ohne */
-  waehle(rolle: string, los: number, x: number, z: number): number;
+  /** das Bild eines Hauses dieser Rolle, -1 ohne */
+  waehle(rolle: string, los: number): number;
 }
 
 export const ferngrenzeM = (sichtWeite: number): number =>
@@ -41,7 +41,7 @@ function streueOrt(
     // Jedes Haus zieht seine Lose, auch wenn es wegfällt: Sonst sprängen die übrigen, während der Zug näher kommt.
     const imKern = klasse <= 1 && weit < radius / 2;
     const rolle = k === 0 && klasse <= 2 ? "kirche" : imKern ? "stadthaus" : zufall() < 0.6 ? "hof" : "dorfbau";
-    const nr = waehle(rolle, zufall(), hx, hz);
+    const nr = waehle(rolle, zufall());
     const ton = FERNTON + 0.08 * zufall();
     if (nr < 0 || abstand < innenM) continue;
     if (gegend.klasseRoh(hx, hz) === UNBEKANNT ? gegend.fernWasser(hx, hz) > 0.5 : gegend.klasse(hx, hz) === WASSER)

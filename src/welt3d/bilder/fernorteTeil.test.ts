@@ -17,7 +17,7 @@ vi.mock("../weltstand", () => ({
   gegendDaten: { orte: dorf.orte, klasse: () => 0, klasseRoh: () => 0, hoehe: () => 400 },
 }));
 vi.mock("./bildtafel", () => ({
-  bildNummer: (name: string) => dorf.dorfbau.indexOf(name),
+  bildNummer: (name: string) => [...dorf.dorfbau, "dorfbaeckerei:1", "dorfbaeckerei:2"].indexOf(name),
   bildstand: { bilderDa: true },
 }));
 
@@ -36,10 +36,10 @@ it("bleibt beim Weiterrücken stehen, bis die neuen Orte da sind", () => {
   expect([stehen.size, stehen.has(erste)]).toEqual([1, false]);
 });
 
-it("stellt keine Reihe von Feuerwehrtürmen an den Horizont", () => {
+it("stellt keine Reihe von Feuerwehrtürmen an den Horizont und von jedem Haus nur eine Form", () => {
   dorf.orte.push([6000, 0, 1, 4000]);
   wechsle();
   for (let k = 0; k < 50; k++) fernorteTeil.schritte!.fernorte!({} as Takt);
   const [{ listen }] = [...stehen] as { listen: number[][] }[];
-  expect([listen[0]?.length ?? 0, listen[1].length > 100]).toEqual([0, true]);
+  expect([listen[0]?.length ?? 0, listen[1].length > 100, listen.length]).toEqual([0, true, 2]);
 });

@@ -1,7 +1,6 @@
 // Hält die fernen Orte um den Zug: alle paar Kilometer neu, in kleinen Scheiben.
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
 import { FEUERWEHR, WINDMUEHLE } from "../../welt/bebauung/bautafel.ts";
-import { hausbildAm } from "../../welt/bebauung/hausform.ts";
 import { gewichtIn } from "../../welt/bebauung/landstriche.ts";
 import { fuersDorf } from "../../welt/bebauung/viertel.ts";
 import { ziehe } from "../../welt/los.ts";
@@ -40,14 +39,10 @@ function gewichteVon(rolle: string): Record<string, number> {
   return tafel;
 }
 
-const nummer = (name: string) => {
-  const nr = bildNummer(name);
-  return nr < 0 ? undefined : nr;
-};
-
-function waehle(rolle: string, los: number, x: number, z: number): number {
+/** Immer in der ersten Form: Aus dieser Ferne gleichen sich alle, und jede weitere wäre ein Bild mehr. */
+function waehle(rolle: string, los: number): number {
   const typ = ziehe(gewichteVon(rolle), los);
-  return (typ ? hausbildAm(nummer, typ, x, z) : undefined) ?? -1;
+  return typ ? bildNummer(typ) : -1;
 }
 
 /** Auch wenn mit dem Gelände weitere Orte angekommen sind, beginnt es von vorn. */

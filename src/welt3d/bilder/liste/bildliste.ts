@@ -11,6 +11,8 @@ import type { Bildgruppe, Bildplan, Bildumgebung, Streckenprobe } from "./bildpl
 
 const PROBEN = 24;
 const OHNE_GEGEND_M = 450;
+/** Unter großer Last antwortet der Worker zu spät; gäbe die Liste gleich auf, bliebe die Welt den ganzen Besuch kahl. */
+const VERSUCHE = 3;
 /** Unter diesem Namen bleibt die Zahl der Bilder für den nächsten Besuch. */
 const ZAHL = "bilderZahl";
 
@@ -60,14 +62,17 @@ export function bildumgebung(): Bildumgebung {
 
 /** Eine Gruppe, die sich nicht planen lässt, fehlt; die übrige Welt entsteht trotzdem. */
 export async function planeGruppe(gruppe: Bildgruppe, umgebung: Bildumgebung, ohne: string[]): Promise<Bildplan[]> {
-  try {
-    const { plaene, gezaehlt, fehler } = await inDerMalstube("plane", gruppe, umgebung, ohne);
-    for (const art of ["baum", "haus", "selbst"] as const) masseZaehler[art] += gezaehlt[art];
-    for (const text of fehler) meldeFehler(`Bild vermessen: ${text}`, "warnung");
-    return plaene;
-  } catch (fehler) {
-    meldeFehler(`Bilder vermessen (${ABSCHNITTE[gruppe]}): ${fehler}`);
-    return [];
+  for (let versuch = 1; ; versuch++) {
+    try {
+      const { plaene, gezaehlt, fehler } = await inDerMalstube("plane", gruppe, umgebung, ohne);
+      for (const art of ["baum", "haus", "selbst"] as const) masseZaehler[art] += gezaehlt[art];
+      for (const text of fehler) meldeFehler(`Bild vermessen: ${text}`, "warnung");
+      return plaene;
+    } catch (fehler) {
+      if (versuch < VERSUCHE) continue;
+      meldeFehler(`Bilder vermessen (${ABSCHNITTE[gruppe]}): ${fehler}`);
+      return [];
+    }
   }
 }
 
