@@ -6,6 +6,7 @@ import { basename, join } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants } from "node:zlib";
 import { type Plugin, transformWithOxc } from "vite";
+import { WELTDATEIEN } from "../src/zug/daten/datenlader.ts";
 
 /** Zeit und Quellstand; die Seite trägt sie, `version.json` nennt sie für den Vergleich. */
 export function bauKennung(jetzt = new Date()): string {
@@ -81,10 +82,11 @@ export function holeVoraus(): Plugin {
             .map((datei) => `<link rel="preload" as="font" type="font/woff2" crossorigin href="/${datei}">`),
           ...[...formen].filter(fehlt).map((datei) => `<link rel="preload" as="style" crossorigin href="/${datei}">`),
         ];
-        const adressen = JSON.stringify(daten.map((datei) => `/${datei}`));
+        const fuerWelt = daten.filter((datei) => WELTDATEIEN.some((name) => basename(datei).startsWith(`${name}-`)));
+        const adressen = [daten, fuerWelt].map((dateien) => JSON.stringify(dateien.map((datei) => `/${datei}`)));
         const vorlauf = await alsSeitenskript(
           "src/ui/vorlauf.ts",
-          `wacheUeberStartskript();\nholeDatenVoraus(${adressen});`,
+          `wacheUeberStartskript();\nholeDatenVoraus(${adressen.join()});`,
         );
         return html
           .replace('<script type="module"', (startskript) => `${vorlauf}\n    ${startskript}`)

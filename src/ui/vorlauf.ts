@@ -10,10 +10,13 @@ function liesDateien(): void {
     if (a !== 0x1f || b !== 0x8b) return bytes;
     return new Response(new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"))).arrayBuffer();
   }
-  self.onmessage = ({ data: adresse }: MessageEvent<string>) =>
+  self.onmessage = ({ data: [adresse, doppelt] }: MessageEvent<[string, boolean]>) =>
     lies(adresse, "default")
       .catch(() => lies(adresse, "reload"))
-      .then((datei) => self.postMessage([adresse, datei], { transfer: [datei] }))
+      .then((datei) => {
+        const dateien = doppelt ? [datei, datei.slice(0)] : [datei];
+        self.postMessage([adresse, ...dateien], { transfer: dateien });
+      })
       .catch(() => self.postMessage([adresse]));
   // Das erste Format lädt dem ganzen Browser die Schreibweisen: Hier wartet niemand darauf.
   setTimeout(() => {
@@ -25,19 +28,21 @@ function liesDateien(): void {
 /**
  * Beginnt die Daten zu holen, die der Datenlader gleich verlangt. Entpackt werden sie in einem Worker, während die Seite
  * das Programm liest. `<link rel="preload">` taugt dafür nicht: Aus dessen Vorrat gibt Chromium beim Neuladen manche
- * Datei nicht heraus.
+ * Datei nicht heraus. Was auch die Welt braucht, schreibt er gleich ab: Auf der Seite hielte das den Start auf.
  */
-export function holeDatenVoraus(dateien: readonly string[]): void {
+export function holeDatenVoraus(dateien: readonly string[], fuerWelt: readonly string[]): void {
   const worker = new Worker(URL.createObjectURL(new Blob([`(${liesDateien})()`], { type: "text/javascript" })));
   const nimm = new Map<string, (datei?: ArrayBuffer) => void>();
+  const abschriften = (globalThis.ferrovaneAbschriften = new Map<string, ArrayBuffer>());
   globalThis.ferrovaneVoraus = new Map(
     dateien.map((datei) => {
       const { href } = new URL(datei, location.href);
-      worker.postMessage(href);
+      worker.postMessage([href, fuerWelt.includes(datei)]);
       return [href, new Promise((da) => nimm.set(href, da))];
     }),
   );
-  worker.onmessage = ({ data: [adresse, datei] }: MessageEvent<[string, ArrayBuffer?]>) => {
+  worker.onmessage = ({ data: [adresse, datei, abschrift] }: MessageEvent<[string, ArrayBuffer?, ArrayBuffer?]>) => {
+    if (abschrift) abschriften.set(adresse, abschrift);
     nimm.get(adresse)?.(datei);
     nimm.delete(adresse);
     if (nimm.size === 0) worker.terminate();

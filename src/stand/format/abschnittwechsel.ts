@@ -137,7 +137,18 @@ function ueberGestrichene(liste: readonly string[]): string[] {
   return [...paare];
 }
 
+/** Fast jeder Spielstand kennt nur heutige Abschnitte; das Netz zu verknüpfen hielte ihn beim Laden auf. */
+function sindHeutig(liste: readonly string[]): boolean {
+  const orte = new Set(liste.flatMap((schluessel) => schluessel.split("|")));
+  const heutige = new Set<string>();
+  for (const { von, nach } of abschnitte) {
+    if (orte.has(von) && orte.has(nach)) heutige.add(abschnittSchluessel(von, nach));
+  }
+  return liste.every((schluessel) => heutige.has(schluessel));
+}
+
 export function zerlegeAbschnitte(liste: readonly string[]): string[] {
+  if (sindHeutig(liste)) return ohneDoppelte(liste);
   const { schluessel: heutige } = baueAbschnittNetz();
   const ersetzte = ueberGestrichene(liste).flatMap((paar) =>
     heutige.has(paar) ? paar : heutigerWeg(paar, UMWEG_UEBER_HALTE),

@@ -139,6 +139,7 @@ describe("neu vermessene Gleise", () => {
     // Wer beide Abschnitte an einem gestrichenen Halt kannte, kennt den, der sie ersetzt.
     expect(zerlegeAbschnitte(["Itingen|Liestal", "Itingen|Sissach"])).toContain("Liestal|Sissach");
     expect(zerlegeAbschnitte(["Itingen|Liestal"])).toEqual(["Itingen|Liestal"]);
+    expect(zerlegeAbschnitte(["Liestal|Sissach", "Liestal|Sissach"])).toEqual(["Liestal|Sissach"]);
     expect(ersetzeOhligsAbschnitte(["Haan|Solingen", "Hilden|Solingen"])).toEqual(["Ohligs|Solingen", "Hilden|Ohligs"]);
   });
 });

@@ -68,11 +68,17 @@ function benenneBesuchteUm(zustand: Spielzustand, neu: Umbenennung): void {
 }
 
 /** Zählungen stehen unter kleingeschriebenen Namen; was zusammenfällt, zählt zusammen. */
-function benenneBedienteUm(zustand: Spielzustand, namen: Iterable<readonly [alt: string, neu: string]>): void {
-  const klein = new Map([...namen].map(([alt, neu]) => [alt.toLowerCase(), neu.toLowerCase()]));
+function benenneBedienteUm(
+  zustand: Spielzustand,
+  namen: Iterable<readonly [alt: string, neu: string | (() => string)]>,
+): void {
+  const orte = Object.entries(zustand.bedienteBahnhoefe);
+  if (orte.length === 0) return;
+  const klein = new Map([...namen].map(([alt, neu]) => [alt.toLowerCase(), neu]));
   const bediente = new Map<string, number>();
-  for (const [ort, zahl] of Object.entries(zustand.bedienteBahnhoefe)) {
-    const neu = klein.get(ort) ?? ort;
+  for (const [ort, zahl] of orte) {
+    const heute = klein.get(ort);
+    const neu = (typeof heute === "function" ? heute() : heute)?.toLowerCase() ?? ort;
     bediente.set(neu, (bediente.get(neu) ?? 0) + zahl);
   }
   zustand.bedienteBahnhoefe = Object.fromEntries(bediente);

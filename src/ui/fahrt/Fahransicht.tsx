@@ -4,6 +4,7 @@ import type { Spiel } from "../../spiel/spiel.ts";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen.ts";
 import { TutorialBlase } from "../hilfe/TutorialBlase.tsx";
 import { oeffneZusatzhilfe } from "../hilfe/zusatzhilfe.ts";
+import { oeffneVorab } from "../klang/tonausgabe.ts";
 import type { Fahrtangaben } from "../start/ansichten.ts";
 import { Baustellenmenue, Fahrklang } from "../start/ansichtstabelle.ts";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle.ts";
@@ -26,6 +27,9 @@ import { Vorschauliste } from "./Vorschauliste.tsx";
 import { liesVorschauZeilen, vorschauAbstandText } from "./vorschauauswahl.ts";
 import { Werteleiste } from "./Werteleiste.tsx";
 import "./fahrt.css";
+
+/** Zuerst stehen die Hebel da und antworten. */
+const TON_NACH_MS = 150;
 
 /** Läuft nach, ohne dass die Liste neu gezeichnet wird; gelesen wird der Stand, nach dem die Liste geordnet ist. */
 function Vorschauabstand({ quelle, stelle }: { quelle: Anzeigequelle; stelle: number }) {
@@ -102,6 +106,10 @@ export function Fahransicht(angaben: Fahrtangaben) {
     return () => setzeBaustelle(false);
   }, [spiel]);
   nutzeEinpassung(rahmen);
+  useEffect(() => {
+    const uhr = setTimeout(() => void oeffneVorab(), TON_NACH_MS);
+    return () => clearTimeout(uhr);
+  }, []);
   useEffect(() => {
     spiel.richtungsHinweis = false;
   });

@@ -148,13 +148,14 @@ const eingepassteFelder = (rahmen: HTMLElement) =>
 function passeEin(rahmen: HTMLElement): void {
   const szene = rahmen.querySelector<HTMLElement>(":scope > .szene");
   const felder = eingepassteFelder(rahmen);
-  // Safari rollt einen Hebel im Fokus ins Bild und lässt es dabei, wenn das Fenster wächst: Dann läge das Bild zu hoch.
-  if (rahmen.scrollTop !== 0) rahmen.scrollTop = 0;
   setze(rahmen, 1, 0);
   for (const feld of felder) {
     feld.style.removeProperty(MASSSTAB);
     feld.style.removeProperty(ZUSATZ);
   }
+  // Safari rollt einen Hebel im Fokus ins Bild und lässt es dabei, wenn das Fenster wächst: Dann läge das Bild zu hoch.
+  // Danach zu fragen heißt messen; vor dem Stellen gefragt, entstünde alles zweimal.
+  if (rahmen.scrollTop !== 0) rahmen.scrollTop = 0;
   if (szene && innerWidth >= BREIT_AB_PX) passeBreit(rahmen, szene);
   else passeMittel(rahmen, szene, felder);
 }

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { neuesTestwerk, Testausgabe, testschritt } from "./klang.testhilfe.ts";
 import { Klangwerk } from "./klanggeraet.ts";
+import { oeffneVorab } from "./tonausgabe.ts";
 
 const OHNE_RAHMEN = { addEventListener: () => {}, hidden: false, querySelectorAll: () => [] };
 
@@ -61,7 +62,7 @@ test("der Hall des Tunnels entsteht erst vor dem ersten Tunnel, und nur einmal",
   expect(netz.hallFalter).toBe(hallFalter);
 });
 
-test("nach einem Anruf weckt die nächste Berührung den Ton, auch eine in der Landschaft", () => {
+test("nach einem Anruf weckt die nächste Berührung den Ton, auch eine in der Landschaft", async () => {
   vi.useFakeTimers();
   const [seite, landschaft] = [new EventTarget(), new EventTarget()];
   vi.stubGlobal("window", seite);
@@ -96,10 +97,11 @@ test("nach einem Anruf weckt die nächste Berührung den Ton, auch eine in der L
   vi.stubGlobal("AudioContext", Telefonausgabe);
 
   const beruehre = (wo: EventTarget) => wo.dispatchEvent(new Event("pointerdown"));
+  await oeffneVorab();
+  const [ausgabe] = ausgaben;
   const werk = new Klangwerk();
   werk.beginne();
-  beruehre(seite);
-  const [ausgabe] = ausgaben;
+  expect(ausgabe.state).toBe("suspended");
   beruehre(seite);
   expect([ausgabe.state, geweckt]).toEqual(["running", 1]);
   beruehre(seite);
@@ -109,4 +111,9 @@ test("nach einem Anruf weckt die nächste Berührung den Ton, auch eine in der L
     beruehre(wo);
     expect([ausgabe.state, geweckt]).toEqual(["running", mal + 2]);
   }
+
+  new Klangwerk().beginne();
+  beruehre(seite);
+  await oeffneVorab();
+  expect(ausgaben.map(({ state }) => state)).toEqual(["running", "running"]);
 });

@@ -13,6 +13,7 @@ import type { Fremdschritt, Klangschritt, Pfeifenart, Windschritt } from "./klan
 import { Motorstimme } from "./motorstimme.ts";
 import { Pfeife, type Pfiff } from "./pfeife.ts";
 import { baueRaum } from "./raumantwort.ts";
+import { nimmAusgabe, oeffneVorab } from "./tonausgabe.ts";
 import { Windrauschen } from "./windrauschen.ts";
 
 const GESTEN = ["pointerdown", "pointerup", "touchend", "click", "keydown"] as const;
@@ -36,27 +37,12 @@ function alleFenster(): Window[] {
   return [window, ...rahmen.filter((fenster) => fenster != null)];
 }
 
-/** Nach den Geräten gefragt, läuft der Dienst an, ohne dass jemand wartet. */
-const rufeTondienst = async () => navigator.mediaDevices?.enumerateDevices().catch(still);
-
 /** So viele Aufnahmen bestellt eine Aufgabe. */
 const BESTELLUNG = 4;
-
-function oeffneAusgabe(): AudioContext | undefined {
-  const Ausgabe =
-    globalThis.AudioContext ?? (globalThis as { webkitAudioContext?: typeof AudioContext }).webkitAudioContext;
-  try {
-    return Ausgabe && new Ausgabe();
-  } catch {
-    return undefined;
-  }
-}
 
 export class Klangwerk {
   ctx?: AudioContext;
   netz?: Klangnetz;
-  /** offen, aber noch ohne Mischpult */
-  private ausgabe?: AudioContext;
   readonly puffer = new Map<string, AudioBuffer>();
   readonly letzteVariante = new Map<string, number>();
   readonly dampfklang = new Dampfklang(this);
@@ -82,7 +68,6 @@ export class Klangwerk {
     document.addEventListener("visibilitychange", () => this.ruhe(document.hidden));
     beiLautstaerke(() => this.stelleLautstaerken());
     setInterval(() => this.wache(), WACHE_MS);
-    void rufeTondienst();
   }
 
   private readonly beiGeste = () => this.wecke();
@@ -98,10 +83,9 @@ export class Klangwerk {
     }
   };
 
-  /** Ohne Geste, nebenher: Browser halten die Seite an, bis ihr Tondienst der ersten Ausgabe antwortet. */
+  /** Ohne Geste, nebenher. */
   async weckeNebenher(): Promise<void> {
-    await rufeTondienst();
-    if (!this.ctx) this.ausgabe ??= oeffneAusgabe();
+    await oeffneVorab();
     // Auch das Mischpult aufzubauen dauert.
     await naechsteAufgabe();
     this.wecke();
@@ -113,13 +97,15 @@ export class Klangwerk {
       return;
     }
     try {
-      const ctx = this.ausgabe ?? oeffneAusgabe();
+      const ctx = nimmAusgabe();
       if (!ctx) return;
       const netz = baueKlangnetz(ctx);
       this.wind = new Windrauschen(ctx, netz.gesamt);
       this.netz = netz;
       this.ctx = ctx;
       ctx.addEventListener("statechange", this.horcheAufGesten);
+      // Was vor der Geste offen war, beginnt nicht von selbst.
+      ctx.resume().catch(still);
     } catch {
       return;
     }

@@ -2,6 +2,7 @@
 
 import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten.ts";
 import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { abschnitte } from "../../zug/netz/netz.ts";
 import { alteSchluessel, knoten, neuerSchluessel } from "../../zug/netz/schluessel.ts";
 import { kantenkennung } from "../../zug/strecke/planabschnitt.ts";
@@ -253,9 +254,12 @@ function legeGleis(
 }
 
 /** Das Fenster zu einer Frage; null, wenn es keinen Weg gibt. */
-export function baueStreckenfenster(frage: Gegendfrage): Streckenfenster | null {
+export const baueStreckenfenster = (frage: Gegendfrage): Streckenfenster | null => rechneDurch(legeFenster(frage));
+
+export function* legeFenster(frage: Gegendfrage): Generator<void, Streckenfenster | null> {
   const { von, nach, ueber, posM, halbM = Infinity, freischaltungen } = frage;
   const plan = knoten[neuerSchluessel(von)] ? holeStreckenplan({ von, nach, ueber }, freischaltungen) : null;
+  yield;
   const alle = plan ? fahrteile(plan, freischaltungen) : [];
   const fahrt = alle.filter(({ vonM }) => vonM >= 0 && vonM < plan!.zielM);
   if (!plan || fahrt.length === 0) return null;
@@ -265,11 +269,17 @@ export function baueStreckenfenster(frage: Gegendfrage): Streckenfenster | null 
   const ausschnitt = { anfangM: Math.max(0, mitteM - halbM), schlussM: Math.min(endeM, mitteM + halbM) };
   const { anfangM, schlussM } = ausschnitt;
   const teile = fahrt.filter(({ vonM, bisM }) => bisM > anfangM && vonM < schlussM);
+  yield;
   const kette = legeKette(plan, teile, ausschnitt);
+  yield;
+  const gleis = legeGleis(plan, alle, ausschnitt, halbM, endeM);
+  yield;
+  const verlauf = verlaeufeIm(ausschnitt, alle, teile, kette.kette);
+  yield;
   return {
     ...kette,
-    ...legeGleis(plan, alle, ausschnitt, halbM, endeM),
-    verlauf: verlaeufeIm(ausschnitt, alle, teile, kette.kette),
+    ...gleis,
+    verlauf,
     anfangM,
     hoeheAnfang: hoeheBei(plan, anfangM),
     regionen: regionenUm(plan, mitteM, halbM),

@@ -33,8 +33,11 @@ export function ladeWeltprogramm(plan: Planvorrat | null): void {
 }
 
 /** Was das Spiel schon geholt und entpackt hat, holt die Welt nicht noch einmal. */
-export function gibDatenWeiter(adresse: URL, datei: ArrayBuffer): void {
-  globalThis.ferrovaneWeltfaden?.postMessage({ datei: [adresse.href, datei] } satisfies Weltpost);
+export function gibDatenWeiter({ href }: URL, datei: ArrayBuffer): void {
+  const abschrift = globalThis.ferrovaneAbschriften?.get(href);
+  globalThis.ferrovaneAbschriften?.delete(href);
+  const post: Weltpost = { datei: [href, abschrift ?? datei] };
+  globalThis.ferrovaneWeltfaden?.postMessage(post, abschrift ? [abschrift] : []);
 }
 
 /** Im Rahmen: der begonnene Faden, oder ein neuer. Er endet mit dem Rahmen. */

@@ -22,7 +22,11 @@ export function liesDatendatei<T>(datei: BufferSource): T {
     const zu = bytes.indexOf(ANFUEHRUNG, probe);
     // Sonst ist es, was zwischen zwei Texten steht.
     const istWert = bytes[auf - 1] === DOPPELPUNKT && (bytes[zu + 1] === KOMMA || bytes[zu + 1] === KLAMMER);
-    if (!istWert || zu - auf < LANG || !NUR_ZAHLEN.test(text(auf + 1, auf + 100))) continue;
+    if (!istWert || zu - auf < LANG || !NUR_ZAHLEN.test(text(auf + 1, auf + 100))) {
+      // Bis dorthin beginnt kein Text: In einer langen Liste suchte sonst jede Probe bis an beide Enden.
+      probe = Math.max(probe, zu);
+      continue;
+    }
     const name = text(bytes.lastIndexOf(ANFUEHRUNG, auf - 3) + 1, auf - 2);
     zahlentexte[name] = bytes.subarray(auf + 1, zu);
     rest += `${text(ab, auf)}0`;

@@ -36,10 +36,10 @@ const DATEIEN = {
 
 type Dateiname = keyof typeof DATEIEN;
 const NETZ = ["orte", "abschnitte", "verlauf", "tafeln"] as const;
+/** Diese braucht auch die Welt in 3D. */
+export const WELTDATEIEN = [...NETZ, "zugtypen"] as const;
 
-/** Ob auch die Welt in 3D diese Datei braucht. */
-export const brauchtWelt = (adresse: URL): boolean =>
-  [...NETZ, "zugtypen" as const].some((name) => DATEIEN[name] === adresse);
+export const brauchtWelt = (adresse: URL): boolean => WELTDATEIEN.some((name) => DATEIEN[name] === adresse);
 
 /** Holt eine Datei, schon entpackt. */
 type Leser = (adresse: URL) => Promise<BufferSource>;
@@ -47,6 +47,8 @@ type Leser = (adresse: URL) => Promise<BufferSource>;
 declare global {
   /** Was schon unterwegs ist, ehe das Programm da ist: von einem Worker, im Faden der Welt vom Spiel. Nichts heißt misslungen. */
   var ferrovaneVoraus: Map<string, Promise<ArrayBuffer | undefined>> | undefined;
+  /** Davon je Adresse ein zweites Stück für die Welt */
+  var ferrovaneAbschriften: Map<string, ArrayBuffer> | undefined;
 }
 
 async function hole(adresse: URL, einstellung?: RequestInit): Promise<ArrayBuffer> {
@@ -122,6 +124,7 @@ async function leseHandel(leser: Leser) {
     const auftragsziele = spaeterWert(() => entfalteAuftragsziele(lies<DichteAuftragsziele>(ziele), wirtschaft));
     const reisende = spaeterWert(() => entfalteReisende(lies<DichteReisende>(dichteReisende), wirtschaft, bahnhoefe));
     const kartengrund = spaeterWert(() => lies<KartengrundDatei>(grund));
+    const verteilungen = spaeterWert(() => lies<Spieldaten["wetterverteilungen"]>(wetterverteilungen));
     return {
       zugtypen: entfalteZugtypen(lies(typen)),
       alleBahnhofsdateien: entfalteBahnhofsdateien(wirtschaft, bahnhoefe),
@@ -130,7 +133,6 @@ async function leseHandel(leser: Leser) {
       werkregeln: wirtschaft.regeln,
       klima: lies<KlimaDatei>(klima),
       klimaorte: lies<KlimaorteDatei>(klimaorte),
-      wetterverteilungen: lies<Spieldaten["wetterverteilungen"]>(wetterverteilungen),
       get auftragsziele() {
         return auftragsziele();
       },
@@ -139,6 +141,9 @@ async function leseHandel(leser: Leser) {
       },
       get kartengrund() {
         return kartengrund();
+      },
+      get wetterverteilungen() {
+        return verteilungen();
       },
     };
   };

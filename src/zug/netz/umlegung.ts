@@ -155,7 +155,10 @@ export function benenneBauschluesselUm(schluessel: string): string {
   return schluessel;
 }
 
-let halte: { entfernt: Map<string, EntfernterHalt>; namen: Map<string, string> } | undefined;
+/** Gesucht wird der heutige Name erst, wenn ein Spielstand den früheren nennt. */
+type Namenssuche = () => string;
+
+let halte: { entfernt: Map<string, EntfernterHalt>; namen: Map<string, Namenssuche> } | undefined;
 let gestrichene: Readonly<Record<string, string>> | undefined;
 let abschnitte: Map<string, string> | undefined;
 beiDatenwechsel(() => {
@@ -176,12 +179,12 @@ function haltTabellen(): NonNullable<typeof halte> {
   halte = { entfernt: new Map(), namen: new Map() };
   for (const { name_vorher, name } of umbenennen) {
     // Was heute noch ein Schlüssel ist, bleibt einer; manche Stände führen den Bahnhof unter seinem Namen.
-    if (!istBahnhof(name_vorher)) halte.namen.set(name_vorher, bahnhofSchluesselVon(name));
-    else if (!istBahnhof(name)) halte.namen.set(name, name_vorher);
+    if (!istBahnhof(name_vorher)) halte.namen.set(name_vorher, () => bahnhofSchluesselVon(name));
+    else if (!istBahnhof(name)) halte.namen.set(name, () => name_vorher);
   }
   for (const halt of entfernen) {
     halte.entfernt.set(halt.schluessel, halt);
-    halte.namen.set(halt.schluessel, halt.ersatz);
+    halte.namen.set(halt.schluessel, () => halt.ersatz);
   }
   return halte;
 }
@@ -192,12 +195,12 @@ export function entfernteHalte(): ReadonlyMap<string, EntfernterHalt> {
 }
 
 /** Wie ein Halt in Spielständen hieß -> wie er heute heißt; weggefallene führen zu ihrem Ersatz. */
-export function haltUmbenennung(): ReadonlyMap<string, string> {
+export function haltUmbenennung(): ReadonlyMap<string, Namenssuche> {
   return haltTabellen().namen;
 }
 
 export function neuerHaltName(name: string): string {
-  return haltTabellen().namen.get(name) ?? name;
+  return haltTabellen().namen.get(name)?.() ?? name;
 }
 
 /** Abschnitt "von|nach" zur Kennung eines Streckenschritts ("Quelle>Quelle"). */

@@ -2,12 +2,14 @@
 // müsste dafür erst das ganze Netz durchsuchen, und so lange begänne keiner ihrer Worker.
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { leseGegendschluessel } from "../../../welt/gegend/gegendschluessel.ts";
-import { baueStreckenfenster } from "../../../welt/gegend/streckenfenster.ts";
+import { legeFenster, type Streckenfenster } from "../../../welt/gegend/streckenfenster.ts";
 import { fensterFuer } from "../../../welt3d/fahrt/fahrtfenster.ts";
 import type { AnWelt3d } from "../../../zug/welt3dNachrichten.ts";
 import { streckentext, weltschluessel } from "./zustand3d.ts";
 
 let letzte: AnWelt3d["ferrovane3dFenster"] | undefined;
+/** Wer währenddessen noch einmal fragt, rechnet daran weiter. */
+let entsteht: { schluessel: string; rechnung: Generator<void, Streckenfenster | null> } | undefined;
 
 export function* legeFensterpost(spiel: Spiel): Generator<void, AnWelt3d["ferrovane3dFenster"]> {
   const { streckePositionM: pos } = spiel.zustand;
@@ -16,11 +18,19 @@ export function* legeFensterpost(spiel: Spiel): Generator<void, AnWelt3d["ferrov
     pos,
     welt: weltschluessel(spiel.zustand),
   });
-  if (letzte?.schluessel !== schluessel) yield;
-  // In der Pause kann es schon für die Seite entstanden sein, die danach fragt.
-  if (letzte?.schluessel !== schluessel) {
-    const frage = leseGegendschluessel(schluessel);
-    letzte = { schluessel, fenster: frage && baueStreckenfenster(frage) };
+  while (letzte?.schluessel !== schluessel) {
+    yield;
+    // In der Pause kann es schon für die Seite entstanden sein, die danach fragt.
+    if (letzte?.schluessel === schluessel) break;
+    if (entsteht?.schluessel !== schluessel) {
+      const frage = leseGegendschluessel(schluessel);
+      if (!frage) return (letzte = { schluessel, fenster: null });
+      entsteht = { schluessel, rechnung: legeFenster(frage) };
+    }
+    const { done, value } = entsteht.rechnung.next();
+    if (!done) continue;
+    entsteht = undefined;
+    letzte = { schluessel, fenster: value };
   }
   return letzte;
 }
