@@ -1,7 +1,16 @@
 // Zellenschlüssel, Streuung und Wertrauschen: dieselben Zahlen in jedem Worker und auf der Seite.
+import type { Kasten } from "./welttypen.ts";
 
 /** Eine Zahl für ein Paar ganzer Zellennummern (je −32768 bis 32767). */
 export const zellSchluessel = (i: number, j: number) => (i + 32768) * 65536 + (j + 32768);
+
+/** Die Fläche einer Zelle von dieser Weite. */
+export const quadrat = (i: number, j: number, weite: number): Kasten => [
+  i * weite,
+  j * weite,
+  (i + 1) * weite,
+  (j + 1) * weite,
+];
 
 /** Hängt einen Eintrag an die Liste einer Zelle. */
 export function legeInZelle<T>(zellen: Map<number, T[]>, i: number, j: number, eintrag: T): void {

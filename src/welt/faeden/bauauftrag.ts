@@ -8,6 +8,7 @@ import type { Bildangabe } from "../kachel/bildangabe.ts";
 import { erzeugeKachel } from "../kachel/erzeugeKachel.ts";
 import { erzeugeLandkachel, kachelweite, STUFE_GENAU } from "../land/landkachel.ts";
 import type { Kasten, Weltmodell } from "../welttypen.ts";
+import { quadrat } from "../zellen.ts";
 import type { Bauauftrag, Fehlernachricht, Kachelauftrag, Landauftrag, Poste } from "./kachelnachrichten.ts";
 
 const KACHEL_RAND_M = 600;
@@ -25,13 +26,6 @@ export interface Weltstand {
   /** Ohne Angabe entsteht jede Kachel in einem Zug. */
   arbeiteAb?: Arbeitsweise;
 }
-
-export const quadrat = (i: number, j: number, weite: number): Kasten => [
-  i * weite,
-  j * weite,
-  (i + 1) * weite,
-  (j + 1) * weite,
-];
 
 export const mitRand = ([x0, z0, x1, z1]: Kasten, rand: number): Kasten => [x0 - rand, z0 - rand, x1 + rand, z1 + rand];
 

@@ -17,8 +17,8 @@ import { strassenFuerFeld, strassenFuerStueck } from "../strassen/strassennetz.t
 import type { Strassenzug } from "../strassen/strassenzug.ts";
 import { baueWeltmodell } from "../weltmodell.ts";
 import type { Kasten, Weltmodell } from "../welttypen.ts";
-import { zellSchluessel } from "../zellen.ts";
-import { ladeGelaende, mitRand, quadrat } from "./bauauftrag.ts";
+import { quadrat, zellSchluessel } from "../zellen.ts";
+import { ladeGelaende, mitRand } from "./bauauftrag.ts";
 import { fehlertext, type Poste, type Vergissnachricht } from "./kachelnachrichten.ts";
 import { Weltabgleich } from "./weltabgleich.ts";
 

@@ -1,7 +1,6 @@
 // Hält bereit, was Kacheln und Gleise voraussetzen: Blöcke mit Landklassen und Flüssen, Brücken der Netzstücke und die
 // Straßen der Felder oder Streckenstücke. Was der Grundworker liefert, bekommen die Seite und alle Kachelworker.
 import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass.ts";
-import { quadrat } from "../../welt/faeden/bauauftrag.ts";
 import type {
   Blocknachricht,
   Fehlernachricht,
@@ -17,6 +16,7 @@ import { BLOCK_M } from "../../welt/land/landklassen.ts";
 import { probenkasten } from "../../welt/strassen/planvorgabe.ts";
 import { feldSchluessel, type Strassenzug } from "../../welt/strassen/strassenzug.ts";
 import type { Kasten } from "../../welt/welttypen.ts";
+import { quadrat } from "../../welt/zellen.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { ERSTES_BILD_M } from "../erstesBild.ts";
 import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";

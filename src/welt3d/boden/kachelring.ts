@@ -1,11 +1,11 @@
 // Der Ring der 400-m-Kacheln um das Auge: bestellt Bäume, Häuser und Leben, stellt auf, was im Bild ist, und baut neu,
 // was eine spätere Straße berührt.
-import { quadrat } from "../../welt/faeden/bauauftrag.ts";
 import type { Bildernachricht, Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
 import { istWeidevieh } from "../../welt/kachel/bildangabe.ts";
 import { JE_STUECK, type Kacheldaten, type Kacheloptionen } from "../../welt/kachel/kacheldaten.ts";
 import { verlaufVon } from "../../welt/strassen/strassenraster.ts";
 import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import { quadrat } from "../../welt/zellen.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { KEIN_SCHNEE_M, liegtSchnee } from "../../zug/schneegrenze.ts";

@@ -1,8 +1,8 @@
 // Der Kachelverwalter: bestellt Land, nimmt fertige Kacheln an, zeigt und verwirft sie.
 import { Box3, type Camera, Frustum, Matrix4 } from "three";
-import { quadrat } from "../../welt/faeden/bauauftrag.ts";
 import type { Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
 import { kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/land/landkachel.ts";
+import { quadrat } from "../../welt/zellen.ts";
 import { nurNahes } from "../erstesBild.ts";
 import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import type { Malvorgabe } from "../stufen.ts";

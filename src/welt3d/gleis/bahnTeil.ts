@@ -21,6 +21,7 @@ import { stoffmuster } from "../vierecke.ts";
 import { weltModell3d } from "../weltstand.ts";
 import type { Weltteil } from "../weltteil.ts";
 import { gleismuster } from "./gleisbett.ts";
+import { maleGleisbilder } from "./gleisbilder.ts";
 import { langmauerMaterial, setzeBildgroesse } from "./mauerwerk.ts";
 import { Streckenbau } from "./streckenbau.ts";
 
@@ -82,6 +83,7 @@ export const bahnTeil: Weltteil = {
     });
   },
   wechsle({ neubauten }) {
+    maleGleisbilder();
     planeHalte();
     holeNahenBahnhof();
     if (!neubauten) return;

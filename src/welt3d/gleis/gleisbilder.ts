@@ -2,14 +2,13 @@
 import {
   type BufferAttribute,
   type BufferGeometry,
-  CanvasTexture,
   ClampToEdgeWrapping,
   type Color,
   LinearFilter,
   LinearMipmapLinearFilter,
   RepeatWrapping,
   SRGBColorSpace,
-  type Texture,
+  Texture,
 } from "three";
 import type { Zufall } from "../../zug/grund/zufall.ts";
 import { neueLeinwand } from "../leinwand.ts";
@@ -32,11 +31,24 @@ export const SCHIENEN_PROFIL = [
   [0.075, -0.15, 1],
 ] as const;
 
+const ungemalt: (() => void)[] = [];
+
+/**
+ * Der erste Strich eines Fadens wartet auf die Seite, und die baut anfangs noch das Spiel: Gemalt wird erst, wenn es
+ * die Strecke gibt.
+ */
+export function maleGleisbilder(): void {
+  while (ungemalt.length > 0) ungemalt.pop()?.();
+}
+
 function male(breite: number, hoehe: number, wiederholt: boolean, tu: (g: Pinsel) => void): Texture {
   const leinwand = neueLeinwand(breite, hoehe);
-  const g = leinwand.getContext("2d");
-  if (g) tu(g);
-  const bild = new CanvasTexture(leinwand);
+  const bild = new Texture(leinwand);
+  ungemalt.push(() => {
+    const g = leinwand.getContext("2d");
+    if (g) tu(g);
+    bild.needsUpdate = true;
+  });
   bild.colorSpace = SRGBColorSpace;
   bild.wrapS = ClampToEdgeWrapping;
   bild.wrapT = wiederholt ? RepeatWrapping : ClampToEdgeWrapping;

@@ -222,6 +222,14 @@ export class Aussicht {
     this.drehHaeltS = this.seiteHaeltS = 0;
   }
 
+  /** Eine neue Stange macht keinen Blick besser: Verstellt sie den gewählten nicht, bleibt er. */
+  beachteStangen(spitzeS: number): void {
+    this.jetztS = spitzeS;
+    this.schaueUm(spitzeS);
+    this.bewerteNeu(this.gewaehlt, spitzeS);
+    if (this.gewaehlt.verstellt) this.waehleSofort(spitzeS, true);
+  }
+
   private waehle(spitzeS: number, seitenhuerde: number, drehhuerde: number): void {
     this.jetztS = spitzeS;
     this.schaueUm(spitzeS);

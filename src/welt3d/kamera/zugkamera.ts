@@ -250,9 +250,12 @@ export class Zugkamera {
     this.schwenkS = VON_SELBST_S;
   }
 
-  private istNeuesDa(spitzeS: number): boolean {
+  /** Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt. */
+  private folgeDemLaden(spitzeS: number): void {
     const { aussicht } = this;
-    return ++this.verdeckteBilder % VERDECKT_BILDER === 0 || !aussicht.kenntStangen || aussicht.landKam(spitzeS);
+    if (++this.verdeckteBilder % VERDECKT_BILDER === 0 || aussicht.landKam(spitzeS))
+      aussicht.waehleSofort(spitzeS, true);
+    else if (!aussicht.kenntStangen) aussicht.beachteStangen(spitzeS);
   }
 
   private waehleNeu(spitzeS: number): void {
@@ -268,8 +271,7 @@ export class Zugkamera {
     this.letztesS = spitzeS;
     this.tempo = sofort || Math.abs(tempo) > 80 ? 0 : weich(this.tempo, tempo, dt, 1);
     if (sofort) this.waehleNeu(spitzeS);
-    // Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt.
-    else if (this.verdeckt && this.istNeuesDa(spitzeS)) aussicht.waehleSofort(spitzeS, true);
+    else if (this.verdeckt) this.folgeDemLaden(spitzeS);
     const { seite, dreh } = aussicht.wahl;
     if (this.eigenerBlick || (seite === wunsch.seite && dreh === wunsch.dreh)) return;
     wunsch.seite = seite;

@@ -178,9 +178,12 @@ export class Weltseite {
     this.rechneBild(ms);
   };
 
-  /** Solange der Treiber Shader übersetzt, ruft der Browser einen Worker zu keinem Bild; das Land soll darauf nicht warten. */
+  /**
+   * Solange der Treiber Shader übersetzt, ruft der Browser einen Worker zu keinem Bild. Bis das erste gezeichnet ist,
+   * soll niemand darauf warten.
+   */
   private readonly ladeOhneBild = (): void => {
-    if (this.erstesBildMs > 0) return;
+    if (this.wacht.wartet || takt.zeigt) return;
     setTimeout(this.ladeOhneBild, OHNE_BILD_MS);
     const jetzt = performance.now();
     if (jetzt - this.letztesMs >= OHNE_BILD_MS) this.rechneBild(jetzt);
@@ -188,7 +191,8 @@ export class Weltseite {
 
   private rechneBild(ms: number): void {
     if (!this.sichtbar || seitenlage.verdeckt) return;
-    const jeBildS = stufeMalen.bildrate > 0 ? 1 / stufeMalen.bildrate : 0;
+    // Bis das erste steht, zählt jedes Bild.
+    const jeBildS = takt.zeigt && stufeMalen.bildrate > 0 ? 1 / stufeMalen.bildrate : 0;
     if (ms - this.letztesMs < 1000 * jeBildS - SPIELRAUM_MS) {
       if (takt.zeigt && !this.ohneGrafik) this.baueVoraus(ms, jeBildS);
       return;

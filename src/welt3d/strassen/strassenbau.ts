@@ -1,9 +1,8 @@
 // Hält die Straßen um das Auge, in Vierteln von 1200 m: baut sie in Scheiben und neu, wenn eine Straße dazukommt.
 import { Group } from "three";
-import { quadrat } from "../../welt/faeden/bauauftrag.ts";
 import { verlaufVon } from "../../welt/strassen/strassenraster.ts";
 import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
-import { zellSchluessel } from "../../welt/zellen.ts";
+import { quadrat, zellSchluessel } from "../../welt/zellen.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "../boden/blickfeld.ts";
 import type { Grundplan } from "../boden/grundplan.ts";

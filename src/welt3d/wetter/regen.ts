@@ -43,7 +43,7 @@ const DREIECK = [
 ];
 
 function vieleDreiecke(): InstancedBufferGeometry {
-  const saat = Float32Array.from({ length: 4 * TEILCHEN }, Math.random);
+  const saat = new Float32Array(4 * TEILCHEN).map(Math.random);
   const uv = DREIECK.flatMap(([x, y]) => [x + 0.5, y + 0.5]);
   return new InstancedBufferGeometry()
     .setAttribute("position", new Float32BufferAttribute(DREIECK.flat(), 3))
