@@ -20,3 +20,17 @@ test.each([
   const amBerg = bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => /‰ bei km 4/.test(text));
   expect(amBerg?.stufe).toBe(stufe);
 });
+
+test("wer am Fuß der Rampe hält, holt in der Ebene dahinter noch Schwung", async () => {
+  const spiel = await spielMitLokfuehrer({
+    ort: "Mölkau",
+    ziel: "Leipzig Bayerischer Bahnhof",
+    lok: "sax7t",
+    zustand: (z) => {
+      z.personenwagen = Array<string>(19).fill("dreiachser");
+      z.halteart = "alle";
+    },
+  });
+  const amBerg = bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => /‰ bei km 6/.test(text));
+  expect(amBerg?.stufe).toBe("halt");
+});

@@ -15,7 +15,7 @@ import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import { pruefeStreckeMitHoechstlast } from "../hoechstlast.ts";
 import type { Lastbefund, Rampenbefund, Steilstelle } from "../streckenurteil.ts";
-import { listeStillstaende } from "./halte.ts";
+import { haltePunkte, listeStillstaende } from "./halte.ts";
 import { type Probezug, restkraft, ziehendeLok } from "./probezug.ts";
 import type { Reststrecke } from "./reststrecke.ts";
 import type { Haftung } from "./schiene.ts";
@@ -105,7 +105,10 @@ export function* pruefeLast(
   const haftFaktor = haftung.ziehen * restkraft(zug);
   if (!bekannt) return { zuSchwer: geplant ? pruefeAnfahrLast(lok, daten, rest.strecke, haftFaktor) : null };
   const { strecke, versatzM } = abHier(rest);
-  const stillM = listeStillstaende(zug, rest.strecke).map((m) => m - versatzM);
+  const wendenM = listeStillstaende({ ...zug, halte: "keine" }, rest.strecke);
+  // Am Bahnsteig zählt die Mitte: Hält die Spitze am Fuß der Rampe, holt der Zug in der Ebene dahinter noch Schwung.
+  const halteM = [...wendenM, ...haltePunkte(zug, rest.strecke)].sort((a, b) => a - b);
+  const stillM = halteM.map((m) => m - versatzM);
   const mitHalten = { ...daten, stillM };
   const weg = { ...fahrweg(rest, zug, haftung, talstuecke, versatzM), dampf: mitDampf(zug) };
   const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, mitHalten, strecke, haftFaktor, weg);
