@@ -21,7 +21,7 @@ function liesDateien(): void {
   // Das erste Format lädt dem ganzen Browser die Schreibweisen: Hier wartet niemand darauf.
   setTimeout(() => {
     new Intl.NumberFormat("de-DE").format(1);
-    new Intl.DateTimeFormat("de-DE", { timeZone: "Europe/Zurich", weekday: "short", month: "long" }).format();
+    new Intl.DateTimeFormat("de-DE", { timeZone: "Europe/Zurich", month: "long" }).format();
   });
 }
 

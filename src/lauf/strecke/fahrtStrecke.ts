@@ -97,7 +97,7 @@ export function pruefeKopfbahnhof({ zustand, lauf, strecke }: Kontext, bahnhof: 
 }
 
 /** Ob dieser Bahnhof etwas von der Ladung nimmt. Wer hier gekauft hat und seither nicht losfuhr, kann überall abladen. */
-function hatAbzuladen(
+export function hatAbzuladen(
   { zugLadung, kaufBahnhof, warenAuftraege = [], bauauftraege = {} }: Spielzustand,
   bahnhof: string,
 ): boolean {

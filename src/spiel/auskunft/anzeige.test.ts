@@ -3,6 +3,7 @@ import { fahreAusDerWende, pruefeKopfbahnhof } from "../../lauf/strecke/fahrtStr
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
 import { nenndruckBar } from "../../zug/lok/kessel.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 import { gegendampfLage } from "./anzeige.ts";
@@ -172,6 +173,18 @@ describe("der nächste Halt", () => {
     }
     Object.assign(spiel.zustand, { zugGashebel: 0, zugBremse: 1 });
   };
+
+  test("ist nicht der, aus dem der Zug abfährt, auch wenn er noch nicht ganz am Bahnsteig stand", async () => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Muttenz" });
+    spieleWeiter(spiel, 1);
+    const { start } = spiel.strecke.segmente.find(({ type }) => type === "station")!;
+    spiel.zustand.streckePositionM += start + rechneZuglaenge(spiel.zustand) - 3 - spiel.lokSpitzeM();
+    const basel = () => spiel.anzeige().vorschau.find(({ art, text }) => art === "bahnhof" && text === "Basel SBB");
+    expect(basel()).toMatchObject({ imSegment: true });
+    Object.assign(spiel.zustand, { zugMotorAn: true, zugBremse: 0, zugGeschwindigkeitMs: 1 });
+    spieleWeiter(spiel, 0.25);
+    expect([spiel.zustand.zugStehtInBahnhof, basel()?.imSegment]).toEqual([false, true]);
+  });
 
   test("wird gelb, solange volles Bremsen noch reicht", async () => {
     const { spiel, zeile, bleibtM } = await naehert(40);

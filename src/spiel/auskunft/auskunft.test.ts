@@ -171,6 +171,25 @@ test("am Bahnsteig sagt ein Hinweis, wie weit die Lok noch rücken muss", async 
   expect(stelle(olten.end + 500)).toBe("");
 });
 
+test("wer am Ziel zu früh anhält, erfährt, wie weit er zum Abladen vorziehen muss", async () => {
+  const spiel = await neuesTestspiel({ ort: "Göschenen", ziel: "Wassen", lok: "gbd44" });
+  const { zustand, strecke } = spiel;
+  const wassen = strecke.segmente.find(({ type, params }) => type === "station" && params.name === "Wassen")!;
+  const halte = (zugendeM: number) => {
+    const zugM = rechneZuglaenge(zustand);
+    Object.assign(zustand, { streckePositionM: wassen.start + zugendeM + zugM / 2, zugBremse: 1 });
+    spieleWeiter(spiel, 1);
+    const zeile = spiel.anzeige().vorschau.find(({ art, text }) => art === "bahnhof" && text === "Wassen");
+    return [zustand.streckeAbgeschlossen, spiel.bahnsteigHinweis(), spiel.abladen().ok, zeile?.imSegment];
+  };
+  // Wer nichts geladen hat, steht auch so gut.
+  haengeKohleAn(spiel, 6);
+  expect(halte(-16.5)).toEqual([true, "", false, true]);
+  zustand.zugLadung = [{ gut: "Kohle", menge: 60_000, kaufpreis_je: 0.02 }];
+  expect(halte(-16.5)).toEqual([true, "Zum Abladen noch 17 m vorziehen", false, true]);
+  expect(halte(0)).toEqual([true, "", true, true]);
+});
+
 test.each([
   ["am Ziel", "Corcelles-Peseux", "Chambrelien", ""],
   ["an der Wende", "Corcelles-Peseux", "Les Hauts-Geneveys", "; vorwärts geht es andersherum weiter"],

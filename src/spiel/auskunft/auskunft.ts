@@ -1,7 +1,7 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
 
 import { rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
-import { vorziehenZumWendenM, wendetHinterDemBahnsteig } from "../../lauf/strecke/fahrtStrecke.ts";
+import { hatAbzuladen, vorziehenZumWendenM, wendetHinterDemBahnsteig } from "../../lauf/strecke/fahrtStrecke.ts";
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { alleDepots } from "../../zug/bau/depotorte.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
@@ -87,14 +87,24 @@ function naechsteVersorgung(spiel: Spiel, art: Versorgungsart): Versorgungsausku
   return { stellen: hier ? naechsteImNetz(spiel, hier, art).map(nenne) : [], aufRoute: false };
 }
 
-/** Wie weit der stehende Zug noch rücken muss, damit Lok und Tender am Bahnsteig stehen. */
+/** Am Ziel lässt sich erst abladen, wenn der ganze Zug am Bahnsteig steht. */
+function abladehinweis(spiel: Spiel): string {
+  const { streckeAbgeschlossen, aktuellerBahnhofName } = spiel.zustand;
+  if (!streckeAbgeschlossen || !hatAbzuladen(spiel.zustand, aktuellerBahnhofName)) return "";
+  const { vorM, zurueckM } = spiel.abladen();
+  if (vorM !== undefined) return `Zum Abladen noch ${Math.ceil(vorM)} m vorziehen`;
+  return zurueckM === undefined ? "" : `Zum Abladen ${Math.ceil(zurueckM)} m zurücksetzen`;
+}
+
+/** Wie weit der stehende Zug noch rücken muss, damit Lok und Tender am Bahnsteig stehen oder am Ziel der ganze Zug. */
 function bahnsteigHinweis(spiel: Spiel): string {
   const { zustand, strecke } = spiel;
   if (!spiel.steht || zustand.zugEntgleist) return "";
   const spitzeM = spiel.lokSpitzeM();
   if (zustand.zugStehtInBahnhof) {
     const vorM = vorziehenZumWendenM(spiel.kontext, spitzeM);
-    return vorM > 0 ? `Zum Abladen noch ${Math.ceil(vorM)} m vorziehen, dann geht es andersherum weiter` : "";
+    if (vorM > 0) return `Zum Abladen noch ${Math.ceil(vorM)} m vorziehen, dann geht es andersherum weiter`;
+    return abladehinweis(spiel);
   }
   const lokM = rechneLoklaenge(zustand);
   const { bahnsteige } = holeStreckenlisten(strecke);

@@ -11,7 +11,7 @@ import {
   skaliereLokLeistung,
 } from "../../lauf/bremse/bremsvermoegen.ts";
 import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext.ts";
-import { holeAbfahrtsstrecke, rechneAbfahrtM } from "../../lauf/strecke/abfahrt.ts";
+import { holeAbfahrtsstrecke, rechneAbfahrtM, rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
 import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
 import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
@@ -19,7 +19,7 @@ import { STEIL_AB_PROMILLE, type VorschauLok, type Vorschauzeile } from "../../l
 import { zahnradKmh } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { wirksameStufe } from "../../zug/personal/personal.ts";
-import { haltebereich } from "../../zug/strecke/bahnsteig.ts";
+import { haltebereich, STARTABSTAND_M } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import {
   BEKANNT_SICHT_M,
@@ -239,10 +239,26 @@ function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
   };
 }
 
+/** Der Bahnhof, in dem der Zug steht oder aus dem er abfährt, liegt nicht voraus, auch wenn er noch nicht ganz am Bahnsteig ist. */
+function nenneBahnhofHier({ zustand, kontext }: Spiel, zeilen: Vorschauzeile[]): void {
+  const spitzeM = rechneAbfahrtSpitzeM(kontext);
+  const bisM = zustand.zugStehtInBahnhof ? spitzeM : Math.min(spitzeM, STARTABSTAND_M);
+  const nr = zeilen.findIndex(
+    ({ art, imSegment, stelleM }) => art === "bahnhof" && !imSegment && stelleM !== undefined && stelleM <= bisM,
+  );
+  if (nr < 0) return;
+  const { bahnsteige } = holeStreckenlisten(holeAbfahrtsstrecke(kontext));
+  const hier = bahnsteige.find(({ start }) => start === zeilen[nr].stelleM);
+  if (!hier) return;
+  const detail = "Lok am Bahnsteig · Halt möglich";
+  zeilen[nr] = { ...zeilen[nr], detail, distanzM: hier.end - spitzeM, imSegment: true };
+}
+
 /** Was die Zeilen für diesen Zug bedeuten: wo er bremsen muss und welche Bögen ihn nicht aufhalten. */
 export function bewerteVorschau(spiel: Spiel, zeilen: Vorschauzeile[], hoechstKmh: number): void {
   for (const zeile of zeilen) {
     if (zeile.art === "kurve" && zeile.limitKmh !== undefined && zeile.limitKmh > hoechstKmh) zeile.unerheblich = true;
   }
+  if (spiel.bewegungsrichtung() >= 0) nenneBahnhofHier(spiel, zeilen);
   warneVorHalt(spiel, zeilen);
 }

@@ -47,6 +47,14 @@ function liesEinzug(bereich: HTMLElement): Einzug {
   return einzug;
 }
 
+function liesVerdecktes(bereich: HTMLElement) {
+  const karte = bereich.getBoundingClientRect();
+  return [...bereich.querySelectorAll(".netz-tasten, .kartensuche")].map((teil) => {
+    const { left, top, width, height } = teil.getBoundingClientRect();
+    return { links: left - karte.left, oben: top - karte.top, breite: width, hoehe: height };
+  });
+}
+
 /** Die Leinwand mit ihren Tasten. Alles Zeichnen liegt in `Kartenbild`; hier kommt nur an, was sich geändert hat. */
 export function Kartenflaeche(angaben: Angaben) {
   const { name, wissen, fahrtbild, zug = null, anfang, blick, wahl, beiTippen, children } = angaben;
@@ -84,7 +92,7 @@ export function Kartenflaeche(angaben: Angaben) {
     const messe = () => {
       const { clientWidth: breite, clientHeight: hoehe } = element;
       if (breite === 0) return;
-      bild.setzeFeld({ breite, hoehe, einzug: liesEinzug(halter) });
+      bild.setzeFeld({ breite, hoehe, einzug: liesEinzug(halter), verdeckt: liesVerdecktes(halter) });
       richteNeuAus();
     };
     messe();

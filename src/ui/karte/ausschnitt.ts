@@ -15,10 +15,19 @@ export interface Einzug {
   unten: number;
 }
 
+export interface Flaeche {
+  links: number;
+  oben: number;
+  breite: number;
+  hoehe: number;
+}
+
 export interface Feld {
   breite: number;
   hoehe: number;
   einzug?: Einzug;
+  /** Suche und Tasten: Namen weichen ihnen aus. */
+  verdeckt?: readonly Flaeche[];
 }
 
 const KEIN_EINZUG: Einzug = { links: 0, oben: 0, rechts: 0, unten: 0 };

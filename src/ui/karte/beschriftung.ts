@@ -1,5 +1,6 @@
 // Findet für jeden Namen einen freien Platz neben seinem Punkt. Wichtige Orte kommen zuerst, und was schon stand,
 // bleibt stehen, damit beim Schieben nichts springt.
+import type { Flaeche } from "./ausschnitt.ts";
 
 export const ZELLE_PX = 4;
 
@@ -61,11 +62,9 @@ export interface Namensplatz {
 }
 
 /** Was der Spieler vom Gezeichneten gerade sieht. */
-export interface Fenster {
-  links: number;
-  oben: number;
-  breite: number;
-  hoehe: number;
+export interface Fenster extends Flaeche {
+  /** was über der Karte liegt, vom Fenster aus */
+  verdeckt?: readonly Flaeche[];
 }
 
 /** Wessen Name dort steht. */
@@ -79,12 +78,20 @@ export function nameUnter(namen: readonly Namensplatz[], x: number, y: number): 
 
 const PLAETZE = 8;
 
-/** Ganz drinnen oder ganz draußen ist gut; dazwischen schnitte der Rand den Namen ab. */
-export function wirdZerschnitten({ links, oben, breite, hoehe }: Fenster, x: number, y: number, b: number, h: number) {
+/** So viel von der Höhe eines Namens ist über und unter den Buchstaben leer. */
+const LUFT_PX = 6;
+
+/** Ganz drinnen oder ganz draußen ist gut; dazwischen schnitte der Rand den Namen ab. Unter einer Taste liest ihn keiner. */
+export function wirdZerschnitten(fenster: Fenster, x: number, y: number, b: number, h: number): boolean {
+  const { links, oben, breite, hoehe, verdeckt = [] } = fenster;
   const rechts = links + breite;
   const unten = oben + hoehe;
   if (x >= rechts || x + b <= links || y >= unten || y + h <= oben) return false;
-  return x < links || x + b > rechts || y < oben || y + h > unten;
+  if (x < links || x + b > rechts || y < oben || y + h > unten) return true;
+  return verdeckt.some((teil) => {
+    const [l, o] = [links + teil.links, oben + teil.oben];
+    return x < l + teil.breite && x + b > l && y + LUFT_PX < o + teil.hoehe && y + h - LUFT_PX > o;
+  });
 }
 
 /** Rechts, links, dann schräg, zuletzt darüber und darunter. */

@@ -150,6 +150,18 @@ describe("Namen", () => {
     expect(setze(90, 20)).toEqual([96, 156]);
   });
 
+  it("weichen den Tasten über der Karte aus", () => {
+    const tasten = { links: 140, oben: 10, breite: 46, hoehe: 142 };
+    const fenster = { links: 100, oben: 50, breite: 200, hoehe: 180, verdeckt: [tasten] };
+    const setze = (y: number, belegung = new Belegung(400, 300)) =>
+      verteileNamen([schild("a", 220, y)], belegung, new Map(), true, fenster)[0].x;
+    expect([setze(100), setze(220)]).toEqual([154, 226]);
+    // Auch wenn sonst nirgends Platz ist.
+    const voll = new Belegung(400, 300);
+    voll.belege(0, 0, 400, 300);
+    expect(setze(100, voll)).toBe(154);
+  });
+
   it("lassen sich antippen, wo sie stehen", () => {
     const namen = verteileNamen([schild("a", 100, 100), schild("b", 100, 150)], new Belegung(400, 300), new Map());
     for (const { schild: s, x, y } of namen) {

@@ -1,4 +1,4 @@
-import { kalenderVon, ZEITZONE } from "../../zug/grund/kalender.ts";
+import { kalenderVon, wochentagVon, ZEITZONE } from "../../zug/grund/kalender.ts";
 
 let tagesformat: Intl.DateTimeFormat | undefined;
 let gemerkt = { minute: -1, text: "" };
@@ -8,14 +8,9 @@ export function uhrText(): string {
   const jetzt = Date.now();
   const minute = Math.floor(jetzt / 60_000);
   if (minute === gemerkt.minute) return gemerkt.text;
-  tagesformat ??= new Intl.DateTimeFormat("de-DE", {
-    timeZone: ZEITZONE,
-    weekday: "short",
-    day: "numeric",
-    month: "long",
-  });
-  const tag = tagesformat.format(jetzt).replace(/^(\w+)\.?,/, "$1");
-  const { stunde, minute: m } = kalenderVon(jetzt);
-  gemerkt = { minute, text: `${tag} · ${stunde}:${String(m).padStart(2, "0")}` };
+  tagesformat ??= new Intl.DateTimeFormat("de-DE", { timeZone: ZEITZONE, day: "numeric", month: "long" });
+  const { monat, tag, stunde, minute: m } = kalenderVon(jetzt);
+  const wochentag = wochentagVon(monat, tag).slice(0, 2);
+  gemerkt = { minute, text: `${wochentag} ${tagesformat.format(jetzt)} · ${stunde}:${String(m).padStart(2, "0")}` };
   return gemerkt.text;
 }

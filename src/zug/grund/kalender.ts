@@ -17,6 +17,7 @@ interface Kalenderteile {
 export const ZEITZONE = "Europe/Zurich";
 export const MONATSTAGE: readonly number[] = [31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 export const JAHRESSTUNDEN = 8760;
+const WOCHENTAGE = "Sonntag Montag Dienstag Mittwoch Donnerstag Freitag Samstag".split(" ");
 /** Wagenladungen, die ein Bahnhof in der Saison mindestens lagert und aufnimmt. */
 export const MINDEST_LAGER = 20;
 export const MINDEST_KAPAZITAET = 20;
@@ -106,6 +107,11 @@ export function tagImJahr(monat: number, tag: number): number {
   let tage = Math.min(tag, MONATSTAGE[monat]) - 1;
   for (let m = 0; m < monat; m++) tage += MONATSTAGE[m];
   return tage;
+}
+
+/** Der Wochentag, der 1903 auf dieses Datum fiel: So heißt der Tag überall im Spiel. `monat` 0 ist Januar. */
+export function wochentagVon(monat: number, tag: number): string {
+  return WOCHENTAGE[new Date(Date.UTC(1903, monat, tag)).getUTCDay()];
 }
 
 export function stundenImMonat(zeit: Zeitpunkt): number {

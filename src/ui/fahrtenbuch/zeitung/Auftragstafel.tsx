@@ -3,6 +3,7 @@ import { reserviereWarenAuftrag } from "../../../spiel/gesellschaft/onlineHandel
 import type { Auftragsangebot } from "../../../spiel/handel/warenauftraege.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { handelt } from "../../../stand/online/dienst.ts";
+import { haltZusammen } from "../../../zug/grund/texte.ts";
 import { zielName } from "../../../zug/netz/varianten.ts";
 import { WAGENARTEN } from "../../../zug/wagen/gueterwagen.ts";
 import { wagenartVon } from "../../../zug/waren/waren.ts";
@@ -42,7 +43,7 @@ function Reservieren({ spiel, auftrag }: { spiel: Spiel; auftrag: Auftragsangebo
 function Ortsname({ ort, zeigeOrt }: Pick<Angaben, "zeigeOrt"> & { ort: string }) {
   return (
     <button type="button" className="zeitung-ort" onClick={() => zeigeOrt(ort)}>
-      {zielName(ort)}
+      {haltZusammen(zielName(ort))}
     </button>
   );
 }

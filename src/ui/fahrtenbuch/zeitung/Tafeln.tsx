@@ -1,3 +1,4 @@
+import { haltZusammen } from "../../../zug/grund/texte.ts";
 import { monatsname } from "./ausgabe.ts";
 import type { Zeitungsblatt } from "./blatt.ts";
 import { neuesteDepeschen } from "./depeschen.ts";
@@ -40,7 +41,7 @@ export function Markttafel({
                 {gut}
                 <small>
                   <button type="button" className="zeitung-ort" onClick={() => zeigeOrt(ort)}>
-                    {name}
+                    {haltZusammen(name)}
                   </button>
                 </small>
               </th>

@@ -1,9 +1,8 @@
 // Eine Ausgabe des Eisenbahn-Boten. Ihre Kennung ist der wirkliche Tag, gedruckt steht darauf das Jahr 1903.
-import { kalenderVon, tagesanfangMs } from "../../../zug/grund/kalender.ts";
+import { kalenderVon, tagesanfangMs, wochentagVon } from "../../../zug/grund/kalender.ts";
 import { textZahl } from "../../../zug/grund/zufall.ts";
 
 const MONATE = "Januar Februar März April Mai Juni Juli August September Oktober November Dezember".split(" ");
-const WOCHENTAGE = "Sonntag Montag Dienstag Mittwoch Donnerstag Freitag Samstag".split(" ");
 const STUNDE_MS = 3_600_000;
 const TAG_MS = 24 * STUNDE_MS;
 
@@ -24,8 +23,14 @@ export const monatsname = (monat: number) => MONATE[monat];
 
 export function ausgabentag(id: string): Ausgabentag {
   const [jahr, monat, tag] = id.split("-").map(Number);
-  const wochentag = WOCHENTAGE[new Date(Date.UTC(1903, monat - 1, tag)).getUTCDay()];
-  return { id, jahr, monat: monat - 1, tag, wochentag, anfangMs: tagesanfangMs(jahr, monat - 1, tag) };
+  return {
+    id,
+    jahr,
+    monat: monat - 1,
+    tag,
+    wochentag: wochentagVon(monat - 1, tag),
+    anfangMs: tagesanfangMs(jahr, monat - 1, tag),
+  };
 }
 
 export const datumText = ({ tag, monat }: Pick<Ausgabentag, "tag" | "monat">) => `${tag}. ${MONATE[monat]}`;

@@ -2,7 +2,7 @@
 
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { onlineName } from "../../../stand/online/dienst.ts";
-import { euroText, inAnfuehrung } from "../../../zug/grund/texte.ts";
+import { euroText, haltZusammen, inAnfuehrung } from "../../../zug/grund/texte.ts";
 import { zielName } from "../../../zug/netz/varianten.ts";
 import { geraeteTagSchluessel, type Patzer, patzerDesTages } from "../../../zug/statistik.ts";
 import { auftragLohn, auftragWarenwert, type Warenauftrag } from "../../../zug/waren/warenauftraege.ts";
@@ -141,18 +141,19 @@ const AUFTRAGSSTIMMEN = [
 
 function auftragsmeldung({ tag, auftrag }: Nachrichtenlage): Meldung | null {
   if (!auftrag) return null;
-  const { von, ziel, gut, km } = auftrag;
+  const { von, gut, km } = auftrag;
+  const ziel = haltZusammen(zielName(auftrag.ziel));
   const einkauf = glatterPreis(auftragWarenwert(auftrag));
   const lohn = glatterPreis(auftragLohn(auftrag));
   const [regel, ...stimmen] = saetzeFuer(tag, AUFTRAGSREGELN, AUFTRAGSSTIMMEN);
   return {
     gewicht: waehleFuer(`auftrag${tag.id}`, [46, 58, 64]),
     titel: waehleFuer(tag.id, [
-      `${zielName(ziel)} wartet auf ${gut}`,
-      `${gut} für ${zielName(ziel)}: Zug gesucht`,
-      `Wer fährt ${gut} nach ${zielName(ziel)}?`,
+      `${ziel} wartet auf ${gut}`,
+      `${gut} für ${ziel}: Zug gesucht`,
+      `Wer fährt ${gut} nach ${ziel}?`,
     ]),
-    vorspann: `${zielName(von)} gibt ${mengenwort(auftrag)} auf die Bahn. Die Ladung kostet ${einkauf}; wer sie abliefert, bekommt ${lohn}.`,
+    vorspann: `${haltZusammen(zielName(von))} gibt ${mengenwort(auftrag)} auf die Bahn. Die Ladung kostet ${einkauf}; wer sie abliefert, bekommt ${lohn}.`,
     absaetze: [`Der Weg ist ${km} Kilometer lang, die Frist läuft mit der Annahme. ${regel}`, ...stimmen],
     ort: von,
   };

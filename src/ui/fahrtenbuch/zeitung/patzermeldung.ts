@@ -1,5 +1,5 @@
 // Missgeschicke, wie die Zeitung sie erzählt.
-import { inAnfuehrung } from "../../../zug/grund/texte.ts";
+import { haltZusammen, inAnfuehrung } from "../../../zug/grund/texte.ts";
 import { UNBEKANNT } from "../../../zug/netz/orte.ts";
 import { PATZER_GEWICHT, type Patzer, type Patzerart } from "../../../zug/statistik.ts";
 import type { Meldung } from "./meldungen.ts";
@@ -44,7 +44,7 @@ function opferText({ verletzte = 0, tote = 0 }: Patzer): string {
 function woText(ort: string): string {
   if (!ort) return "auf der Strecke";
   if (ort === UNBEKANNT) return "an einem Bahnhof, dessen Namen niemand wusste,";
-  return /^(zwischen|hinter|vor|auf) /.test(ort) ? ort : `in ${ort}`;
+  return /^(zwischen|hinter|vor|auf) /.test(ort) ? haltZusammen(ort) : `in ${haltZusammen(ort)}`;
 }
 
 export function baueUnfallmeldung(patzer: Patzer): Meldung {

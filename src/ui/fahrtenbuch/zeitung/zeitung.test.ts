@@ -10,6 +10,7 @@ import { WAHRZEICHEN_NAMEN } from "../../../zug/strecke/wahrzeichennamen.ts";
 import { wagenPreisEuro } from "../../../zug/wagen/gueterwagen.ts";
 import { wagenartVon } from "../../../zug/waren/waren.ts";
 import { auftragWarenwert } from "../../../zug/waren/warenauftraege.ts";
+import { uhrText } from "../../start/uhrtext.ts";
 import { abstandZumWahrzeichen, bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde.ts";
 import { hindernis, verbleib } from "./Auftragstafel.tsx";
 import { ausgabentag, tagDavorMs } from "./ausgabe.ts";
@@ -43,11 +44,13 @@ afterAll(() => void vi.useRealTimers());
 const kennungen = ({ auftraege }: Zeitungsblatt) => auftraege.map(({ id }) => id);
 const heute = () => new Date().toISOString().slice(0, 10);
 
-it("druckt das Jahr 1903 und zählt Tage über die Zeitumstellung", () => {
+it("druckt das Jahr 1903, nennt den Tag wie die Uhr im Kopf und zählt Tage über die Zeitumstellung", () => {
   const tag = ausgabentag("2026-03-30");
   expect(ausgabenzeile(tag)).toBe("Montag, 30. März 1903");
   // Am 1. Januar 2027 ist Freitag, 1903 war es ein Donnerstag.
   expect(ausgabenzeile(ausgabentag("2027-01-01"))).toBe("Donnerstag, 1. Januar 1903");
+  vi.setSystemTime(new Date("2027-01-01T09:05:00Z"));
+  expect(uhrText()).toBe("Do 1. Januar · 10:05");
   // Der 29. März hatte nur 23 Stunden.
   expect(tag.anfangMs - tagDavorMs(tag)).toBe(23 * 3_600_000);
   expect(new Date(tagDavorMs(ausgabentag("2026-03-01"))).toISOString()).toBe("2026-02-27T23:00:00.000Z");
