@@ -3,9 +3,10 @@ import { renderToStaticMarkup } from "react-dom/server";
 import { beforeAll, describe, expect, it } from "vitest";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
 import { Ausruestung } from "./Ausruestung.tsx";
 import { Lokhandel } from "./Lokhandel.tsx";
-import { kauffrage } from "./lokkauf.ts";
+import { kaufeLok, kauffrage, kaufhinweis } from "./lokkauf.ts";
 import { lokwerte } from "./lokwerte.ts";
 
 let spiel: Spiel;
@@ -37,6 +38,20 @@ it("Reisende zahlen noch, während das Depot offen ist: Die Kauftasten richten s
   expect(tasten().match(/Das Geld reicht nicht/g)).toHaveLength(2);
   hier.zustand.spielerGeldEuro = 1e7;
   expect(tasten()).not.toMatch(/Das Geld reicht nicht|disabled/);
+});
+
+it("sagt beim Kauf ohne Depot, wo die alte Lok noch zu haben ist, und dort ist sie es", async () => {
+  const unterwegs = await neuesTestspiel({ ort: "Liestal", lok: "rocket", geld: 100_000 });
+  const neue = unterwegs.depot().find(({ schluessel }) => schluessel === "koechlin")!;
+  const weg = "zurück in sie geht es in Basel SBB, hier nur mit einer Lokstation oder einem Depot";
+  expect(kaufhinweis(unterwegs, neue)).toContain(weg);
+  const { ergebnis, meldung } = kaufeLok(unterwegs, neue);
+  expect(ergebnis.erfolg).toBe(true);
+  expect(meldung).toContain(weg);
+  expect(unterwegs.waehleLok("rocket").erfolg).toBe(false);
+  unterwegs.starteFahrt(streckenName("Basel SBB", "Liestal"));
+  Object.assign(unterwegs.zustand, { zugStehtInBahnhof: true, aktuellerBahnhofName: "Basel SBB" });
+  expect(unterwegs.waehleLok("rocket")).toEqual({ erfolg: true });
 });
 
 describe("Werteliste", () => {

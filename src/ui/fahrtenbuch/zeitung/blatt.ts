@@ -50,7 +50,9 @@ export function* ordneAuftraege(spiel: Spiel, auftraege: readonly Zeitungsauftra
   if (uebrige.length === 0 || nah) return { machbar, uebrige };
   const naechster = yield* sucheMachbarenAuftrag(spiel);
   if (!naechster || machbar.some(({ id }) => id === naechster.id)) return { machbar, uebrige };
-  return { machbar: [naechster, ...machbar], uebrige: uebrige.slice(0, -1) };
+  // Wer inzwischen Ware verkauft hat, schafft vielleicht einen, der eben noch unmöglich war.
+  const weicht = uebrige.find(({ id }) => id === naechster.id) ?? uebrige.at(-1);
+  return { machbar: [naechster, ...machbar], uebrige: uebrige.filter((auftrag) => auftrag !== weicht) };
 }
 
 /** Was beim ersten Lesen feststeht, wo der Zug auch hinfährt. Von den Aufträgen nur, welche es sind. */

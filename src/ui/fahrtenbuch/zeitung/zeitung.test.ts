@@ -188,6 +188,19 @@ it("druckt auch für einen Anfänger jeden Tag einen Auftrag, den er fahren kann
   expect(ersetzt).toBeGreaterThan(0);
 }, 30_000);
 
+it("druckt keinen Auftrag zweimal, wenn der Spieler beim Setzen zu Geld kommt", async () => {
+  const haendler = await neuesTestspiel({ ort: "Basel SBB", geld: 0 });
+  const gedruckt = haendler.warenAuftraegeFuerZeitung(heute());
+  const satz = ordneAuftraege(haendler, gedruckt);
+  satz.next();
+  haendler.zustand.spielerGeldEuro = 30_000;
+  const { machbar, uebrige } = rechneDurch(satz);
+  const ids = [...machbar, ...uebrige].map(({ id }) => id);
+  expect(machbar).toHaveLength(1);
+  expect(gedruckt.map(({ id }) => id)).toContain(machbar[0].id);
+  expect(new Set(ids).size).toBe(gedruckt.length);
+});
+
 it("bringt das schwerste Missgeschick von gestern als Schlagzeile, auch das der Gesellschaft", () => {
   const tag = ausgabentag(heute());
   const gestern = tagDavorMs(tag) + 3_600_000;
