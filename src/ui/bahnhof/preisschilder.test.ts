@@ -4,7 +4,7 @@ import { expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
 import { fertigenEuro } from "../../zug/bau/werkstatt.ts";
 import { euroText } from "../../zug/grund/texte.ts";
-import { auftragWarenwert, type Warenauftrag } from "../../zug/waren/warenauftraege.ts";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { AuftragsAngebot } from "./AuftragsAngebot.tsx";
 import { Auftragsstempel } from "./Auftragsstempel.tsx";
 import { Elektrokarte } from "./Elektrokarte.tsx";
@@ -20,7 +20,7 @@ it("Annehmen nennt neben dem Lohn, was die Ware kostet, und was Reisende bekomme
     renderToStaticMarkup(
       createElement(AuftragsAngebot, { spiel, auftrag, jetztMs: Date.now(), arbeitet: false, beiAnnahme: tuNichts }),
     );
-  const wert = auftragWarenwert(auftrag);
+  const wert = spiel.kaufKosten(auftrag.gut, auftrag.menge, auftrag.einkaufJe).summe;
   expect(taste()).toContain(`Annehmen<small>−${euroText(wert)}</small>`);
   spiel.zustand.personenwagen = ["zweiachser3"];
   spiel.zustand.reisende = [{ von: "Genève", ziel: "Königsberg", anzahl: 7, km: 40, anBordS: 60, klasse: 3, wagen: 0 }];
