@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from "react";
 import { Knopf } from "../bausteine/Knopf.tsx";
-import { haltZusammen } from "../bausteine/zahlen.ts";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 
 interface Angaben {
   name: ReactNode;

@@ -31,6 +31,7 @@ export function teileOrtsnamen(name: string): string[] {
 /** Das Schild am Bahnsteig. Sein Platz bleibt gleich, ein langer Name wird zweizeilig und kleiner. */
 export function Ortsschild({ name }: { name: string }) {
   const zeilen = teileOrtsnamen(name);
+  const [erste, zweite] = zeilen;
   const breite = Math.max(...zeilen.map(rechneSchildbreite));
   return (
     <div className="ortsplatz">
@@ -40,7 +41,14 @@ export function Ortsschild({ name }: { name: string }) {
         aria-label={name}
         style={{ "--breite": breite, "--breite-ganz": rechneSchildbreite(name) } as CSSProperties}
       >
-        {zeilen.join("\n")}
+        {erste}
+        {zweite && (
+          <>
+            {!erste.endsWith("-") && " "}
+            <br />
+            {zweite}
+          </>
+        )}
       </h1>
     </div>
   );

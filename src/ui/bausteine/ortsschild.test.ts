@@ -1,5 +1,7 @@
+import { createElement } from "react";
+import { renderToStaticMarkup } from "react-dom/server";
 import { expect, it } from "vitest";
-import { rechneSchildbreite, teileOrtsnamen } from "./Ortsschild.tsx";
+import { Ortsschild, rechneSchildbreite, teileOrtsnamen } from "./Ortsschild.tsx";
 
 it.each([
   ["Nach Luzern", "Nach Luzern"],
@@ -14,4 +16,10 @@ it.each([
 it("misst den Namen so, wie er auf dem Schild steht: in Großbuchstaben, das ß als SS", () => {
   expect(rechneSchildbreite("Großschwaß")).toBe(rechneSchildbreite("GROSSSCHWASS"));
   expect(rechneSchildbreite("Schönenwerd")).toBeGreaterThan(rechneSchildbreite("Illfurt-Süd"));
+});
+
+it("lässt am Bindestrich keine Lücke, wo beide Teile in einer Zeile stehen", () => {
+  const schild = (name: string) => renderToStaticMarkup(createElement(Ortsschild, { name }));
+  expect(schild("Niederschöneweide-Johannisthal")).toContain("Niederschöneweide-<br/>Johannisthal");
+  expect(schild("Milano Centrale")).toContain("Milano <br/>Centrale");
 });

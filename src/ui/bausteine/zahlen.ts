@@ -19,10 +19,6 @@ export const centZahl = deutsch(2, 2);
 export const zaehle = (zahl: number, eins: string, viele: string) =>
   `${hundertstelZahl(zahl)} ${zahl === 1 ? eins : viele}`;
 
-/** Wo eine Zeile umbricht, bleibt die Einheit bei ihrer Zahl. */
-export const haltZusammen = (text: string) =>
-  text.replace(/(?<=\d) (?=(?:km\/h|km|kg|t|h|min|m|°C|‰)(?![\p{L}\d]))/gu, "\u00a0");
-
 /** Je nach Gerät trennt "de-CH" mit dem geraden oder dem gebogenen Strich; hier immer mit diesem. */
 export const schweizerZahl = (zahl: number) => schweizer(zahl).replaceAll("'", "’");
 

@@ -24,6 +24,7 @@ import { Ankunft, Streckenkopf } from "./Streckenkopf.tsx";
 import { Szenenbild } from "./Szenenbild.tsx";
 import { Vorratsfeld } from "./Vorratsfeld.tsx";
 import { Vorschauliste } from "./Vorschauliste.tsx";
+import { wacheUeberVergroesserung } from "./vergroesserung.ts";
 import { liesVorschauZeilen, vorschauAbstandText } from "./vorschauauswahl.ts";
 import { Werteleiste } from "./Werteleiste.tsx";
 import "./fahrt.css";
@@ -106,6 +107,7 @@ export function Fahransicht(angaben: Fahrtangaben) {
     return () => setzeBaustelle(false);
   }, [spiel]);
   nutzeEinpassung(rahmen);
+  useEffect(wacheUeberVergroesserung, []);
   useEffect(() => {
     const uhr = setTimeout(() => void oeffneVorab(), TON_NACH_MS);
     return () => clearTimeout(uhr);

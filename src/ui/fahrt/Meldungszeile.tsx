@@ -1,4 +1,5 @@
 import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 import type { Meldung, Meldungsknopf } from "./meldung.ts";
 
 /** Neben einer längeren Aufschrift bliebe dem Text kein Platz. */
@@ -31,8 +32,8 @@ export function Meldungszeile({ meldung }: { meldung: Meldung }) {
         {symbol}
       </span>
       <span className="vorschau__text">
-        <span className="vorschau__name">{text}</span>
-        {detail && <span className="vorschau__detail">{detail}</span>}
+        <span className="vorschau__name">{haltZusammen(text)}</span>
+        {detail && <span className="vorschau__detail">{haltZusammen(detail)}</span>}
       </span>
       {tasten.length > 0 && (
         <span className="vorschau__knoepfe">

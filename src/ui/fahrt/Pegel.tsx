@@ -6,6 +6,8 @@ import type { Vorratsaktion } from "./vorratsaktionen.ts";
 /** Der Kessel nimmt den Anfang des Wasserbalkens ein. */
 const KESSEL_ANTEIL = 0.3;
 const KNAPP_UNTER = 0.15;
+/** Längeres machte die Taste so hoch, dass am Telefon quer darüber Zeilen fehlten. */
+const KURZER_HINWEIS = 32;
 
 interface Feldangaben {
   art: "wasser" | "kohle" | "lok" | "strom";
@@ -47,7 +49,7 @@ export function Pegelfeld({ art, name, wert, balken, fuss, knapp, extra, ...rest
         >
           {aktion.text}
           {aktion.unter && (
-            <small>
+            <small className={aktion.unter.length > KURZER_HINWEIS ? "pegel__lang" : undefined}>
               {aktion.unter}
               {aktion.danach && <span className="pegel__danach">{aktion.danach}</span>}
             </small>

@@ -13,6 +13,14 @@ interface Kopfangaben {
 }
 
 const LANGER_NAME = 14;
+/** Am Telefon hat er zwei Zeilen. */
+const ZWEIZEILER = 25;
+const nameKlasse = ({ length }: string) =>
+  length > ZWEIZEILER
+    ? "streckenkopf__lang streckenkopf__lang--zwei"
+    : length > LANGER_NAME
+      ? "streckenkopf__lang"
+      : undefined;
 
 function Fortschritt({ quelle }: { quelle: Anzeigequelle }) {
   const prozent = nutzeAnzeige(quelle, "langsam", liesFortschritt);
@@ -45,7 +53,7 @@ export function Streckenkopf({ spiel, quelle, ziel }: Kopfangaben) {
     <section className="streckenkopf" data-teil="streckenkopf" aria-label="Ziel">
       <div className="streckenkopf__ziel">
         <span className="pultmarke">Ziel</span>
-        <b className={ziel.length > LANGER_NAME ? "streckenkopf__lang" : undefined}>{ziel || "unbekannt"}</b>
+        <b className={nameKlasse(ziel)}>{ziel || "unbekannt"}</b>
         <span className="streckenkopf__zeit" role="timer" aria-label="Fahrzeit" ref={zeit} />
       </div>
       <Fortschritt quelle={quelle} />

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { ganzeKmText } from "../bahnhof/formate.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
-import { haltZusammen } from "../bausteine/zahlen.ts";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 import { listeNaheWahrzeichen } from "./naheWahrzeichen.ts";
 import { holeWahrzeichenkunde } from "./wahrzeichenkunde.ts";
 

@@ -20,6 +20,9 @@ const BILD = '[data-teil="bild"]';
 const GELD = ".kasse > span";
 /** So weit reicht ein Zettel, der oben auf der Fahrt liegt; was das Spiel dort meldet, steht darunter. */
 const UNTERKANTE = "--zettel-unten";
+/** Am kleinen Telefon füllt er das Bild; so viel Platz darunter braucht eine Meldung, sonst steht sie unter der Zielzeile. */
+const VOLL = "data-zettel-voll";
+const MELDUNG_PX = 90;
 /** zwischen Inhalt und Rahmen; mit mehr läge der um einen Hebel auf den Tasten des anderen */
 const LUFT = 2;
 
@@ -63,7 +66,12 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
       const neue = legeZettel(platz, masse, fenster, umgebung);
       setzeLage(neue);
       const liegtOben = bild && neue.y < fenster.h / 3;
-      bildfeld?.style.setProperty(UNTERKANTE, `${liegtOben ? neue.y + masse.h - bild.top : 0}px`);
+      const unterkante = neue.y + masse.h;
+      bildfeld?.style.setProperty(UNTERKANTE, `${liegtOben ? unterkante - bild.top : 0}px`);
+      bildfeld?.toggleAttribute(
+        VOLL,
+        Boolean(liegtOben && neue.y < bild.bottom && bild.bottom - unterkante < MELDUNG_PX),
+      );
     };
     // Ein neuer Zettel ist noch verborgen: Ihn misst der Wächter, sobald er liegt; ihn jetzt zu legen hielte die Seite auf.
     if (element.style.visibility !== "hidden") lege();
@@ -73,7 +81,9 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
     return () => {
       waechter.disconnect();
       window.removeEventListener("resize", lege);
-      document.querySelector<HTMLElement>(BILD)?.style.removeProperty(UNTERKANTE);
+      const bildfeld = document.querySelector<HTMLElement>(BILD);
+      bildfeld?.style.removeProperty(UNTERKANTE);
+      bildfeld?.removeAttribute(VOLL);
     };
   }, [platz, freizuhalten]);
   // Ist das Ziel weggerollt, zeigte die Spitze auf etwas anderes.

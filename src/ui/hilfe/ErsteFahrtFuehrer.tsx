@@ -5,12 +5,13 @@ import { eiligePause, naechsteAufgabe, rechneInScheiben } from "../../zug/grund/
 import { euroText } from "../../zug/grund/texte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
-import type { Fuehrerangaben } from "../start/ansichten.ts";
+import { haltZusammen } from "../bausteine/umbruch.ts";
+import type { Hilfeangaben } from "../start/ansichten.ts";
 import { Blase, Zielrahmen } from "./Blase.tsx";
 import { waehleRat } from "./ersteFahrt.ts";
 import { liesFahrtlage } from "./fahrtlage.ts";
 import { nutzeZielort } from "./nutzeZielort.ts";
-import { type Abrechnung, kennungVon, ohneUmbruch, type Rat } from "./rat.ts";
+import { type Abrechnung, kennungVon, type Rat } from "./rat.ts";
 import { holeVorwissen, sucheVorwissen } from "./vorwissen.ts";
 
 const SCHAUT_MS = 500;
@@ -76,7 +77,7 @@ function Geschafft({ spiel, rat, beiZu }: { spiel: Spiel; rat: Rat & { abrechnun
 }
 
 /** Führt durch die erste Fahrt. Jeder Zettel lässt sich schließen, und ohne ihn spielt es sich genauso. */
-export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
+export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Hilfeangaben) {
   const [rat, setzeRat] = useState<Rat | null>(null);
   /** Was von selbst ging, kommt nicht wieder. */
   const [gelesen, setzeGelesen] = useState<readonly string[]>([]);
@@ -147,8 +148,8 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
   if (abrechnung) return <Geschafft key={modus} spiel={spiel} rat={{ ...rat, abrechnung }} beiZu={beende} />;
   if (modus !== "fahrt" && modus !== "bahnhof" && rat.ansicht !== modus) return <Wegweiser ziel={ziel} />;
   return (
-    <Blase key={kennung} ziel={ziel} neben={neben} titel={ohneUmbruch(titel)} beiZu={() => setzeZu(kennung)}>
-      <p>{ohneUmbruch(text)}</p>
+    <Blase key={kennung} ziel={ziel} neben={neben} titel={haltZusammen(titel)} beiZu={() => setzeZu(kennung)}>
+      <p>{haltZusammen(text)}</p>
       {regel === "willkommen" && (
         <Knopf art="text" onClick={beende}>
           Ohne Anleitung spielen

@@ -8,11 +8,14 @@ import "./blase.css";
 
 const FRAGT_MS = 1000;
 
+const textVon = (tipp: Tipp | null) => tipp && [tipp.titel, ...tipp.absaetze].join("\n");
+
 /**
  * Der Tipp, der zur Lage passt. Auf Papier liegt er zugeklappt über der Ansicht, und nur, wenn es ihn beim Öffnen schon
- * gab: Nichts soll unter dem Finger wegrücken. Auf der Fahrt steht er in der Vorschau und öffnet sich von dort.
+ * gab: Nichts soll unter dem Finger wegrücken. Er geht mit der Handlung, die ihn erledigt. Auf der Fahrt steht er in der
+ * Vorschau und öffnet sich von dort.
  */
-export function ZusatzhilfeHinweis({ spiel, modus }: Hilfeangaben) {
+export function ZusatzhilfeHinweis({ spiel, quelle, modus }: Hilfeangaben) {
   const [tipp, setzeTipp] = useState<Tipp | null>(null);
   const faehrt = modus === "fahrt";
   useLayoutEffect(() => {
@@ -28,6 +31,13 @@ export function ZusatzhilfeHinweis({ spiel, modus }: Hilfeangaben) {
       window.removeEventListener(ZUSATZHILFE_EREIGNIS, oeffne);
     };
   }, [spiel]);
+  useEffect(() => {
+    if (!tipp || faehrt) return;
+    return quelle.abonniere("langsam", () => {
+      const angebot = spiel.zusatzhilfe();
+      if (textVon(angebot) !== textVon(tipp)) setzeTipp(angebot);
+    });
+  }, [spiel, quelle, tipp, faehrt]);
 
   if (!tipp) return null;
   const { id, titel, absaetze, schritte } = tipp;

@@ -76,9 +76,6 @@ export const kennungVon = ({ regel, stelle, griff }: Rat): string => [regel, ste
 
 export const gross = (satz: string) => satz[0].toUpperCase() + satz.slice(1);
 
-/** Zahl und Einheit bleiben in einer Zeile. */
-export const ohneUmbruch = (text: string) => text.replace(/(\d) (?=(?:k?m|%|€)(?!\p{L}))/gu, "$1\u00a0");
-
 export const teil = (name: string) => `[data-teil="${name}"]`;
 
 /** Ist das Menü offen, zeigt der Zettel auf den Eintrag, sonst auf den Weg dorthin. */

@@ -1,5 +1,5 @@
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
-import { haltZusammen } from "../bausteine/zahlen.ts";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 
 /** Das Urteil über eine Strecke, Zeile für Zeile; die Farbe sagt, wie ernst es ist. */
 export function Hinweisliste({ hinweise }: { hinweise: readonly Streckenhinweis[] }) {

@@ -10,12 +10,14 @@ interface Angaben {
   children?: ReactNode;
 }
 
+const LANGER_NAME = 20;
+
 /** Das Blatt über der Karte. */
 export function Tafel({ titel, wert, fuss, beiZu, children }: Angaben) {
   return (
     <article className="karte netz-ziel" data-teil="zieltafel">
       <header>
-        <h3 aria-live="polite">
+        <h3 aria-live="polite" data-lang={(typeof titel === "string" && titel.length > LANGER_NAME) || undefined}>
           <span>{titel}</span>
           {wert && <span className="wert">{wert}</span>}
         </h3>

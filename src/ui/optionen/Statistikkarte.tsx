@@ -1,6 +1,6 @@
 import type { Spiel } from "../../spiel/spiel.ts";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
-import { haltZusammen } from "../bausteine/zahlen.ts";
 import { Optionskarte } from "./Optionskarte.tsx";
 import { baueSpielerinfos } from "./spielerinfos.ts";
 

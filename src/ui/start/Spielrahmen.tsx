@@ -197,7 +197,7 @@ export function Spielrahmen() {
       </Suspense>
       <Gutschriftbuchung spiel={spiel} />
       <Posthinweis spiel={spiel} />
-      <ZusatzhilfeHinweis spiel={spiel} modus={modus} />
+      <ZusatzhilfeHinweis spiel={spiel} quelle={quelle} modus={modus} />
       {rundgang && schritt?.ansicht === modus && (
         <TutorialBlase
           key={rundgang.nr}

@@ -58,11 +58,8 @@ export interface Zuginfoangaben {
 /** Schwebt über allen Ansichten und richtet sich nach der offenen. */
 export interface Hilfeangaben {
   spiel: Spiel;
-  modus: Modus;
-}
-
-export interface Fuehrerangaben extends Hilfeangaben {
   quelle: Anzeigequelle;
+  modus: Modus;
 }
 
 /** Ein Schritt einer Anleitung: zeigt in einer Ansicht auf ein Element. */

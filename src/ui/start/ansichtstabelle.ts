@@ -6,7 +6,7 @@ import type {
   Ansichtsangaben,
   Fahrtangaben,
   Fahrtenbuchangaben,
-  Fuehrerangaben,
+  Hilfeangaben,
   Optionsangaben,
   Zielangaben,
   Zuginfoangaben,
@@ -25,7 +25,7 @@ export const Entwicklerbrief = spaeteZugabe<{ spiel: Spiel }>(
   async () => (await import("../diagnose/Entwicklerbrief.tsx")).Entwicklerbrief,
 );
 /** Nur in der ersten Fahrt; der Zug ist schon zu fahren, ehe der Führer ihn gesehen hat. */
-export const ErsteFahrtFuehrer = spaeteZugabe<Fuehrerangaben>(
+export const ErsteFahrtFuehrer = spaeteZugabe<Hilfeangaben>(
   async () => (await import("../hilfe/ErsteFahrtFuehrer.tsx")).ErsteFahrtFuehrer,
 );
 export const Personalansicht = spaet<Ansichtsangaben>(async () => {

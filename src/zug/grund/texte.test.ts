@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { dauerText, distanzText, euroText, ganzeKm, gebuehrText, haltZusammen, kgText } from "./texte.ts";
+import { dauerText, distanzText, euroText, ganzeKm, gebuehrText, kgText } from "./texte.ts";
 
 const fest = (text: string) => text.replaceAll("\u00a0", "_");
 
@@ -27,21 +27,4 @@ it("schreibt Geld, Wege, Zeiten und Mengen", () => {
   expect([8.496, 8.494, 0.2, 35.23].map(ganzeKm)).toEqual([9, 8, 1, 35]);
   expect([7, 59.9, -3, 3600, 3700].map(dauerText)).toEqual(["00:07", "00:59", "00:00", "60:00", "61:40"]);
   expect([499.6, 500, 500.4, 12345, 1e6].map(kgText)).toEqual(["500 kg", "500 kg", "0,5 t", "12,3 t", "1.000 t"]);
-});
-
-it("hält Abkürzungen in Ortsnamen beisammen", () => {
-  const namen = [
-    "Königsberg i. Pr. Ostbahnhof",
-    "Stein a. d. Traun",
-    "Bayreuth-St. Georgen",
-    "Bergen (b. Celle)",
-    "Zug",
-  ];
-  expect(namen.map(haltZusammen).map(fest)).toEqual([
-    "Königsberg i._Pr. Ostbahnhof",
-    "Stein a._d._Traun",
-    "Bayreuth-St._Georgen",
-    "Bergen (b._Celle)",
-    "Zug",
-  ]);
 });

@@ -13,9 +13,6 @@ export function euroText(betrag: number): string {
 /** In Anführungszeichen; was schon welche enthält, bekommt innen einfache. */
 export const inAnfuehrung = (text: string): string => `„${text.replaceAll("„", "‚").replaceAll("“", "‘")}“`;
 
-/** Ein Name, der in laufendem Text nicht an seiner Abkürzung bricht: „Königsberg i. Pr.“, „St. Goar“. */
-export const haltZusammen = (name: string): string => name.replace(/(?<=(?:^|[\s(-])(?:\p{Ll}|St)\.) /gu, "\u00a0");
-
 /** Gebühr je Wagen, die ein Ort für Schutt nimmt; in älteren Spielen zahlen manche noch dafür. */
 export function gebuehrText(betrag: number): string {
   if (betrag > 0) return euroText(betrag) + " Gebühr je Wagen";

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import type { Hinweis } from "../../../spiel/auskunft/hinweis.ts";
+import { haltZusammen } from "../../bausteine/umbruch.ts";
 import { type Anzeigequelle, nutzeAnzeige } from "../../start/anzeigequelle.ts";
 import { istNeuerHinweis, teileAmZuginfo } from "./gezeigt.ts";
 import { TOAST_MS } from "./toastzeit.ts";
@@ -27,7 +28,7 @@ export function Hinweistoast({ quelle, beiZuginfo }: Angaben) {
   const klasse = art === "info" ? "toast toast-hinweis" : "toast toast-hinweis toast-schlecht";
   return (
     <div key={nr} className={klasse} role="status">
-      <b>{kopf}</b>
+      <b>{haltZusammen(kopf)}</b>
       {zuginfo && danach !== null ? (
         <span>
           {davor}
@@ -37,7 +38,7 @@ export function Hinweistoast({ quelle, beiZuginfo }: Angaben) {
           {danach}
         </span>
       ) : (
-        <span>{detail}</span>
+        <span>{haltZusammen(detail)}</span>
       )}
     </div>
   );

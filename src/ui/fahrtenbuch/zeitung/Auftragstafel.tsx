@@ -3,12 +3,12 @@ import { reserviereWarenAuftrag } from "../../../spiel/gesellschaft/onlineHandel
 import type { Auftragsangebot } from "../../../spiel/handel/warenauftraege.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { handelt } from "../../../stand/online/dienst.ts";
-import { haltZusammen } from "../../../zug/grund/texte.ts";
 import { zielName } from "../../../zug/netz/varianten.ts";
 import { WAGENARTEN } from "../../../zug/wagen/gueterwagen.ts";
 import { wagenartVon } from "../../../zug/waren/waren.ts";
 import { auftragLohn, auftragWarenwert } from "../../../zug/waren/warenauftraege.ts";
 import { Knopf } from "../../bausteine/Knopf.tsx";
+import { haltZusammen } from "../../bausteine/umbruch.ts";
 import { glatterPreis, mengenwort } from "./meldungen.ts";
 
 interface Angaben {
@@ -91,11 +91,11 @@ export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
               <th scope="row">
                 {mengenwort(auftrag)}
                 <small>
-                  <Ortsname ort={auftrag.von} zeigeOrt={zeigeOrt} /> –{" "}
+                  <Ortsname ort={auftrag.von} zeigeOrt={zeigeOrt} />{" "}
                   <span className="zeitung-ziel">
-                    <Ortsname ort={auftrag.ziel} zeigeOrt={zeigeOrt} />,
+                    – <Ortsname ort={auftrag.ziel} zeigeOrt={zeigeOrt} />
                   </span>{" "}
-                  {`${auftrag.km}\u00a0km`}
+                  ({auftrag.km}&nbsp;km)
                 </small>
                 <Auskunft spiel={spiel} auftrag={auftrag} />
               </th>

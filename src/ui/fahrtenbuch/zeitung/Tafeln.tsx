@@ -1,4 +1,4 @@
-import { haltZusammen } from "../../../zug/grund/texte.ts";
+import { haltZusammen } from "../../bausteine/umbruch.ts";
 import { monatsname } from "./ausgabe.ts";
 import type { Zeitungsblatt } from "./blatt.ts";
 import { neuesteDepeschen } from "./depeschen.ts";

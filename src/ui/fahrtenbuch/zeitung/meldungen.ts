@@ -2,11 +2,12 @@
 
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { onlineName } from "../../../stand/online/dienst.ts";
-import { euroText, haltZusammen, inAnfuehrung } from "../../../zug/grund/texte.ts";
+import { euroText, inAnfuehrung } from "../../../zug/grund/texte.ts";
 import { zielName } from "../../../zug/netz/varianten.ts";
 import { geraeteTagSchluessel, type Patzer, patzerDesTages } from "../../../zug/statistik.ts";
 import { auftragLohn, auftragWarenwert, type Warenauftrag } from "../../../zug/waren/warenauftraege.ts";
 import { auftragsMengeText } from "../../bahnhof/warenauftragstexte.ts";
+import { haltZusammen } from "../../bausteine/umbruch.ts";
 import { type Ausgabentag, datumText, monatsname, tagDavorMs, waehleFuer } from "./ausgabe.ts";
 import type { Marktzeile } from "./markt.ts";
 import { baueUnfallmeldung } from "./patzermeldung.ts";

@@ -1,7 +1,8 @@
 // Missgeschicke, wie die Zeitung sie erzählt.
-import { haltZusammen, inAnfuehrung } from "../../../zug/grund/texte.ts";
+import { inAnfuehrung } from "../../../zug/grund/texte.ts";
 import { UNBEKANNT } from "../../../zug/netz/orte.ts";
 import { PATZER_GEWICHT, type Patzer, type Patzerart } from "../../../zug/statistik.ts";
+import { haltZusammen } from "../../bausteine/umbruch.ts";
 import type { Meldung } from "./meldungen.ts";
 
 const TITEL: Readonly<Record<Patzerart, string>> = {
