@@ -58,6 +58,8 @@ export interface Laufzustand {
   fahrdrahtUeberLok?: boolean;
   mauerAnstoss?: { id: string; beiM: number };
   gegenwindMs: number;
+  /** der Bahnhof, in dem der fahrende Zug zuletzt stand */
+  kommtAus?: string;
 
   // Bremsen; -1 wie beim Regler
   bremseLokIst: number;

@@ -131,12 +131,15 @@ describe("die Steigungsprüfung", () => {
 
   it("sieht, dass nach langem Anstieg der Dampf für das steilste Stück fehlt", () => {
     const schwer = zug(1.05 * rechneHoechstlastKg(testlok, 8000, 12));
-    const steckt = (anstiegM: number, mitDampf: boolean) => {
+    const steckt = (anstiegM: number, fussKmh?: number) => {
       const lage = strecke([steigung(8000 - anstiegM, 8000, 10), steigung(8000, 9000, 12)]);
-      const weg: Fahrweg = { abM: 0, bisM: 10_000, dampf: mitDampf ? { lok: testlok, reiseKmh: 45 } : undefined };
+      const dampf = fussKmh ? { lok: testlok, reiseKmh: 45, fussKmh } : undefined;
+      const weg: Fahrweg = { abM: 0, bisM: 10_000, dampf };
       return rechneDurch(pruefeStreckeInSchritten(testlok, schwer, lage, 1, weg)).steckt !== null;
     };
-    expect([steckt(500, true), steckt(6000, false), steckt(6000, true)]).toEqual([false, false, true]);
+    expect([steckt(500, 45), steckt(6000), steckt(6000, 45)]).toEqual([false, false, true]);
+    // Und dass ihn einer, der pendelt, zu langsam an den Fuß der Rampe bringt.
+    expect(steckt(500, 25)).toBe(true);
   });
 
   it("zieht auf jedem Stück so, wie die Schiene dort haftet", () => {

@@ -65,7 +65,7 @@ export interface Fahrweg {
   /** der Reihe nach; fehlt es, haftet sie überall gleich */
   schiene?: readonly Schienenstueck[];
   /** rechnet für den, der am Berg nicht wieder anführe, auch den Dampf: die Lok mit vollem Kessel und ihr Reisetempo */
-  dampf?: { lok: Lokmodell; reiseKmh: number };
+  dampf?: { lok: Lokmodell; reiseKmh: number; fussKmh: number };
 }
 const GANZE_STRECKE: Fahrweg = { abM: 0, bisM: Number.POSITIVE_INFINITY };
 
@@ -202,6 +202,8 @@ function bewerteRampe(
 interface Anlauf {
   kraft: Zugkraft;
   schwungKmh: number;
+  /** Wer um sein Tempo pendelt, kommt so langsam an den Fuß der Rampe. */
+  fussKmh?: number;
   /** ohne ihn fehlt der Lok nie der Dampf */
   kessel?: Probekessel;
   /** nur hier bliebe er; sonst wartet er im Stand auf Dampf und fährt wieder an */
@@ -213,15 +215,21 @@ function* findeSteckrampe(
   lok: Lokmodell,
   zugdaten: Zugdaten,
   strecke: Pruefstrecke,
-  { kraft, schwungKmh, kessel, nurAuf }: Anlauf,
+  { kraft, schwungKmh, fussKmh = schwungKmh, kessel, nurAuf }: Anlauf,
   { abM, bisM: zielM, langsam = [] }: Fahrweg,
 ): Generator<void, Rampe | null> {
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
   const schwungV2 = (schwungKmh / 3.6) ** 2;
+  const fussV2 = (fussKmh / 3.6) ** 2;
+  const davor = (m: number) => fussV2 < schwungV2 && !nurAuf?.some(({ vonM, bisM }) => vonM < m && m <= bisM);
   const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1, lok);
   const hoechstV2 = (m: number) =>
-    Math.min(schwungV2, kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY, streckenV2(m));
+    Math.min(
+      davor(m) ? fussV2 : schwungV2,
+      kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY,
+      streckenV2(m),
+    );
   const bogenmittel = holeBogenmittel(strecke, PLAN_SCHRITT_M);
   const jePromilleN = rechneBogenN(lok, zugdaten);
   const { luft_cwa_m2: luftCwaM2 = LUFT_CWA_STANDARD } = lok;
@@ -348,17 +356,23 @@ export function* pruefeStreckeInSchritten(
   const amStart = ohneAnfahrt.find(({ vonM }) => vonM < ANFAHR_BEREICH_M);
   if (!steckt && amStart) steckt = bewerte(amStart);
   if (!steckt && ohneAnfahrt.length > 0 && weg.dampf) {
-    yield;
-    const { lok: dampflok, reiseKmh } = weg.dampf;
-    const mitDampf: Anlauf = {
-      kraft: erstelleZugkraft(dampflok, zugdaten, strecke, haftFaktor, weg.schiene),
-      schwungKmh: reiseKmh,
-      kessel: new Probekessel(dampflok, zugdaten.lokFaktor),
-      nurAuf: ohneAnfahrt,
-    };
+    const { lok: dampflok, reiseKmh, fussKmh } = weg.dampf;
+    const dampfkraft = erstelleZugkraft(dampflok, zugdaten, strecke, haftFaktor, weg.schiene);
     const bisM = Math.max(...ohneAnfahrt.map((rampe) => rampe.bisM));
-    const ohneDruck = yield* findeSteckrampe(dampflok, zugdaten, strecke, mitDampf, { ...weg, bisM });
-    steckt = ohneDruck && bewerte(ohneDruck);
+    // Wer pendelt, kommt einmal schnell an die Rampe und einmal langsam: Hinauf muss er beide Male.
+    for (const amFussKmh of new Set([reiseKmh, fussKmh])) {
+      yield;
+      const mitDampf: Anlauf = {
+        kraft: dampfkraft,
+        schwungKmh: reiseKmh,
+        fussKmh: amFussKmh,
+        kessel: new Probekessel(dampflok, zugdaten.lokFaktor),
+        nurAuf: ohneAnfahrt,
+      };
+      const ohneDruck = yield* findeSteckrampe(dampflok, zugdaten, strecke, mitDampf, { ...weg, bisM });
+      steckt = ohneDruck && bewerte(ohneDruck);
+      if (steckt) break;
+    }
   }
   const steilste = ohneAnfahrt.reduce<Rampe | null>(
     (bisher, rampe) => (bisher && bisher.promille >= rampe.promille ? bisher : rampe),

@@ -47,8 +47,9 @@ function bahnhofBei(bahnhoefe: readonly Bahnhofssegment[], m: number): Bahnhofss
   return undefined;
 }
 
-function verlasseBahnhof(zustand: Spielzustand): void {
+function verlasseBahnhof({ zustand, lauf }: Kontext): void {
   if (!zustand.zugStehtInBahnhof) return;
+  lauf.kommtAus = zustand.aktuellerBahnhofName;
   zustand.zugStehtInBahnhof = false;
   zustand.aktuellerBahnhofName = "";
   // Wer losfährt, lädt auch dort, wo er gekauft hat, nur noch am ganzen Bahnsteig ab.
@@ -60,7 +61,7 @@ export function pruefeHalt(kontext: Kontext): void {
   strecke.folgeWenden(zustand.streckePositionM);
   if (Math.abs(zustand.zugGeschwindigkeitMs) > HAELT_BIS_M_JE_S) {
     fahreAusDerWende(kontext);
-    verlasseBahnhof(zustand);
+    verlasseBahnhof(kontext);
     return;
   }
   const zugLaengeM = rechneZuglaenge(zustand);
@@ -71,13 +72,13 @@ export function pruefeHalt(kontext: Kontext): void {
     findeBahnhofUnterZug(bahnsteige, spitzeM, rechneLoklaenge(zustand), rechneVorlaenge(zustand)) ?? gefuellt;
   const name = bahnsteig?.params.name;
   if (!bahnsteig || !name) {
-    verlasseBahnhof(zustand);
+    verlasseBahnhof(kontext);
   } else if (!(zustand.zugStehtInBahnhof && zustand.aktuellerBahnhofName === name)) {
     const steht =
       bahnsteig === gefuellt ||
       pruefeLokStand(zustand, { vonM: bahnsteig.start, bisM: bahnsteig.end }, spitzeM) === "gueltig";
     if (steht) kommeAn(kontext, bahnsteig, name);
-    else verlasseBahnhof(zustand);
+    else verlasseBahnhof(kontext);
   }
   wendeImStand(kontext, gefuellt ?? bahnsteig, spitzeM);
 }

@@ -174,17 +174,21 @@ describe("der nächste Halt", () => {
     Object.assign(spiel.zustand, { zugGashebel: 0, zugBremse: 1 });
   };
 
-  test("ist nicht der, aus dem der Zug abfährt, auch wenn er noch nicht ganz am Bahnsteig stand", async () => {
-    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Muttenz" });
-    spieleWeiter(spiel, 1);
-    const { start } = spiel.strecke.segmente.find(({ type }) => type === "station")!;
-    spiel.zustand.streckePositionM += start + rechneZuglaenge(spiel.zustand) - 3 - spiel.lokSpitzeM();
-    const basel = () => spiel.anzeige().vorschau.find(({ art, text }) => art === "bahnhof" && text === "Basel SBB");
-    expect(basel()).toMatchObject({ imSegment: true });
-    Object.assign(spiel.zustand, { zugMotorAn: true, zugBremse: 0, zugGeschwindigkeitMs: 1 });
-    spieleWeiter(spiel, 0.25);
-    expect([spiel.zustand.zugStehtInBahnhof, basel()?.imSegment]).toEqual([false, true]);
-  });
+  test.each(["Basel SBB", "Muttenz"])(
+    "ist nicht %s, wenn der Zug dort abfährt, auch wenn er noch nicht ganz am Bahnsteig stand",
+    async (ort) => {
+      const zustand = (z: Spiel["zustand"]) => void z.personenwagen.push("zweiachser3");
+      const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Pratteln", zustand });
+      const { start } = spiel.strecke.segmente.find(({ type, params }) => type === "station" && params.name === ort)!;
+      spiel.zustand.streckePositionM += start + rechneZuglaenge(spiel.zustand) - 3 - spiel.lokSpitzeM();
+      spieleWeiter(spiel, 1);
+      const zeile = () => spiel.anzeige().vorschau.find(({ art, text }) => art === "bahnhof" && text === ort);
+      expect([spiel.bahnhofHier(), zeile()?.imSegment]).toEqual([ort, true]);
+      Object.assign(spiel.zustand, { zugMotorAn: true, zugBremse: 0, zugGeschwindigkeitMs: 1 });
+      spieleWeiter(spiel, 0.25);
+      expect([spiel.bahnhofHier(), zeile()?.imSegment]).toEqual([null, true]);
+    },
+  );
 
   test("wird gelb, solange volles Bremsen noch reicht", async () => {
     const { spiel, zeile, bleibtM } = await naehert(40);
@@ -194,6 +198,19 @@ describe("der nächste Halt", () => {
     for (let s = 0; s < 300 && !spiel.steht; s++) spieleWeiter(spiel, 1);
     expect(spiel.steht).toBe(true);
     expect(bleibtM()).toBeGreaterThan(0);
+  });
+
+  test("ist auch die Wende: Wer dort bei Gelb bremst, steht am Bahnsteig statt am Prellbock", async () => {
+    const spiel = await neuesTestspiel({ ort: "Corcelles-Peseux", ziel: "Les Hauts-Geneveys" });
+    spieleWeiter(spiel, 1);
+    const { vonM, bisM } = spiel.strecke.wenden[0];
+    faehrt(spiel, 40 / 3.6);
+    spiel.zustand.streckePositionM += vonM - 700 - spiel.lokSpitzeM();
+    const gelb = () => spiel.anzeige().vorschau.some(({ detail }) => detail === "Jetzt bremsen, um hier zu halten");
+    expect(gelb()).toBe(false);
+    rolleBis(spiel, 40, () => gelb() || spiel.lokSpitzeM() > bisM);
+    for (let s = 0; s < 120 && !spiel.steht; s++) spieleWeiter(spiel, 1);
+    expect([spiel.steht, spiel.lokSpitzeM() < bisM]).toEqual([true, true]);
   });
 
   test("wird auch gelb, wenn der Zug ihn verpasst hat und zurücksetzt", async () => {

@@ -179,15 +179,45 @@ test("wer am Ziel zu früh anhält, erfährt, wie weit er zum Abladen vorziehen 
     const zugM = rechneZuglaenge(zustand);
     Object.assign(zustand, { streckePositionM: wassen.start + zugendeM + zugM / 2, zugBremse: 1 });
     spieleWeiter(spiel, 1);
-    const zeile = spiel.anzeige().vorschau.find(({ art, text }) => art === "bahnhof" && text === "Wassen");
-    return [zustand.streckeAbgeschlossen, spiel.bahnsteigHinweis(), spiel.abladen().ok, zeile?.imSegment];
+    return [zustand.streckeAbgeschlossen, spiel.bahnsteigHinweis(), spiel.abladen().ok];
+  };
+  const zeile = () => {
+    const { art, detail, imSegment, distanzM } = spiel
+      .anzeige()
+      .vorschau.find(({ text }) => text === "Wassen") as Vorschauzeile;
+    return [art, detail, imSegment, distanzM];
   };
   // Wer nichts geladen hat, steht auch so gut.
   haengeKohleAn(spiel, 6);
-  expect(halte(-16.5)).toEqual([true, "", false, true]);
+  expect(halte(-16.5)).toEqual([true, "", false]);
+  expect(zeile()).toEqual(["bahnhof", "Lok am Bahnsteig · Halt möglich", true, expect.any(Number)]);
   zustand.zugLadung = [{ gut: "Kohle", menge: 60_000, kaufpreis_je: 0.02 }];
-  expect(halte(-16.5)).toEqual([true, "Zum Abladen noch 17 m vorziehen", false, true]);
-  expect(halte(0)).toEqual([true, "", true, true]);
+  expect(halte(-16.5)).toEqual([true, "Zum Abladen noch 17 m vorziehen", false]);
+  const vorziehen = ["bahnhof", "Zum Abladen vorziehen", true, 17];
+  expect(zeile()).toEqual(vorziehen);
+  // Auch sobald er wieder rollt.
+  Object.assign(zustand, { zugBremse: 0, zugGeschwindigkeitMs: 0.4 });
+  spieleWeiter(spiel, 0.25);
+  expect([zustand.zugStehtInBahnhof, ...zeile()]).toEqual([false, ...vorziehen]);
+  expect(halte(0)).toEqual([true, "", true]);
+});
+
+test("wer zum Abladen kommt und vor dem Bahnsteig steht, liest gleich, wie weit der ganze Zug vor muss", async () => {
+  const spiel = await neuesTestspiel({ ort: "Göschenen", ziel: "Wassen", lok: "gbd44" });
+  const { zustand, strecke } = spiel;
+  const wassen = strecke.segmente.find(({ type, params }) => type === "station" && params.name === "Wassen")!;
+  haengeKohleAn(spiel, 6);
+  const zugM = rechneZuglaenge(zustand);
+  const lokM = rechneLoklaenge(zustand);
+  Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+  zustand.streckePositionM = wassen.start + lokM - 3.4 - zugM / 2;
+  const meter = () => Number(/ (\d+) m vorziehen$/.exec(spiel.bahnsteigHinweis())?.[1]);
+  expect(meter()).toBe(4);
+  zustand.zugLadung = [{ gut: "Kohle", menge: 60_000, kaufpreis_je: 0.02 }];
+  expect(meter()).toBe(Math.ceil(zugM - lokM + 3.4));
+  zustand.streckePositionM += meter();
+  spieleWeiter(spiel, 1);
+  expect([spiel.bahnsteigHinweis(), spiel.abladen().ok]).toEqual(["", true]);
 });
 
 test.each([

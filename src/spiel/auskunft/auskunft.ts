@@ -6,9 +6,9 @@ import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { alleDepots } from "../../zug/bau/depotorte.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
 import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte.ts";
-import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig.ts";
+import { findeBahnhofUnterZug, haltebereich, lokBereich } from "../../zug/strecke/bahnsteig.ts";
 import { PRELLBOCK_M } from "../../zug/strecke/gleisende.ts";
-import { rechneLoklaenge, rechneVorlaenge } from "../../zug/wagen/zuglaenge.ts";
+import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import {
   type Bergabbefund,
   bergabHinweis,
@@ -27,6 +27,7 @@ import type { Streckenauskunft } from "./streckenurteil.ts";
 
 /** Eine kurze Lok passt ganz zwischen Bahnsteig und Prellbock. Mindestens so weit hinter der Spitze wird er gesucht. */
 const SUCHE_ZURUECK_M = PRELLBOCK_M + 1;
+const RUNDUNG_M = 0.01;
 
 interface Versorgungsstelle {
   name: string;
@@ -118,9 +119,14 @@ function bahnsteigHinweis(spiel: Spiel): string {
   }
   const name = spiel.bahnhofFuerSpieler(params.name);
   const steig = name === UNBEKANNT ? "Bahnsteig" : `Bahnsteig ${name}`;
-  const meter = (m: number) => Math.max(1, Math.round(m));
+  // Wer so weit fährt, soll nicht noch einen Meter lesen.
+  const meter = (m: number) => Math.max(1, Math.ceil(m - RUNDUNG_M));
   if (spitzeM < bereich.vonM) {
-    return `${spiel.eigenschaften.elektro ? "Lok" : "Tender"} steht noch vor dem ${steig} – ${meter(bereich.vonM - spitzeM)} m vorziehen`;
+    // Zum Abladen muss am Ziel der ganze Zug an den Bahnsteig: gleich so weit, nicht erst bis zum Tender.
+    const laedtAb = params.name === strecke.zielBahnhof && hatAbzuladen(zustand, params.name);
+    const ganzM = laedtAb ? haltebereich({ vonM: start, bisM: end }, rechneZuglaenge(zustand)).vonM : 0;
+    const vorM = Math.max(bereich.vonM, ganzM) - spitzeM;
+    return `${spiel.eigenschaften.elektro ? "Lok" : "Tender"} steht noch vor dem ${steig} – ${meter(vorM)} m vorziehen`;
   }
   if (spitzeM > bereich.bisM) {
     const weiter = wendetHinterDemBahnsteig(spiel.kontext, spitzeM) ? "; vorwärts geht es andersherum weiter" : "";

@@ -13,13 +13,14 @@ import {
 import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext.ts";
 import { holeAbfahrtsstrecke, rechneAbfahrtM, rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
 import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
+import { hatAbzuladen } from "../../lauf/strecke/fahrtStrecke.ts";
 import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
 import { STEIL_AB_PROMILLE, type VorschauLok, type Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
 import { zahnradKmh } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { wirksameStufe } from "../../zug/personal/personal.ts";
-import { haltebereich, STARTABSTAND_M } from "../../zug/strecke/bahnsteig.ts";
+import { haltebereich, pruefeZugstand } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import {
   BEKANNT_SICHT_M,
@@ -182,12 +183,15 @@ interface Pflichthalt {
   bleibtM: number;
 }
 
-/** Der nächste Bahnhof, an dem der Zug halten muss: am Ziel und wo jemand aussteigen will. */
+/** Der nächste Bahnhof, an dem der Zug halten muss: am Ziel, an einer Wende und wo jemand aussteigen will. */
 function naechsterPflichthalt(spiel: Spiel): Pflichthalt | undefined {
   const { reisende, streckeAbgeschlossen } = spiel.zustand;
   const voraus = spiel.stationenVorausLage();
   const ziel = streckeAbgeschlossen ? -1 : voraus.length - 1;
-  const halt = voraus.find(({ key }, i) => i === ziel || reisende.some((gruppe) => gruppe.ziel === key));
+  const wende = spiel.strecke.wenden.find(({ gefahren }) => !gefahren);
+  const halt = voraus.find(
+    ({ key, startM }, i) => i === ziel || startM === wende?.vonM || reisende.some((gruppe) => gruppe.ziel === key),
+  );
   return halt && { stelleM: halt.startM, bleibtM: halt.endM - spiel.lokSpitzeM() };
 }
 
@@ -239,19 +243,27 @@ function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
   };
 }
 
-/** Der Bahnhof, in dem der Zug steht oder aus dem er abfährt, liegt nicht voraus, auch wenn er noch nicht ganz am Bahnsteig ist. */
-function nenneBahnhofHier({ zustand, kontext }: Spiel, zeilen: Vorschauzeile[]): void {
+/**
+ * Der Bahnhof, in dem der Zug steht oder aus dem er abfährt, liegt nicht voraus, auch wenn er noch nicht ganz am Bahnsteig
+ * ist. Muss er am Ziel zum Abladen noch vorziehen, zählt die Zeile bis dorthin.
+ */
+function nenneBahnhofHier({ zustand, lauf, kontext }: Spiel, zeilen: Vorschauzeile[]): void {
   const spitzeM = rechneAbfahrtSpitzeM(kontext);
-  const bisM = zustand.zugStehtInBahnhof ? spitzeM : Math.min(spitzeM, STARTABSTAND_M);
-  const nr = zeilen.findIndex(
-    ({ art, imSegment, stelleM }) => art === "bahnhof" && !imSegment && stelleM !== undefined && stelleM <= bisM,
-  );
+  const nr = zeilen.findIndex(({ art, stelleM }) => art === "bahnhof" && stelleM !== undefined && stelleM <= spitzeM);
   if (nr < 0) return;
   const { bahnsteige } = holeStreckenlisten(holeAbfahrtsstrecke(kontext));
   const hier = bahnsteige.find(({ start }) => start === zeilen[nr].stelleM);
-  if (!hier) return;
-  const detail = "Lok am Bahnsteig · Halt möglich";
-  zeilen[nr] = { ...zeilen[nr], detail, distanzM: hier.end - spitzeM, imSegment: true };
+  const name = hier?.params.name;
+  if (!hier || !name || !(zustand.zugStehtInBahnhof || lauf.kommtAus === name)) return;
+  const laedtAb = zustand.streckeAbgeschlossen && hatAbzuladen(zustand, name);
+  const bahnsteig = { vonM: hier.start, bisM: hier.end };
+  const { vorM } = laedtAb ? pruefeZugstand(bahnsteig, spitzeM, rechneZuglaenge(zustand)) : {};
+  if (zeilen[nr].imSegment && vorM === undefined) return;
+  const stand =
+    vorM === undefined
+      ? { detail: "Lok am Bahnsteig · Halt möglich", distanzM: hier.end - spitzeM }
+      : { detail: "Zum Abladen vorziehen", distanzM: Math.ceil(vorM) };
+  zeilen[nr] = { ...zeilen[nr], ...stand, imSegment: true };
 }
 
 /** Was die Zeilen für diesen Zug bedeuten: wo er bremsen muss und welche Bögen ihn nicht aufhalten. */

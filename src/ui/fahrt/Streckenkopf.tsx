@@ -2,7 +2,7 @@ import type { Spiel } from "../../spiel/spiel.ts";
 import { AuftragsZeile } from "../bahnhof/AuftragsZeile.tsx";
 import { aktuellerAuftrag } from "../bahnhof/warenauftragstexte.ts";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle.ts";
-import { liesFortschritt, liesStreckenkopf } from "./fahrtwerte.ts";
+import { liesFortschritt, liesStreckenkopf, mussAnDenBahnsteig } from "./fahrtwerte.ts";
 import { Wetterzeile } from "./Wetterzeile.tsx";
 
 interface Kopfangaben {
@@ -73,14 +73,23 @@ interface Ankunftsangaben extends Kopfangaben {
 
 /** Am Ziel: was jetzt zu tun ist. */
 export function Ankunft({ spiel, quelle, ziel, beiBahnhof, beiKarte }: Ankunftsangaben) {
+  const davor = nutzeAnzeige(quelle, "schnell", mussAnDenBahnsteig);
   return (
     <section className="streckenkopf" data-teil="streckenkopf" aria-label="Ziel">
       <p className="ankunft">
-        <b>Ziel erreicht: {ziel}.</b> Im{" "}
-        <button type="button" onClick={beiBahnhof}>
-          Bahnhof
-        </button>{" "}
-        handeln oder auf der{" "}
+        <b>Ziel erreicht: {ziel}.</b>{" "}
+        {davor ? (
+          "Erst ganz an den Bahnsteig fahren"
+        ) : (
+          <>
+            Im{" "}
+            <button type="button" onClick={beiBahnhof}>
+              Bahnhof
+            </button>{" "}
+            handeln
+          </>
+        )}{" "}
+        oder auf der{" "}
         <button type="button" onClick={beiKarte}>
           Karte
         </button>{" "}

@@ -4,7 +4,14 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
 import { setzeAnzeigeOption } from "../../spiel/auskunft/oberflaeche.ts";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
 import { liesFahrtmeldungen } from "./fahrtmeldungsstand.ts";
-import { bewerteTempo, liesEntgleisung, liesNetzfeld, liesStreckenkopf, liesVorrat } from "./fahrtwerte.ts";
+import {
+  bewerteTempo,
+  liesEntgleisung,
+  liesNetzfeld,
+  liesStreckenkopf,
+  liesVorrat,
+  mussAnDenBahnsteig,
+} from "./fahrtwerte.ts";
 import { pruefePendelGefahr } from "./pendelgefahr.ts";
 import { beschreibeEinstieg } from "./reisendenzeilen.ts";
 import { holeAngezeigteVorschau, liesVorschauZeilen } from "./vorschauauswahl.ts";
@@ -76,6 +83,15 @@ test("der Streckenkopf nennt den nächsten Halt nur, wenn dort jemand aussteigt"
   const lage = { verbleibendM: 999.6, reisezeitS: 7500.9 };
   expect(liesStreckenkopf(stand({ ...lage, reisende }))).toEqual({ verbleibend: "1000 m", zeit: "125:00", halt: "" });
   expect(liesStreckenkopf(stand({ reisende: { ...reisende, naechsterAus: 2 } })).halt).toBe("Olten");
+});
+
+test("am Ziel schickt der Kopf erst in den Bahnhof, wenn der Zug dort richtig steht", () => {
+  const lagen = [
+    { stehtInBahnhof: true, bahnsteigHinweis: "" },
+    { stehtInBahnhof: true, bahnsteigHinweis: "Zum Abladen noch 17 m vorziehen" },
+    { stehtInBahnhof: false, bahnsteigHinweis: "" },
+  ];
+  expect(lagen.map((lage) => mussAnDenBahnsteig(stand(lage)))).toEqual([false, true, true]);
 });
 
 test("wer aussteigt und wer einsteigt", () => {

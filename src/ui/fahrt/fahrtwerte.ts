@@ -57,6 +57,10 @@ export function liesFahrtStatus({ entgleist, streckeAbgeschlossen, motorAn, ziel
   return { entgleist, abgeschlossen: streckeAbgeschlossen, motorAn, zielBahnhof };
 }
 
+/** Am Ziel, aber noch nicht so am Bahnsteig, dass sich dort handeln und abladen lässt. */
+export const mussAnDenBahnsteig = ({ stehtInBahnhof, bahnsteigHinweis }: Anzeigestand): boolean =>
+  !stehtInBahnhof || bahnsteigHinweis !== "";
+
 export function liesStreckenkopf({ verbleibendM, reisezeitS, reisende }: Anzeigestand) {
   return {
     verbleibend: distanzText(verbleibendM),

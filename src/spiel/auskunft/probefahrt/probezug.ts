@@ -4,6 +4,7 @@ import { rechneZugSchwerpunktFaktor } from "../../../lauf/bewegung/entgleisung.t
 import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
 import { FAHRWEISEN } from "../../../lauf/lokfuehrer/fahrweisen.ts";
 import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../../lauf/lokfuehrer/haltplan.ts";
+import { rechnePendelKmh } from "../../../lauf/lokfuehrer/neuling.ts";
 import { holeSchadensfolge, rechneZugHoechstKmh } from "../../../lauf/schaden/lokschaden.ts";
 import { holeLokZustand, rechneLokFaktor } from "../../../lauf/schaden/lokzustand.ts";
 import { type Radbetrieb, radbetrieb } from "../../../zug/lok/ausruestung.ts";
@@ -24,6 +25,8 @@ export interface Probezug {
   hoechstKmh: number;
   /** so schnell fährt ihn, wer ihn fährt */
   reiseKmh: number;
+  /** so langsam kommt er an den Fuß einer Steigung, wenn sein ungeübter Lokführer gerade darunter pendelt */
+  fussKmh: number;
   /** an welchen Bahnhöfen unterwegs er für Reisende hält */
   halte: "alle" | "gross" | "keine";
   raeder: Radbetrieb | null;
@@ -70,6 +73,12 @@ function reisetempoKmh(spiel: Spiel, zugKmh: number): number {
   return spiel.elektroGangKmh() ?? rechneSicheresZielKmh(REISETEMPO_ANTEIL * zugKmh, fehler, zugKmh);
 }
 
+/** Auf ganze km/h: Er lernt mit jedem Meter, und das Urteil soll nicht mit jedem anders sein. */
+function fusstempoKmh({ zustand, eigenschaften }: Spiel, reiseKmh: number, zugKmh: number): number {
+  if (zustand.steuerung !== "indirekt" || eigenschaften.elektro) return reiseKmh;
+  return reiseKmh - Math.round(rechnePendelKmh(lokfuehrerFehler(zustand.personal.lokfuehrer), reiseKmh, zugKmh));
+}
+
 function halteUnterwegs(spiel: Spiel): Probezug["halte"] {
   const { halteart } = spiel.zustand;
   if (halteart === "durch" || halteart === "leer" || spiel.sitzwagen().length === 0) return "keine";
@@ -84,13 +93,15 @@ export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.z
   const anBord = spiel.reisendeAnBord();
   const daten = beschreibeWagenzug(zustand, lok, schaden, anBord);
   const frei = zugPlaetze(spiel.sitzwagen()).plaetze - anBord;
+  const reiseKmh = reisetempoKmh(spiel, hoechstKmh);
   return {
     lok,
     schaden,
     daten,
     voll: frei > 0 ? fuelle(daten, zustand, lok, anBord, frei) : null,
     hoechstKmh,
-    reiseKmh: reisetempoKmh(spiel, hoechstKmh),
+    reiseKmh,
+    fussKmh: fusstempoKmh(spiel, reiseKmh, hoechstKmh),
     halte: halteUnterwegs(spiel),
     raeder: radbetrieb(zustand),
     gegendampfMitSchaden: FAHRWEISEN[spiel.fahrweise].gegendampfMitSchaden,

@@ -34,3 +34,24 @@ test("wer am Fuß der Rampe hält, holt in der Ebene dahinter noch Schwung", asy
   const amBerg = bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => /‰ bei km 6/.test(text));
   expect(amBerg?.stufe).toBe("halt");
 });
+
+test.each([
+  ["kommt mit Schwung hinauf", 10_000, "halt"],
+  ["pendelt und ist am Fuß der Rampe oft zu langsam", 500, "steckt"],
+])("ein Lokführer %s", async (_, gefahrenKm, stufe) => {
+  const spiel = await spielMitLokfuehrer({
+    ort: "Eller",
+    ziel: "Ratingen Ost",
+    lok: "sax7t",
+    zustand: (z) => {
+      z.personenwagen = [];
+      z.gueterwagen = Array.from({ length: 27 }, (_wagen, nr) => {
+        return { nr, art: "offen", bremserhaus: true, ladung: [{ gut: "Stein", menge: 10_000 }] };
+      });
+      z.personal.lokfuehrer.gefahrenM = 1000 * gefahrenKm;
+    },
+  });
+  spiel.setzeSteuerung(true);
+  const amBerg = bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => /‰ bei km 7/.test(text));
+  expect(amBerg?.stufe).toBe(stufe);
+});

@@ -49,7 +49,7 @@ function amBerg(zug: Probezug): Lokmodell {
 /** Am Zahnrad und ohne Kessel fehlt der Lok auf der Probefahrt nie der Dampf. */
 const mitDampf = (zug: Probezug): Fahrweg["dampf"] =>
   zug.lok.triebwerk && zug.lok.kessel && !zug.lok.zahnrad
-    ? { lok: ziehendeLok(zug), reiseKmh: zug.reiseKmh }
+    ? { lok: ziehendeLok(zug), reiseKmh: zug.reiseKmh, fussKmh: zug.fussKmh }
     : undefined;
 
 /** Für einen Zug, der unterwegs steht, beginnt die Strecke unter ihm. */
