@@ -7,7 +7,7 @@ import { steuereLokfuehrer } from "./lokfuehrer.ts";
 const DT = 1 / 60;
 
 /** Der Zug hat sich gesetzt, ehe es bergauf losgeht. */
-function fahreAn(haftung: number, promille: number, wagen: string, sekunden: number) {
+function fahreAn(haftung: number, promille: number, wagen: string, sekunden: number, spaeter = haftung) {
   const steigung = { type: "grade" as const, start: 0, end: 100_000, params: { slope: promille / 1000 } };
   const kontext = baueKontext({ gueterwagen: gueterwagen(wagen) }, testlok, [steigung]);
   const fahrregler = erzeugeFahrregler();
@@ -16,6 +16,7 @@ function fahreAn(haftung: number, promille: number, wagen: string, sekunden: num
   let hinterstesM = vonM;
   for (let i = 0; i < (40 + sekunden) / DT; i++) {
     fahrregler.sollKmh = i * DT < 40 ? 0 : 25;
+    if (i * DT > 70) kontext.lauf.adhaesionsmultiplikator = Math.min(spaeter, haftung + (i * DT - 70) / 2000);
     steuereLokfuehrer(kontext, fahrregler, 2, DT);
     rechneFahrschritt(kontext, DT);
     hinterstesM = Math.min(hinterstesM, kontext.zustand.streckePositionM);
@@ -35,4 +36,9 @@ it("lässt einen Zug, den er nicht losreißt, einmal sacken und zieht dann einen
 
 it("versucht es nicht, wo der Zug auch rollend zu schwer wäre", () => {
   expect(fahreAn(0.2, 20, "-".repeat(8), 60).zurueckM).toBeLessThan(0.05);
+});
+
+it("versucht es nach Minuten noch einmal, wenn die Schiene inzwischen besser greift", () => {
+  expect(fahreAn(0.12, 12, "----", 290, 0.2).kmh).toBeLessThan(0.1);
+  expect(fahreAn(0.12, 12, "----", 360, 0.2).kmh).toBeGreaterThan(3);
 });

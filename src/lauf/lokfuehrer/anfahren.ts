@@ -13,8 +13,10 @@ const HAFTUNG_GENUTZT = 0.99;
 const LOSGERISSEN_MS = 0.03;
 const REGLER_HALBIERUNGEN = 12;
 
-/** Steht der Zug so lange unter Dampf, lässt er ihn kurz sacken; nach dem zweiten Mal nicht mehr. */
+/** Steht der Zug so lange unter Dampf, lässt er ihn kurz sacken. */
 const SACKEN_NACH_S = [10, 22];
+/** Danach versucht er es nur noch selten: Vielleicht greift die Schiene inzwischen besser. */
+const SACKEN_WIEDER_S = 300;
 const SACKEN_S = 3;
 /** Steht er dann noch, bringt ihn die Lok nicht weg. */
 export const VERSUCHT_S = 25;
@@ -59,5 +61,6 @@ function zoegeIhnWeiter(kontext: Kontext): boolean {
 export function laesstSacken(kontext: Kontext, { anrollS }: Fahrregler, tempoMs: number): boolean {
   if (kontext.eigenschaften.elektro || tempoMs > STEHT_MS || tempoMs < -SACKT_MS) return false;
   const dran = SACKEN_NACH_S.some((abS) => anrollS >= abS && anrollS < abS + SACKEN_S);
-  return dran && rechneBremsAnteil(kontext) < BREMSE_LOS && zoegeIhnWeiter(kontext);
+  const wieder = anrollS >= SACKEN_WIEDER_S && anrollS % SACKEN_WIEDER_S < SACKEN_S;
+  return (dran || wieder) && rechneBremsAnteil(kontext) < BREMSE_LOS && zoegeIhnWeiter(kontext);
 }

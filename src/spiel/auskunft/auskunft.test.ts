@@ -9,6 +9,7 @@ import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 import { haltePunkte } from "./probefahrt/halte.ts";
 import { beschreibeProbezug } from "./probefahrt/probezug.ts";
+import { bewerteStrecke } from "./streckenurteil.ts";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 5, 15, 12), toFake: ["Date"] });
@@ -83,6 +84,27 @@ describe("Streckenauskunft", () => {
     expect(fahrzeitS()).toBe(selbst);
     spiel.zustand.personal.lokfuehrer.geschult = true;
     expect(fahrzeitS()).toBeGreaterThan(1.2 * selbst);
+  });
+
+  test("auf der Zahnstange gilt das Tempo des Zahnrads, und ein neuer Lokführer bleibt weit darunter", async () => {
+    const spiel = await neuesTestspiel({ ort: "Rigi-Kulm", ziel: "Vitznau", lok: "rigih12", geld: 1e5 });
+    const texte = () => bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
+    const fahrzeitS = () => spiel.fahrtAuskunft()?.fahrzeitS ?? 0;
+    expect(texte()).toContainEqual(expect.stringMatching(/^Langsamste Stelle: 9 km\/h – Zahnstange auf 6,\d km$/));
+    const selbst = fahrzeitS();
+    spiel.stelleEin("lokfuehrer");
+    spiel.schuleLokfuehrer();
+    spiel.setzeSteuerung(true);
+    // Er fährt die knapp sieben Kilometer mit 3,5 km/h.
+    expect(fahrzeitS()).toBeGreaterThan(2 * selbst);
+
+    spiel.setzeSteuerung(false);
+    spiel.stelleLokUm("wechselrad", "normal");
+    expect(texte()).not.toContainEqual(expect.stringMatching(/^Langsamste Stelle/));
+
+    const imTal = await neuesTestspiel({ ort: "Arth-Goldau", ziel: "Steinerberg", lok: "rigih12" });
+    const ohne = "Langsamste Stelle: 5 km/h – 3 km ohne Zahnstange";
+    expect(bewerteStrecke(imTal.fahrtAuskunft())).toContainEqual({ stufe: "hindernis", text: ohne });
   });
 
   test("Halte unterwegs hängen an der Halteart und an Sitzplätzen", async () => {

@@ -1,8 +1,10 @@
 // Alles, was Karte und Bahnhof über eine Strecke sagen: Kommt der Zug an, wie lange braucht er, was liegt im Weg?
 
 import { listeAchslastGrenzen } from "../../lauf/bewegung/gleislage.ts";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
 import { behalteGleiches } from "../../zug/grund/gleich.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { OHNE_ZAHNSTANGE_KMH, type Radbetrieb, zahnradKmh } from "../../zug/lok/ausruestung.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { radbetriebKm } from "../depot/lokwertung.ts";
 import type { Spiel } from "../spiel.ts";
@@ -15,11 +17,23 @@ import {
   planeProbefahrt,
   unterwegsHier,
 } from "./probefahrt/probefahrt.ts";
-import { besetzt } from "./probefahrt/probezug.ts";
+import { besetzt, type Probezug } from "./probefahrt/probezug.ts";
 import { bereitePruefungVor, pruefeAufSchiene, pruefeGriffig } from "./probefahrt/pruefung.ts";
 import { schlechtesteSchiene } from "./probefahrt/schiene.ts";
 import { findeSteilste } from "./probefahrt/steigung.ts";
 import type { Streckenauskunft } from "./streckenurteil.ts";
+
+/** Schneller, als das Zahnrad dreht, klettert die Lok aus der Stange; ohne Stange trägt es sie nur im Schritt. */
+function warneVorZahnstange({ lok, hoechstKmh, raeder }: Probezug, strecke: Strecke, abM: number, bisM: number) {
+  const hinweise: Streckenhinweis[] = [];
+  const warne = (betrieb: Radbetrieb, kmh: number, nenne: (km: string) => string) => {
+    const stueck = kmh < hoechstKmh ? radbetriebKm(betrieb, strecke, abM, bisM) : null;
+    if (stueck) hinweise.push({ stufe: "hindernis", text: nenne(stueck.km.toLocaleString("de-DE")), kmh });
+  };
+  if (lok.zahnrad) warne("normal", zahnradKmh(lok), (km) => `Zahnstange auf ${km} km`);
+  if (raeder === "zahnrad") warne("zahnrad", OHNE_ZAHNSTANGE_KMH, (km) => `${km} km ohne Zahnstange`);
+  return hinweise;
+}
 
 function* auskunftAuf(fahrt: Probefahrt, strecke: Strecke): Generator<void, Streckenauskunft> {
   const { zug } = fahrt;
@@ -33,7 +47,7 @@ function* auskunftAuf(fahrt: Probefahrt, strecke: Strecke): Generator<void, Stre
     fahrzeitS: yield* schaetzeFahrt(fahrt, strecke, stand.talstuecke),
     steilste: findeSteilste(strecke, abM, bisM),
     zugKmh: zug.hoechstKmh,
-    hinweise,
+    hinweise: [...hinweise, ...warneVorZahnstange(zug, strecke, abM, bisM)],
     achslast: listeAchslastGrenzen(zug.lok, strecke, abM, bisM),
     rad: radbetriebKm(zug.raeder, strecke, abM, bisM),
     schaden: zug.schaden,

@@ -107,6 +107,12 @@ describe("Heimholen", () => {
     expect(spiel.heimholen().erfolg).toBe(false);
   });
 
+  test("ist umsonst, wenn der Lohn vom letzten Geld nur Bruchteile eines Cents ließ", async () => {
+    const spiel = await fern(3e-7);
+    spiel.zustand.zugLadung = [];
+    expect(spiel.heimAngebot()).toMatchObject({ grund: "Kein Geld mehr", euro: 0 });
+  });
+
   test("droht nicht mit Verlusten, die es nicht gibt: die Wagen kommen mit", async () => {
     const spiel = await fern(10_000);
     spiel.zustand.zugLadung[0].verdorben = true;

@@ -416,7 +416,8 @@ function heimAngebot(spiel: Spiel): Heimangebot | null {
     verliert: heimverlust(spiel, erloes),
     km,
     preisEuro,
-    euro: vorweg + Math.max(0, Math.min(preisEuro, zustand.spielerGeldEuro - vorweg + erloes)),
+    // Vom letzten Geld lässt der Lohn Bruchteile eines Cents übrig: sie kosten nichts.
+    euro: aufCent(vorweg + Math.max(0, Math.min(preisEuro, zustand.spielerGeldEuro - vorweg + erloes))),
   };
 }
 

@@ -8,13 +8,18 @@ import { haltePunkte } from "./halte.ts";
 import type { Probefahrt } from "./probefahrt.ts";
 import { ziehendeLok } from "./probezug.ts";
 
-/** Wo er bergab langsamer bleibt, zählt für die Fahrzeit wie jede andere Langsamfahrstelle. */
-function mitTalgrenzen(strecke: Strecke, talstuecke: readonly Talstueck[]): Pruefstrecke {
-  const grenzen = talstuecke
-    .filter(({ kmh }) => kmh > 0)
-    .map(({ vonM, bisM, kmh }): Streckensegment => {
-      return { type: "obstacle", start: vonM, end: bisM, params: { speed_limit_kmh: kmh } };
-    });
+const alsGrenze = (start: number, end: number, kmh: number): Streckensegment => {
+  return { type: "obstacle", start, end, params: { speed_limit_kmh: kmh } };
+};
+
+/** Wo er bergab oder auf der Zahnstange langsamer bleibt, zählt wie jede andere Langsamfahrstelle. */
+function mitGrenzen(strecke: Strecke, talstuecke: readonly Talstueck[], stangenKmh?: number): Pruefstrecke {
+  const grenzen = talstuecke.filter(({ kmh }) => kmh > 0).map(({ vonM, bisM, kmh }) => alsGrenze(vonM, bisM, kmh));
+  if (stangenKmh !== undefined) {
+    for (const { type, start, end } of strecke.segmente) {
+      if (type === "zahnstange") grenzen.push(alsGrenze(start, end, stangenKmh));
+    }
+  }
   if (grenzen.length === 0 || !strecke.richtungVorwaerts) return strecke;
   const { laengeM, zielM, richtungVorwaerts, segmente } = strecke;
   return { laengeM, zielM, richtungVorwaerts, segmente: [...segmente, ...grenzen] };
@@ -27,7 +32,7 @@ export function* schaetzeFahrt(
   talstuecke: readonly Talstueck[],
 ): Generator<void, number | null> {
   const halte = haltePunkte(zug, ganze);
-  const strecke = mitTalgrenzen(ganze, talstuecke);
+  const strecke = mitGrenzen(ganze, talstuecke, zug.stangenKmh);
   const lok = ziehendeLok(zug);
   if (start === "geplant") return yield* fahreProbe(lok, zug.daten, strecke, zug.reiseKmh, halte);
   return yield* fahreProbe(lok, zug.daten, strecke, zug.reiseKmh, halte, start.abM, ganze.zielM, start.tempoMs);

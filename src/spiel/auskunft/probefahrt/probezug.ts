@@ -3,11 +3,15 @@
 import { rechneZugSchwerpunktFaktor } from "../../../lauf/bewegung/entgleisung.ts";
 import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
 import { FAHRWEISEN } from "../../../lauf/lokfuehrer/fahrweisen.ts";
-import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../../lauf/lokfuehrer/haltplan.ts";
+import {
+  REISETEMPO_ANTEIL,
+  rechneSicheresZielKmh,
+  rechneZielKmhUnterGrenze,
+} from "../../../lauf/lokfuehrer/haltplan.ts";
 import { rechnePendelKmh } from "../../../lauf/lokfuehrer/neuling.ts";
 import { holeSchadensfolge, rechneZugHoechstKmh } from "../../../lauf/schaden/lokschaden.ts";
 import { holeLokZustand, rechneLokFaktor } from "../../../lauf/schaden/lokzustand.ts";
-import { type Radbetrieb, radbetrieb } from "../../../zug/lok/ausruestung.ts";
+import { type Radbetrieb, radbetrieb, zahnradKmh } from "../../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import { lokfuehrerFehler } from "../../../zug/personal/personal.ts";
 import type { Spielzustand } from "../../../zug/spielzustand.ts";
@@ -25,6 +29,8 @@ export interface Probezug {
   hoechstKmh: number;
   /** so schnell fährt ihn, wer ihn fährt */
   reiseKmh: number;
+  /** und so schnell auf der Zahnstange; ohne Zahnrad fehlt es */
+  stangenKmh?: number;
   /** so langsam kommt er an den Fuß einer Steigung, wenn sein ungeübter Lokführer gerade darunter pendelt */
   fussKmh: number;
   /** an welchen Bahnhöfen unterwegs er für Reisende hält */
@@ -62,14 +68,20 @@ function fuelle(leer: Zugdaten, zustand: Spielzustand, lok: Lokmodell, anBord: n
   return zug;
 }
 
+/** Wie ungeübt der geschulte Lokführer ist; null, wenn der Spieler selbst fährt oder am Handrad das Tempo vorgibt. */
+function fehlerUnterwegs(spiel: Spiel): number | null {
+  const { steuerung, personal } = spiel.zustand;
+  const faehrt = steuerung === "indirekt" && personal.lokfuehrer.geschult && spiel.lokfuehrerFaehrtMit();
+  return faehrt ? lokfuehrerFehler(personal.lokfuehrer) : null;
+}
+
 /**
  * Ein geschulter Lokführer fährt langsamer, als der Zug könnte, solange er unerfahren ist noch vorsichtiger. Wer selbst
  * fährt oder am Handrad das Tempo vorgibt, darf ihn ausfahren.
  */
 function reisetempoKmh(spiel: Spiel, zugKmh: number): number {
-  const { steuerung, personal } = spiel.zustand;
-  if (steuerung !== "indirekt" || !personal.lokfuehrer.geschult || !spiel.lokfuehrerFaehrtMit()) return zugKmh;
-  const fehler = lokfuehrerFehler(personal.lokfuehrer);
+  const fehler = fehlerUnterwegs(spiel);
+  if (fehler === null) return zugKmh;
   return spiel.elektroGangKmh() ?? rechneSicheresZielKmh(REISETEMPO_ANTEIL * zugKmh, fehler, zugKmh);
 }
 
@@ -77,6 +89,13 @@ function reisetempoKmh(spiel: Spiel, zugKmh: number): number {
 function fusstempoKmh({ zustand, eigenschaften }: Spiel, reiseKmh: number, zugKmh: number): number {
   if (zustand.steuerung !== "indirekt" || eigenschaften.elektro) return reiseKmh;
   return reiseKmh - Math.round(rechnePendelKmh(lokfuehrerFehler(zustand.personal.lokfuehrer), reiseKmh, zugKmh));
+}
+
+function stangentempoKmh(spiel: Spiel, zugKmh: number): number | undefined {
+  const { eigenschaften: lok } = spiel;
+  if (!lok.zahnrad) return undefined;
+  const fehler = fehlerUnterwegs(spiel);
+  return fehler === null ? zahnradKmh(lok) : rechneZielKmhUnterGrenze(zahnradKmh(lok), fehler, zugKmh);
 }
 
 function halteUnterwegs(spiel: Spiel): Probezug["halte"] {
@@ -102,6 +121,7 @@ export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.z
     hoechstKmh,
     reiseKmh,
     fussKmh: fusstempoKmh(spiel, reiseKmh, hoechstKmh),
+    stangenKmh: stangentempoKmh(spiel, hoechstKmh),
     halte: halteUnterwegs(spiel),
     raeder: radbetrieb(zustand),
     gegendampfMitSchaden: FAHRWEISEN[spiel.fahrweise].gegendampfMitSchaden,
