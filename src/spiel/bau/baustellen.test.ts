@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
 import type { Bauauftrag } from "../../zug/bau/bauauftraege.ts";
 import { BAUGLEIS } from "../../zug/netz/varianten.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
 import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import type { Spiel } from "../spiel.ts";
@@ -157,5 +158,12 @@ describe("Güter und Schutt", () => {
     expect(tafel).toMatchObject({ schluessel: "ausbau:adlertunnel", name: "Adlertunnel", nurZurueck: true });
     stelleLokAn(spiel, spiel.strecke.laengeM);
     expect(spiel.baustelleAmZug()?.schluessel).toBe("ausbau:adlertunnel");
+  });
+
+  test("wer sie zum Ziel nimmt, steht weiter am Bahnsteig", async () => {
+    const spiel = await neuesTestspiel({ ort: "Muttenz", ziel: "Pratteln" });
+    const ziel = streckenName("Muttenz", `${BAUGLEIS}adlertunnel`);
+    expect([spiel.starteFahrtAmBahnsteig(ziel), spiel.strecke.baugleis?.variante]).toEqual([true, "adlertunnel"]);
+    expect(spiel.bahnhofHier()).toBe("Muttenz");
   });
 });

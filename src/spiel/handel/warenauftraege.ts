@@ -289,11 +289,7 @@ function nimmWarenAuftrag(spiel: Spiel, id: string, jetztMs = Date.now()): Aktio
   zustand.warenAuftraege = [...(zustand.warenAuftraege ?? []), angenommen];
   const junge = Object.entries(zustand.warenGenommen ?? {}).filter(([, ms]) => ms > jetztMs - GENOMMEN_MERKEN_MS);
   zustand.warenGenommen = { ...Object.fromEntries(junge), [id]: jetztMs };
-  if (spiel.starteFahrt(streckenName(von, ziel))) {
-    // Der Zug hat ein neues Ziel, steht aber noch am selben Bahnsteig.
-    zustand.zugStehtInBahnhof = true;
-    zustand.aktuellerBahnhofName = hier;
-  }
+  spiel.starteFahrtAmBahnsteig(streckenName(von, ziel));
   spiel.speichern();
   return GELUNGEN;
 }

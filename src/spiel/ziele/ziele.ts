@@ -93,6 +93,18 @@ function starteFahrt(spiel: Spiel, name: string): boolean {
   return true;
 }
 
+/** Setzt das Ziel, ohne dass der Zug dabei seinen Bahnsteig verlässt: Die Ansicht des Bahnhofs bleibt, wie sie ist. */
+function starteFahrtAmBahnsteig(spiel: Spiel, name: string): boolean {
+  const { zustand } = spiel;
+  const hier = zustand.zugStehtInBahnhof && zustand.aktuellerBahnhofName;
+  if (!starteFahrt(spiel, name)) return false;
+  if (hier) {
+    zustand.zugStehtInBahnhof = true;
+    zustand.aktuellerBahnhofName = hier;
+  }
+  return true;
+}
+
 /** Die Bahnhöfe der geladenen Strecke, `m` ist die Mitte des Bahnsteigs. Über Abzweige führt kein gewählter Weg. */
 export function streckenKnoten({ strecke }: Spiel): Fahrtknoten[] {
   return knotenDerStrecke(strecke)
@@ -301,6 +313,7 @@ export const zieleMethoden = {
   reihenMitWegpunkt,
   routeSetzen,
   starteFahrt,
+  starteFahrtAmBahnsteig,
   startStreckeUngewaehlt,
   vorwaertsName,
   wegpunktSetzen,

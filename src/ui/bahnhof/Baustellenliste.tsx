@@ -37,7 +37,7 @@ export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahr
   const { meldung, zeige } = nutzeErgebnis(aktualisiere);
   const gleise = spiel.baugleiseHier(hier);
   const fahre = ({ ziel, name }: Baugleisziel) => {
-    const gesetzt = spiel.starteFahrt(streckenName(hier, ziel));
+    const gesetzt = spiel.starteFahrtAmBahnsteig(streckenName(hier, ziel));
     zeige(
       gesetzt ? { erfolg: true } : lehneAb("Das Baugleis lässt sich gerade nicht befahren"),
       `Ziel gesetzt: ${name} – losfahren in der Fahrt`,

@@ -126,7 +126,8 @@ export function Fahransicht(angaben: Fahrtangaben) {
     }),
     [spiel, beiAktualisieren],
   );
-  const ziel = spiel.bahnhofFuerSpieler(zielBahnhof);
+  // Seinen Namen liest der Spieler oft erst am Schild.
+  const ziel = nutzeAnzeige(quelle, "langsam", () => spiel.bahnhofFuerSpieler(zielBahnhof));
   const hebel = { spiel, quelle, indirekt, uebernahme };
   const kopf = { spiel, quelle, ziel };
 

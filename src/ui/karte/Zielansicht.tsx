@@ -1,7 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useState } from "react";
-import type { Spiel } from "../../spiel/spiel.ts";
 import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel.ts";
-import { verlaufVon } from "../../zug/strecke/streckenverlauf.ts";
 import { nutzeAbnehmerDerLadung } from "../bahnhof/nutzeAbnehmerDerLadung.ts";
 import type { Zielangaben } from "../start/ansichten.ts";
 import { Baustellentafel } from "./Baustellentafel.tsx";
@@ -16,17 +14,12 @@ import { nutzeKartenwissen } from "./nutzeKartenwissen.ts";
 import { nutzeUrteil } from "./nutzeUrteil.ts";
 import { Ortssuche } from "./Ortssuche.tsx";
 import { Ortstafel } from "./Ortstafel.tsx";
-import { kartenX, kartenY, type Rahmen, rahmenUm, type Stelle } from "./projektion.ts";
+import { type Rahmen, rahmenUm, type Stelle } from "./projektion.ts";
 import { Tafel } from "./Tafel.tsx";
-import { entschaedigungBei, fahrtFolge, findeGenannte, listeBenannte, planeWeg } from "./zielwahl.ts";
+import { entschaedigungBei, fahrtFolge, findeGenannte, findeZug, listeBenannte, planeWeg } from "./zielwahl.ts";
 
 /** So viel Land um den Zug, solange es keine Fahrt gibt. */
 const UMGEBUNG = 22;
-
-function findeZug({ strecke, zustand }: Spiel): Stelle | null {
-  const verlauf = verlaufVon(strecke);
-  return verlauf.finde(zustand.streckePositionM) ? { x: kartenX(verlauf.laenge), y: kartenY(verlauf.breite) } : null;
-}
 
 function ersterRahmen(netz: Kartennetz, fahrt: Fahrtbild["fahrt"], zug: Stelle | null): Rahmen {
   const weg = fahrt && rahmenUm([fahrt]);
@@ -182,7 +175,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
     );
   };
 
-  const zug = findeZug(spiel);
+  const zug = findeZug(spiel, netz);
   return (
     <section className="ansicht netz" aria-label="Streckenkarte">
       <Kartenflaeche

@@ -3,6 +3,7 @@ import type { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe.ts";
 import { abschnitte } from "../../zug/netz/netz.ts";
 import { findePfad } from "../../zug/netz/pfade.ts";
+import { BAUGLEIS } from "../../zug/netz/varianten.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
@@ -14,6 +15,7 @@ import {
   entschaedigungBeiWegpunkt,
   fahrtFolge,
   findeGenannte,
+  findeZug,
   listeBenannte,
   ohneWegpunkt,
   planeWeg,
@@ -45,6 +47,15 @@ describe("Kartennetz", () => {
       }
     }
     expect(gleisVon(netz, "Olten", "Luzern")).toBeNull();
+  });
+
+  it("zeigt auch den Zug, der auf einem Baugleis steht", async () => {
+    const netz = holeKartennetz();
+    const { x, y } = netz.ortNach.get("Muttenz")!;
+    for (const ziel of [`${BAUGLEIS}adlertunnel`, "Pratteln"]) {
+      const zug = findeZug(await neuesTestspiel({ ort: "Muttenz", ziel }), netz);
+      expect([zug?.x, zug?.y]).toEqual([expect.closeTo(x, 0), expect.closeTo(y, 0)]);
+    }
   });
 });
 

@@ -7,12 +7,16 @@ import type { Entschaedigung } from "../../spiel/reisende/entschaedigung.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { eindeutigerName, findeNachNamen } from "../../spiel/ziele/bahnhofssuche.ts";
 import { versorgungAm } from "../../zug/netz/netz.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { alleWege, findePfadUeber } from "../../zug/netz/pfade.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
+import { verlaufVon } from "../../zug/strecke/streckenverlauf.ts";
 import { reisendeHinweise } from "../bahnhof/passagiertexte.ts";
+import type { Kartennetz } from "./kartennetz.ts";
+import { kartenX, kartenY, type Stelle } from "./projektion.ts";
 
 interface Zielweg {
   km: number;
@@ -23,6 +27,14 @@ interface Zielweg {
 export type Wegantwort = { weg: Zielweg; grund?: undefined } | { grund: string; weg?: undefined };
 
 const KEIN_WEG = "Dorthin führt kein Weg";
+
+/** Wo der Zug auf dem Blatt steht. Ein Baugleis endet an keinem Ort; dort gilt der Bahnhof, aus dem er kam. */
+export function findeZug({ strecke, zustand }: Spiel, { ortNach }: Kartennetz): Stelle | null {
+  const verlauf = verlaufVon(strecke);
+  if (verlauf.finde(zustand.streckePositionM)) return { x: kartenX(verlauf.laenge), y: kartenY(verlauf.breite) };
+  const start = ortNach.get(bahnhofSchluesselVon(strecke.startBahnhof));
+  return start ? { x: start.x, y: start.y } : null;
+}
 
 /** Die Orte der geladenen Fahrt bis zu ihrem Ziel; dahinter liegt nur noch Auslauf. */
 export function fahrtFolge(strecke: Pick<Strecke, "segmente" | "zielM">): string[] {
