@@ -17,7 +17,7 @@ export const KACHEL_MASCHEN = 40;
 /** Kacheln bis zu dieser Stufe kennen Gleise, Flüsse und Landklassen. */
 export const STUFE_GENAU = 1;
 /** Ab hier reicht die ferne Höhe. */
-const STUFE_FERN = 5;
+export const STUFE_FERN = 5;
 
 export const KACHEL_PUNKTE = KACHEL_MASCHEN + 1;
 const MIT_RAND = KACHEL_PUNKTE + 2;

@@ -4,7 +4,7 @@ import { type Fernblick, streueFernorte } from "./fernorte.ts";
 
 const ROLLEN = ["kirche", "stadthaus", "hof", "dorfbau"];
 
-function streue(orte: Ort3d[], { x = 0, wasserAb = Infinity } = {}) {
+function streue(orte: Ort3d[], { x = 0, wasserAb = Infinity, genauBisM = 12000 } = {}) {
   const gegend: Fernblick["gegend"] = {
     orte,
     klasse: () => 0,
@@ -19,6 +19,7 @@ function streue(orte: Ort3d[], { x = 0, wasserAb = Infinity } = {}) {
     z: 0,
     innenM: 2800,
     aussenM: 15000,
+    genauBisM,
     waehle: (rolle) => ROLLEN.indexOf(rolle),
   });
   let schritt = lauf.next();
@@ -44,8 +45,9 @@ describe("ferne Orte", () => {
     expect(streue([ort as Ort3d])).toHaveLength(haeuser);
   });
 
-  it("gibt dem Dorf eine Kirche, die genaue Höhe und einen Ton, der nicht schwindet", () => {
-    const dorf = streue([[6000, 0, 2, 0]]);
+  it("gibt dem Dorf eine Kirche, die Höhe des gezeigten Bodens und einen Ton, der nicht schwindet", () => {
+    const dorf = streue([[11000, 0, 2, 0]]);
+    expect(streue([[11000, 0, 2, 0]], { genauBisM: 9000 }).every(({ h }) => h === 300)).toBe(true);
     expect(dorf.filter(({ rolle }) => rolle === "kirche")).toHaveLength(1);
     expect(dorf.every(({ h, ton }) => h === 400 && ton > 10.9 && ton < 11.1)).toBe(true);
   });

@@ -5,7 +5,6 @@ import { erzeugeZufall } from "../../zug/grund/zufall.ts";
 /** Je Ortsklasse */
 const HAEUSER = [220, 70, 24, 6];
 const RADIUS_M = [1300, 650, 240, 90];
-const GENAUE_HOEHE_M = 9000;
 const WASSER = 9;
 const UNBEKANNT = 255;
 /** Ein Ton über 5 sagt dem Shader: Dieses Haus schwindet nicht mit der Entfernung. */
@@ -17,6 +16,8 @@ export interface Fernblick {
   z: number;
   innenM: number;
   aussenM: number;
+  /** So weit folgt der gezeigte Boden dem nahen Gelände. */
+  genauBisM: number;
   /** das Bild eines Hauses dieser Rolle, -1 ohne */
   waehle(rolle: string, los: number): number;
 }
@@ -25,7 +26,7 @@ export const ferngrenzeM = (sichtWeite: number): number =>
   sichtWeite >= 5000 ? 30000 : sichtWeite >= 3000 ? 15000 : 0;
 
 function streueOrt(
-  { gegend, x, z, innenM, waehle }: Fernblick,
+  { gegend, x, z, innenM, genauBisM, waehle }: Fernblick,
   [ortX, ortZ, klasse, groesse]: Ort3d,
   listen: number[][],
 ) {
@@ -46,7 +47,7 @@ function streueOrt(
     if (nr < 0 || abstand < innenM) continue;
     if (gegend.klasseRoh(hx, hz) === UNBEKANNT ? gegend.fernWasser(hx, hz) > 0.5 : gegend.klasse(hx, hz) === WASSER)
       continue;
-    const genau = abstand < GENAUE_HOEHE_M;
+    const genau = abstand < genauBisM;
     (listen[nr] ??= []).push(hx, genau ? gegend.hoehe(hx, hz) : gegend.fernHoehe(hx, hz), hz, 1, ton);
   }
 }

@@ -3,11 +3,12 @@ import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
 import { FEUERWEHR, WINDMUEHLE } from "../../welt/bebauung/bautafel.ts";
 import { gewichtIn } from "../../welt/bebauung/landstriche.ts";
 import { fuersDorf } from "../../welt/bebauung/viertel.ts";
+import { kachelweite, STUFE_FERN } from "../../welt/land/landkachel.ts";
 import { ziehe } from "../../welt/los.ts";
 import { Bauzeit } from "../bauzeit.ts";
 import { nurNahes } from "../erstesBild.ts";
 import { blickziel } from "../kamera/blick.ts";
-import { sichtRadius, sichtWeite } from "../stufen.ts";
+import { sichtRadius, sichtWeite, stufeMalen } from "../stufen.ts";
 import { gegendDaten, weltModell3d } from "../weltstand.ts";
 import type { Weltteil } from "../weltteil.ts";
 import { type Bildplaetze, gibBilderFrei, setzeBilder } from "./bildbuendel.ts";
@@ -52,7 +53,15 @@ function setzeFernorte(x: number, z: number): void {
   const mitte = fernortMitte;
   if (mitte?.orte === gegend.orte.length && Math.hypot(x - mitte.x, z - mitte.z) < NEU_NACH_M) return;
   fernortMitte = { x, z, orte: gegend.orte.length };
-  arbeit = streueFernorte({ gegend, x, z, innenM: sichtRadius - 200, aussenM: ferngrenzeM(sichtWeite), waehle });
+  arbeit = streueFernorte({
+    gegend,
+    x,
+    z,
+    innenM: sichtRadius - 200,
+    aussenM: ferngrenzeM(sichtWeite),
+    genauBisM: stufeMalen.feinheit * kachelweite(STUFE_FERN),
+    waehle,
+  });
 }
 
 const fernzeit = new Bauzeit({ inFahrt: 0.5, beimLadenMs: 1.5 });

@@ -1,20 +1,21 @@
 import { expect, it, vi } from "vitest";
 import type { Takt } from "../takt.ts";
 
-const stehen = vi.hoisted(() => new Set<object>());
+const stehen = vi.hoisted(() => new Set<{ fussM: number }>());
+const land = vi.hoisted(() => ({ h: 250 }));
 vi.mock("./bildbuendel", () => ({
-  setzeBilder() {
-    const plaetze = {};
+  setzeBilder([[, fussM]]: number[][]) {
+    const plaetze = { fussM };
     stehen.add(plaetze);
     return plaetze;
   },
-  gibBilderFrei: (plaetze: object) => stehen.delete(plaetze),
+  gibBilderFrei: (plaetze: { fussM: number }) => stehen.delete(plaetze),
 }));
 vi.mock("../weltstand", () => ({
   weltModell3d: {
     WAHRZEICHEN: [{ was: "muenster", x: 2000, z: 100, b: 60 }],
-    hoehe: () => ({ h: 250 }),
-    welle: () => 250,
+    hoehe: () => land,
+    welle: () => land.h,
     flussBett: () => null,
   },
 }));
@@ -25,13 +26,16 @@ vi.mock("./bildtafel", () => ({
 }));
 
 const { fernwahrzeichenTeil } = await import("./fernwahrzeichenTeil.ts");
+const { bodenstand } = await import("../boden/bodenstand.ts");
 const { gebauteKacheln } = await import("../boden/gebauteKacheln.ts");
 const { blickziel } = await import("../kamera/blick.ts");
+
+const naechstesBild = () => fernwahrzeichenTeil.schritte!.fernorte!({} as Takt);
 
 it("steht allein, bis seine Kachel es zeigt, und nur in Sichtweite", () => {
   const stehtNach = (aendere: () => void) => {
     aendere();
-    fernwahrzeichenTeil.schritte!.fernorte!({} as Takt);
+    naechstesBild();
     return stehen.size;
   };
   const kachel = { steht: false };
@@ -42,4 +46,13 @@ it("steht allein, bis seine Kachel es zeigt, und nur in Sichtweite", () => {
     stehtNach(() => (kachel.steht = false)),
     stehtNach(() => blickziel.set(-9000, 0, 0)),
   ]).toEqual([1, 0, 1, 0]);
+});
+
+it("schwebt nicht, wo das Land erst nach ihm genau wurde", () => {
+  blickziel.set(0, 0, 0);
+  naechstesBild();
+  land.h = 156;
+  bodenstand.ausgabe++;
+  naechstesBild();
+  expect([...stehen]).toEqual([{ fussM: 156 }]);
 });

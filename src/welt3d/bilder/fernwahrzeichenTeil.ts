@@ -6,6 +6,7 @@ import { fusshoehe } from "../../welt/bebauung/wahrzeichenstand.ts";
 import { WIE_GEMALT } from "../../welt/kachel/kacheldaten.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { kachelschluessel } from "../boden/arbeiter.ts";
+import { bodenstand } from "../boden/bodenstand.ts";
 import { gebauteKacheln } from "../boden/gebauteKacheln.ts";
 import { blickziel } from "../kamera/blick.ts";
 import { wahrzeichenRadius } from "../stufen.ts";
@@ -23,6 +24,9 @@ interface Fernbau {
   fuss(): number;
   kachel: string;
   steht: Bildplaetze | null;
+  fussM: number;
+  /** bei welcher Ausgabe des Bodens der Fuß gemessen ist */
+  boden: number;
 }
 
 let alle: Fernbau[] = [];
@@ -39,6 +43,8 @@ const wahrzeichen = (ort: Wahrzeichenort): Fernbau => ({
   fuss: () => fusshoehe(ort, weltModell3d),
   kachel: kachelBei(ort),
   steht: null,
+  fussM: 0,
+  boden: -1,
 });
 
 const rheinburg = (platz: Burgplatz): Fernbau => ({
@@ -50,20 +56,33 @@ const rheinburg = (platz: Burgplatz): Fernbau => ({
   fuss: () => burgfuss(platz, (x, z) => weltModell3d.hoehe(x, z).h),
   kachel: kachelBei(platz),
   steht: null,
+  fussM: 0,
+  boden: -1,
 });
 
-function stelleAuf({ bild, x, z, groesse, dreh, fuss }: Fernbau): Bildplaetze | null {
-  const nr = bildNummer(bild);
-  if (nr < 0) return null;
+function stelleAuf(bau: Fernbau, fussM = bau.fuss()): void {
+  const nr = bildNummer(bau.bild);
+  if (nr < 0) return;
   const [listen, drehungen]: number[][][] = [[], []];
-  listen[nr] = [x, fuss(), z, groesse, 1];
-  drehungen[nr] = [dreh];
-  return setzeBilder(listen, drehungen);
+  listen[nr] = [bau.x, fussM, bau.z, bau.groesse, 1];
+  drehungen[nr] = [bau.dreh];
+  bau.steht = setzeBilder(listen, drehungen);
+  bau.fussM = fussM;
+  bau.boden = bodenstand.ausgabe;
 }
 
 function raeumeAb(bau: Fernbau): void {
   if (bau.steht) gibBilderFrei(bau.steht);
   bau.steht = null;
+}
+
+/** Auf den Boden, den die Seite inzwischen kennt. */
+function stelleUm(bau: Fernbau): void {
+  const fussM = bau.fuss();
+  bau.boden = bodenstand.ausgabe;
+  if (fussM === bau.fussM) return;
+  raeumeAb(bau);
+  stelleAuf(bau, fussM);
 }
 
 export const fernwahrzeichenTeil: Weltteil = {
@@ -79,9 +98,12 @@ export const fernwahrzeichenTeil: Weltteil = {
       for (const bau of alle) {
         const nah = Math.hypot(bau.x - blickziel.x, bau.z - blickziel.z) < wahrzeichenRadius;
         const soll = nah && !gebauteKacheln.get(bau.kachel)?.steht;
-        if (soll && !bau.steht) bau.steht = stelleAuf(bau);
+        if (soll && !bau.steht) stelleAuf(bau);
         else if (!soll) raeumeAb(bau);
       }
+      // Je Bild höchstens eines: In einer Großstadt stehen viele.
+      const altes = alle.find(({ steht, boden }) => steht && boden !== bodenstand.ausgabe);
+      if (altes) stelleUm(altes);
     },
   },
 };

@@ -26,6 +26,7 @@ import { gegendDaten, weltModell3d } from "../weltstand.ts";
 import { Anfragen } from "./anfragen.ts";
 import type { Arbeiterschaft } from "./arbeiter.ts";
 import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "./blickfeld.ts";
+import { bodenstand } from "./bodenstand.ts";
 import { type Grundweiten, STRASSEN_RAND_M } from "./grundweiten.ts";
 import type { Grundvorrat } from "./landvorrat.ts";
 
@@ -43,6 +44,7 @@ const HINTER_UNS_M = 1500;
 
 /** Mit neuen Blöcken und Gleisen ändert sich, wie hoch der Boden liegt und was den Zug verdeckt. */
 function vergissAltenBoden(): void {
+  bodenstand.ausgabe++;
   vergissBodenhoehen();
   vergissDaemme();
 }
