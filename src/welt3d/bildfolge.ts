@@ -4,7 +4,7 @@
 /**
  * "immer": in jedem Bild. "belebt": beim Laden höchstens einmal je Sekunde, denn dann sieht niemand hin.
  * "sichtbar": nur in Bildern, die gezeichnet werden. "nebenbei": je Bild einmal, aber am liebsten davor: Wo die Stufe
- * Bilder auslässt, wächst die Welt in den ausgelassenen.
+ * Bilder auslässt, wächst die Welt in den ausgelassenen, und was dem Zug nicht folgt, bewegt sich dort.
  */
 export type Anlass = "immer" | "belebt" | "sichtbar" | "nebenbei";
 
@@ -23,13 +23,14 @@ export const BILDFOLGE = [
   ["schnee", "belebt", "wetter"],
   ["effekte", "belebt", "effekte"],
   ["blendung", "belebt", "effekte"],
-  ["voegel", "belebt", "voegel"],
   ["schienenklang", "belebt", "klang"],
   ["wind", "belebt", "klang"],
   ["schranken", "belebt", "bauten"],
   ["baustelle", "belebt", "bauten"],
   ["zugschatten", "sichtbar", "zeichnen"],
   ["regendaecher", "sichtbar", "zeichnen"],
+  ["voegel", "nebenbei", "voegel"],
+  ["kaminrauch", "nebenbei", "effekte"],
   ["aussicht", "nebenbei", "kamera"],
   ["kacheln", "nebenbei", "landschaft"],
   ["grund", "nebenbei", "grund"],

@@ -70,6 +70,10 @@ class Gitter {
   /** Ecke (x, z), Masche und Zeile der Kachel; Spalte und Reihe des Viertels darin */
   private readonly kacheln = jeViertel(4);
   private readonly viertel = jeViertel(2);
+  /** was an jeder Stelle steht; so viele davon kennt die Grafikkarte, solange sich nichts ändert */
+  private readonly gewaehlt: Kachelviertel[] = [];
+  private hochgeladen = 0;
+  private geaendert = false;
 
   constructor(schritt: number, stoff: Material) {
     const form = baueGitter(schritt).setAttribute("kachel", this.kacheln).setAttribute("viertel", this.viertel);
@@ -86,15 +90,23 @@ class Gitter {
     return (instanceCount * index!.count) / 3;
   }
 
+  /** Von einem Bild zum nächsten ist es meist dieselbe Auswahl. */
   ladeHoch(): void {
     const { instanceCount } = this.mesh.geometry;
+    if (!this.geaendert && instanceCount <= this.hochgeladen) return;
+    this.geaendert = false;
+    this.hochgeladen = instanceCount;
     ladeAnfangHoch(this.kacheln, instanceCount);
     ladeAnfangHoch(this.viertel, instanceCount);
   }
 
-  zeichne({ x, z, weite, spalte, reihe }: Kachelviertel, zeile: number): void {
-    const masche = weite / VIERTEL_MASCHEN;
+  zeichne(neues: Kachelviertel, zeile: number): void {
     const k = this.mesh.geometry.instanceCount++;
+    if (this.gewaehlt[k] === neues) return;
+    this.gewaehlt[k] = neues;
+    this.geaendert = true;
+    const { x, z, weite, spalte, reihe } = neues;
+    const masche = weite / VIERTEL_MASCHEN;
     this.kacheln.setXYZW(k, x - spalte * masche, z - reihe * masche, masche, zeile);
     this.viertel.setXY(k, spalte, reihe);
   }

@@ -45,10 +45,13 @@ function messeLuft(): void {
   luft.windZ = -Math.sin(wolkenStand.windR) * luft.windMs;
 }
 
-function schritteEffekte({ dt, dtLang, zeigt }: Takt): void {
-  // Solange die Welt lädt, fehlen noch Häuser; das erste Bild wartet nicht auf ihren Rauch.
+/** Solange die Welt lädt, fehlen noch Häuser; das erste Bild wartet nicht auf ihren Rauch. */
+function schrittKaminrauch({ dt, zeigt }: Takt): void {
   if (zeigt) pflegeKaminrauch(dt, luft);
   else vergissKamine();
+}
+
+function schritteEffekte({ dt, dtLang }: Takt): void {
   if (!eigenerZug) return;
   const { r, g, b } = lichtFarbe.value;
   const nacht = MathUtils.clamp(1 - (1.6 * (r + g + b)) / 3, 0, 1);
@@ -73,6 +76,7 @@ export const dampfTeil: Weltteil = {
       if (eigenerZug) stosseSchlotrauch(eigenerZug, dtLang, tempoKmh() / 3.6, luft);
     },
     effekte: schritteEffekte,
+    kaminrauch: schrittKaminrauch,
     rauchschatten: () => rauchschatten.zeichneRauchSchatten(renderer),
   },
   zwischenbildmuster: () => (einstellung3d.schatten ? [rauchschattenmuster()] : []),

@@ -1,5 +1,5 @@
 // Was die Bildtafeln je Bild von der Kamera wissen müssen: ihre Achse, die Nähe und wo im Bild der Zug steht.
-import { DataTexture, FloatType, RGBAFormat, Vector2, Vector3, Vector4 } from "three";
+import { Vector2, Vector3, Vector4 } from "three";
 import { kamera } from "../buehne.ts";
 import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage.ts";
 import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie.ts";
@@ -19,7 +19,7 @@ const ZUGHOEHE_M = 5;
 const VOLLER_RAND_AB_PX = 1200;
 
 /** Je Probe, von links nach rechts: Lage quer zum Blick und Tiefe des Gleises, in Metern ab der Kamera. */
-const gleisproben = new Float32Array(GLEISPROBEN * 4);
+const gleisproben = new Float32Array(GLEISPROBEN * 2);
 
 export const baumUniform = imLichtblock({
   spielAuge: { value: kamera.position },
@@ -36,8 +36,8 @@ export const baumUniform = imLichtblock({
   baumFernM: { value: 1e9 },
   drehAn: { value: 0 },
   wegAn: { value: einstellung3d.vordergrundAn ? 1 : 0 },
+  gleisproben: { value: gleisproben },
 });
-export const gleisTex = { value: new DataTexture(gleisproben, GLEISPROBEN, 1, RGBAFormat, FloatType) };
 
 const vorn = new Vector3();
 const punkt = new Vector3();
@@ -97,10 +97,9 @@ function tasteGleisAb(): void {
     punkt.set(lage.x, 0, lage.z).sub(kamera.position);
     // Auch im Bogen steigt die Lage, sonst fände der Shader seine Nachbarn nicht.
     quer = Math.max(quer + 0.01, punkt.dot(achse));
-    gleisproben[4 * k] = quer;
-    gleisproben[4 * k + 1] = punkt.dot(vorn);
+    gleisproben[2 * k] = quer;
+    gleisproben[2 * k + 1] = punkt.dot(vorn);
   }
-  gleisTex.value.needsUpdate = true;
 }
 
 /** Nach jedem Schritt der Kamera. */

@@ -19,6 +19,7 @@ vec3 abKamera(vec3 w) { return w - urspr - augeAb; }`,
 
 export function blickUrsprung(kamera: Camera): void {
   const auge = blickU.augeAb.value.setFromMatrixPosition(kamera.matrixWorld);
+  blickU.blickAuge.value.copy(auge);
   const ursprung = rasteUrsprung(blickU.urspr.value.copy(auge));
   auge.sub(ursprung);
   blickU.viewR.value.makeTranslation(ursprung).premultiply(kamera.matrixWorldInverse);

@@ -3,7 +3,8 @@
 import { type IUniform, ShaderChunk } from "three";
 
 type Zahlen = { toArray(ziel: Float32Array, ab: number): unknown };
-type Blockwert = IUniform<number | Zahlen>;
+/** Ein Feld von Zahlen liest der Shader zu je vieren. */
+type Blockwert = IUniform<number | Float32Array | Zahlen>;
 
 /** Woran die Szenenbibliothek ihre Werte erkennt; wo sie im Block beginnen dürfen und wie lang sie sind, je vier Byte. */
 const ARTEN = [
@@ -15,6 +16,11 @@ const ARTEN = [
 ] as const;
 const ZAHL = { typ: "float", raster: 1, laenge: 1 } as const;
 
+function artVon(wert: Blockwert["value"]): { typ: string; raster: number; laenge: number; mal?: string } {
+  if (wert instanceof Float32Array) return { typ: "vec4", raster: 4, laenge: wert.length, mal: `[${wert.length / 4}]` };
+  return ARTEN.find(({ merkmal }) => merkmal in Object(wert)) ?? ZAHL;
+}
+
 export class Wertblock {
   private readonly felder: { wert: Blockwert; ab: number }[] = [];
   private ende = 0;
@@ -22,10 +28,10 @@ export class Wertblock {
 
   nimm(werte: Record<string, Blockwert>): void {
     for (const [name, wert] of Object.entries(werte)) {
-      const { typ, raster, laenge } = ARTEN.find(({ merkmal }) => merkmal in Object(wert.value)) ?? ZAHL;
+      const { typ, raster, laenge, mal = "" } = artVon(wert.value);
       const ab = Math.ceil(this.ende / raster) * raster;
       this.felder.push({ wert, ab });
-      this.glsl += `  ${typ} ${name};\n`;
+      this.glsl += `  ${typ} ${name}${mal};\n`;
       this.ende = ab + laenge;
     }
   }
@@ -38,6 +44,7 @@ export class Wertblock {
     for (const { wert, ab } of this.felder) {
       const { value } = wert;
       if (typeof value === "number") ziel[ab] = value;
+      else if (value instanceof Float32Array) ziel.set(value, ab);
       else value.toArray(ziel, ab);
     }
   }

@@ -103,6 +103,8 @@ export const blickU = imLichtblock({
   viewR: { value: new Matrix4() },
   urspr: { value: new Vector3() },
   augeAb: { value: new Vector3() },
+  /** sein Auge; `cameraPosition` reichte die Seite jedem Programm einzeln */
+  blickAuge: { value: new Vector3() },
 });
 
 /** Die feine Schattenkarte der Züge; Lagen zählen ab `zugUrspr`. */

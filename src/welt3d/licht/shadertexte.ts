@@ -6,7 +6,12 @@ import { grubenrandGlsl, SCHNITTKURVE } from "../tunnel/grube.ts";
 /** Lässt den Text nur einmal je Shader gelten. */
 export const einmal = (name: string, text: string): string => `\n#ifndef ${name}\n#define ${name}\n${text}\n#endif\n`;
 
-export const lichtblockGlsl = einmal("MIT_LICHTBLOCK", "#include <lichtblock>");
+/** Die beiden Karten stehen in jedem Shader vornan: So liegen sie stets am selben Platz und werden selten neu gebunden. */
+export const lichtblockGlsl = einmal(
+  "MIT_LICHTBLOCK",
+  /* glsl */ `#include <lichtblock>
+uniform sampler2D schnittT, lichtKarte;`,
+);
 
 export const zufallGlsl = einmal(
   "MIT_ZUFALL",
@@ -118,7 +123,6 @@ export const schattenGlsl = einmal(
 export const nachtGlsl = einmal(
   "MIT_NACHT",
   /* glsl */ `${lichtblockGlsl}
-uniform sampler2D lichtKarte;
 
 float abstandZumZug(vec3 w) {
   vec2 zug = zugB.xz - zugA.xz, p = w.xz - zugA.xz;
@@ -173,7 +177,7 @@ vec3 dunstImBild(vec3 c, vec3 r, float hoehe) {
 }
 
 // Der letzte Schritt eines Shaders: aus linearem Licht die Bildfarbe, wie sie durch den Dunst ankommt
-vec3 insBild(vec3 c, vec3 w) { return dunstImBild(zuBild(c), w - cameraPosition, w.y); }
+vec3 insBild(vec3 c, vec3 w) { return dunstImBild(zuBild(c), w - blickAuge, w.y); }
 
 vec3 dunst(vec3 c, vec3 w) { return zuLinear(insBild(c, w)); }`,
   );
@@ -184,7 +188,6 @@ export const roehreGlsl = einmal(
 #ifndef SCHNITT_RAND
 #define SCHNITT_RAND .1
 #endif
-uniform sampler2D schnittT;
 
 // Nur Eckenshader kennen "attribute", und sie haben keinen Bildpunkt.
 #ifndef attribute

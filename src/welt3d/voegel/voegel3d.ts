@@ -2,12 +2,12 @@
 import {
   DynamicDrawUsage,
   Group,
-  InstancedBufferAttribute,
   type InstancedBufferGeometry,
+  InstancedInterleavedBuffer,
+  InterleavedBufferAttribute,
   MathUtils,
   Mesh,
 } from "three";
-import { ladeAnfangHoch } from "../vierecke.ts";
 import { pxJeMeterBeiEinemMeter, type Vogelblick } from "./anflug.ts";
 import { fluegelWinkel } from "./schwarm.ts";
 import { VOGELARTEN } from "./vogelarten.ts";
@@ -20,18 +20,20 @@ import { vogelStoff, vogelU } from "./vogelstoff.ts";
 
 const HOECHSTENS_JE_ART = 256;
 
-const spur = (n: number) =>
-  new InstancedBufferAttribute(new Float32Array(HOECHSTENS_JE_ART * n), n).setUsage(DynamicDrawUsage);
+/** Zahlen je Vogel: Lage, wohin er fliegt, wo bei ihm oben ist, Flügelwinkel und Spannweite */
+const JE_VOGEL = 11;
 
 class Artnetz {
   readonly netz: Mesh<InstancedBufferGeometry>;
   n = 0;
-  private readonly lage = spur(3);
-  private readonly vor = spur(3);
-  private readonly auf = spur(3);
-  private readonly sonst = spur(2);
+  private readonly satz = new InstancedInterleavedBuffer(new Float32Array(HOECHSTENS_JE_ART * JE_VOGEL), JE_VOGEL);
+  private readonly lage = new InterleavedBufferAttribute(this.satz, 3, 0);
+  private readonly vor = new InterleavedBufferAttribute(this.satz, 3, 3);
+  private readonly auf = new InterleavedBufferAttribute(this.satz, 3, 6);
+  private readonly sonst = new InterleavedBufferAttribute(this.satz, 2, 9);
 
   constructor(art: string) {
+    this.satz.setUsage(DynamicDrawUsage);
     const form = baueVogelKoerper(art);
     form
       .setAttribute("iLage", this.lage)
@@ -70,10 +72,10 @@ class Artnetz {
   zeige(): void {
     this.netz.geometry.instanceCount = this.n;
     this.netz.visible = this.n > 0;
-    ladeAnfangHoch(this.lage, this.n);
-    ladeAnfangHoch(this.vor, this.n);
-    ladeAnfangHoch(this.auf, this.n);
-    ladeAnfangHoch(this.sonst, this.n);
+    if (this.n === 0) return;
+    this.satz.clearUpdateRanges();
+    this.satz.addUpdateRange(0, this.n * JE_VOGEL);
+    this.satz.needsUpdate = true;
   }
 }
 

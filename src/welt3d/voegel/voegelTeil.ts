@@ -47,8 +47,8 @@ const dichteJetzt = () =>
     nebel: wetterWert("nebel"),
   });
 
-function stelleVoegel({ dt, ms }: Takt): void {
-  if (nurNahes()) return;
+function stelleVoegel({ dt, ms, weltBereit }: Takt): void {
+  if (!weltBereit || nurNahes()) return;
   if (!dichte || ms - dichteMs > DICHTE_MS) {
     dichte = dichteJetzt();
     dichteMs = ms;

@@ -25,7 +25,6 @@ flat varying float vKegel;
 export const BILDECKEN = /* glsl */ `
 attribute vec3 iLage;
 attribute float iGroesse, iTon, iDreh, iBild;
-uniform highp sampler2D gleisTex;
 ${tafelGlsl}${roehreGlsl}${schneeGlsl}${rauschGlsl}${schneedeckeGlsl}${freiGlsl}${schwindenGlsl}
 const vec3 OBEN = vec3(0., 1., 0.);
 const float FELDER = 1., FRUCHT = 6.;
@@ -105,10 +104,12 @@ vec2 imFenster(vec3 abUrsprung) {
   return (p.xy / max(p.w, .01) * .5 + .5) * bildGroesse;
 }
 
+vec2 gleisprobe(int k) { return k % 2 == 0 ? gleisproben[k / 2].xy : gleisproben[k / 2].zw; }
+
 float gleistiefe(float quer) {
-  vec2 links = texelFetch(gleisTex, ivec2(0, 0), 0).xy;
-  for (int k = 1; k < 16 && quer > links.x; k++) {
-    vec2 rechts = texelFetch(gleisTex, ivec2(k, 0), 0).xy;
+  vec2 links = gleisprobe(0);
+  for (int k = 1; k < 2 * gleisproben.length() && quer > links.x; k++) {
+    vec2 rechts = gleisprobe(k);
     if (quer <= rechts.x) return mix(links.y, rechts.y, (quer - links.x) / (rechts.x - links.x));
     links = rechts;
   }

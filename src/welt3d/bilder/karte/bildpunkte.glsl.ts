@@ -97,7 +97,7 @@ float deckungVon(float alpha) {
 // auch Zweige, zwischen denen er durchscheint.
 vec3 imWaldton(vec4 bild, bool verschneit) {
   vec3 wald = verschneiteKronen(mix(laubF, nadelF, .6), float(verschneit));
-  float anteil = (verschneit ? .3 : .1) + .55 * smoothstep(100., 2200., distance(vWelt, cameraPosition));
+  float anteil = (verschneit ? .3 : .1) + .55 * smoothstep(100., 2200., distance(vWelt, blickAuge));
   if (GLAETTUNG == 0) anteil = max(anteil, .9 - 1.2 * bild.a);
   return mix(bild.rgb, zuLinear(wald), anteil);
 }

@@ -1,7 +1,6 @@
 // Der Stoff einer Größenklasse. Alle teilen ein Programm und unterscheiden sich nur in ihren Stapeln.
 import { DataArrayTexture, DoubleSide, ShaderMaterial, type Texture } from "three";
 import { jahresU } from "../../boden/jahresfarben.ts";
-import { gleisTex } from "../../kamera/baumUniform.ts";
 import { mitBlickUrsprung } from "../../licht/blickursprung.ts";
 import { deckung } from "../../licht/deckung.ts";
 import { lichtU } from "../../licht/lichtwerte.ts";
@@ -28,7 +27,6 @@ export function baueBildStoff(feld: Texture | null): ShaderMaterial {
       ...lichtU,
       ...jahresU,
       ...rauschU,
-      gleisTex,
       bildDaten: { value: bildDaten },
       feld: { value: feld },
       feldNacht: { value: leeresNachtFeld },
