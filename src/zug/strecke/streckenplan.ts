@@ -36,7 +36,7 @@ import { anfangVon, endeVon, geradesteFortsetzung, legeAbzweig, legeBahnhof } fr
 import { type Einfahrsignal, setzeEinfahrsignale } from "./signale.ts";
 
 /** Gleis, das hinter einem Durchgangsbahnhof noch zum Plan gehört. */
-const NACHLAUF_M = 1500;
+export const NACHLAUF_M = 1500;
 
 export interface Planstrecke {
   vonM: number;
@@ -196,7 +196,7 @@ export interface Streckenplan {
 const VORLAUF_M = 1500;
 const ABSCHNITTE_JE_SCHRITT = 10;
 /** So weit über die Bahnsteige hinaus hängt in einem elektrifizierten Bahnhof Draht. */
-const BAHNHOFSDRAHT_M = 60;
+export const BAHNHOFSDRAHT_M = 60;
 const VOR_DEM_PORTAL_M = 1;
 
 function leererPlan(

@@ -30,6 +30,23 @@ describe("Dachschnee", () => {
     expect([anteil(35, 145, 165, 200), anteil(97, 80, 103, 112)]).toEqual([0, 0]);
   });
 
+  it("liegt auf dem ganzen Mansarddach, aber nicht auf einem Aufbau", async () => {
+    const unten = '<polygon points="20,140 32,100 168,100 180,140" fill="#8a4a36"/>';
+    const oben = '<polygon points="32,99 60,75 140,75 168,99" fill="#4a4f55"/>';
+    expect((await beschneie(WAND + unten + oben)).anteil(65, 80, 135, 98)).toBe(1);
+    const aufbau = '<rect x="80" y="70" width="40" height="29" fill="#4a4f55"/>';
+    expect((await beschneie(WAND + unten + aufbau)).anteil(82, 76, 118, 97)).toBe(0);
+  });
+
+  it("säumt den Giebel auch unter einem Kamin, der kaum über den First schaut", async () => {
+    const giebel = '<polygon points="30,140 100,70 170,140" fill="#5a4632"/>';
+    const ortgang = '<polygon points="18,146 100,62 182,146 176,150 100,72 24,150" fill="#5e4a36"/>';
+    const kamin = '<rect x="96" y="60" width="8" height="4" fill="#8a4a36"/>';
+    const { anteil } = await beschneie(WAND + giebel + ortgang + kamin, [[100, 62, 8]]);
+    expect(anteil(60, 104, 62, 108)).toBeGreaterThan(0.5);
+    expect(anteil(80, 100, 120, 138)).toBe(0);
+  });
+
   it("liegt auf einem steilen Helm nur in Bändern", async () => {
     const { anteil } = await beschneie(`${WAND}<polygon points="70,140 100,10 130,140" fill="#4a4f55"/>`);
     expect(anteil(84, 90, 94, 135)).toBeGreaterThan(0.05);

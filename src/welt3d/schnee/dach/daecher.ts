@@ -90,6 +90,17 @@ function kommtInFrage({ mittel: [r, g, b], breite, punkte, farbige }: Verband, l
   return farbige > 0 && !warm && hell < 170 && breite >= 1.4 * l && punkte >= 0.8 * l * l;
 }
 
+/** Neben dem Fuß eines Aufbaus geht das Dach weiter. Neben dem oberen Teil eines Mansarddachs ist Luft. */
+function hatDachDaneben(haus: Hausbild, verband: Verband): boolean {
+  const { w, h } = haus;
+  const zeile = Math.min(h - 1, verband.unten + haus.px(0.5, 2));
+  const neben = haus.px(1);
+  return [verband.links - neben, verband.rechts + neben].some((x) => {
+    const daneben = x >= 0 && x < w ? haus.verband(zeile * w + x) : null;
+    return daneben !== verband && daneben?.rolle === "dach";
+  });
+}
+
 /** Ein Dachreiter oder Aufbau: Seine Unterkante steht zur Hälfte auf einem Dach. */
 function stehtAufDach(haus: Hausbild, verband: Verband): boolean {
   const { w, l } = haus;
@@ -124,6 +135,8 @@ export function bestimmeDaecher(haus: Hausbild, verbaende: readonly Verband[]): 
       zaehleOeffnungen(haus, verband) < 0.06 * verband.punkte;
     verband.rolle = dach ? "dach" : verband.fuellung >= 0.5 ? "wand" : null;
   }
-  const aufbauten = verbaende.filter((v) => v.rolle === "dach" && v.fuellung >= 0.5 && stehtAufDach(haus, v));
+  const aufbauten = verbaende.filter(
+    (v) => v.rolle === "dach" && v.fuellung >= 0.5 && hatDachDaneben(haus, v) && stehtAufDach(haus, v),
+  );
   for (const verband of aufbauten) verband.rolle = "wand";
 }

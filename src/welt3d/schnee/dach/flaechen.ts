@@ -13,6 +13,9 @@ export type Kamin = readonly [x: number, y: number, breite: number];
 const UMRISS: Rgb = [58, 46, 36];
 const GLAS: Rgb = [207, 216, 222];
 
+/** Ein Schaft ist höchstens so viele Male breiter als der Kopf, aus dem es raucht. */
+const KAMIN_HOECHSTENS_KOEPFE = 4;
+
 export const farbabstand = (a: Rgb, b: Rgb): number => (a[0] - b[0]) ** 2 + (a[1] - b[1]) ** 2 + (a[2] - b[2]) ** 2;
 export const istGlas = (farbe: Rgb): boolean => farbabstand(farbe, GLAS) < 500;
 
@@ -64,6 +67,8 @@ export class Flaeche extends Fleck {
   /** die längste senkrechte Strecke */
   lauf = 0;
   kamin = false;
+  /** Am First unter einem Kamin; ein Giebel gleicher Farbe gehört nicht zum Dach. */
+  ortgang = false;
   /** Ein Kamin hat keinen. */
   verband: Verband | null = null;
 
@@ -182,12 +187,18 @@ export class Hausbild {
   }
 }
 
+/** Schaut ein Kamin kaum über den First, liegt unter seinem Kopf schon das Dach. */
+function istKamin({ breite, hoehe, fuellung }: Flaeche, kopfBreite: number, l: number): boolean {
+  const reiheInEinemZug = fuellung < 0.5 && hoehe <= 2 * l;
+  return breite <= KAMIN_HOECHSTENS_KOEPFE * kopfBreite || reiheInEinemZug;
+}
+
 export function findeKamine(haus: Hausbild, kamine: readonly Kamin[]): void {
   for (const [x, y, breite] of kamine) {
     const spalte = Math.round(x);
     const unterDemKopf =
       spalte >= 0 && spalte < haus.w && haus.flaeche(Math.round(y + 0.15 * haus.l) * haus.w + spalte);
-    if (unterDemKopf) unterDemKopf.kamin = true;
+    if (unterDemKopf) unterDemKopf[istKamin(unterDemKopf, breite, haus.l) ? "kamin" : "ortgang"] = true;
     for (const flaeche of haus.flaechen) {
       const mittig = Math.abs((flaeche.links + flaeche.rechts) / 2 - x) <= 0.35 * breite + 1;
       if (mittig && flaeche.breite <= 1.2 * breite + 2 && flaeche.unten >= y) flaeche.kamin = true;
@@ -210,8 +221,9 @@ export function bildeVerbaende(haus: Hausbild): Verband[] {
     while (eltern[k] !== k) k = eltern[k] = eltern[eltern[k]];
     return k;
   };
+  const bleibtAllein = nachNummer.map((flaeche) => flaeche!.kamin || flaeche!.ortgang);
   const typisch = (i: number) =>
-    art[i] === FARBE && nummer[i] > 0 && !nachNummer[nummer[i]]!.kamin && haus.abstandZu(i, mittel[nummer[i]]) < 900;
+    art[i] === FARBE && nummer[i] > 0 && !bleibtAllein[nummer[i]] && haus.abstandZu(i, mittel[nummer[i]]) < 900;
   const verbinde = (i: number, k: number) => {
     if (nummer[i] === nummer[k] || !typisch(i) || !typisch(k)) return;
     const [a, b] = [wurzel(nummer[i]), wurzel(nummer[k])];

@@ -16,12 +16,14 @@ import { zeigtLok3d } from "../verband/szenenzug.ts";
 import { zuggruppe } from "../verband/zuggruppe.ts";
 import type { Zugverband } from "../verband/zugverband.ts";
 import { effektStand } from "./effektstand.ts";
+import { Treibradweg } from "./treibradweg.ts";
 import { stelleUmsteuerung } from "./umsteuerung.ts";
 
 const ZAHNRAD_SENKEN_S = 1.2;
 const FESTE_STEUERUNG = spielModus ? Number.NaN : zahlAus("steuerung", Number.NaN);
 
 let geladen: { typ: string; lok: Promise<Lok3d | null> } | undefined;
+const treibradweg = new Treibradweg();
 let umsteuerStand = 1;
 let zahnradBlende = 0;
 
@@ -54,7 +56,8 @@ export function stelleEigeneLok(zug: Zugverband, dt: number): void {
   umsteuerStand = stelleUmsteuerung(umsteuerStand, steuerung, blick.tempoKmh, dt);
   zahnradBlende = MathUtils.clamp(zahnradBlende + (zahnrad ? dt : -dt) / ZAHNRAD_SENKEN_S, 0, 1);
   lok.beschrifte(spielLage.lokName ?? "");
-  lok.bewege(treibradUmdrehungen(zug), bremsen.lok, Number.isNaN(FESTE_STEUERUNG) ? umsteuerStand : FESTE_STEUERUNG);
+  const umdrehungen = treibradUmdrehungen(zug, treibradweg.folge(zug.wegM, dt, effektStand));
+  lok.bewege(umdrehungen, bremsen.lok, Number.isNaN(FESTE_STEUERUNG) ? umsteuerStand : FESTE_STEUERUNG);
   lok.ausruestung(MathUtils.smoothstep(zahnradBlende, 0, 1), pflug, umbau);
   lok.kohle(kohle);
   lok.fahrgaeste(aktiveStufe !== "voll" ? 0 : besetzung ? (besetzung[lokNr] ?? 0) : 1);

@@ -87,7 +87,7 @@ export class Fremdfahrt {
     stelleKarten(zug);
     const lok = zug.lok3d;
     if (lok) {
-      lok.bewege(treibradUmdrehungen(zug), 0);
+      lok.bewege(treibradUmdrehungen(zug, zug.wegM), 0);
       streicheFremdeLok(lok, zug.typ, fremd.bild.farbe);
       stelleLok(zug, lok, 1);
       lok.einblenden(zug.deck);

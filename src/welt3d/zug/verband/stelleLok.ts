@@ -38,7 +38,7 @@ export function setzeLok(zug: Zugverband, lok: Lok3d | null): void {
   }
 }
 
-export const treibradUmdrehungen = ({ wegM, masse }: Zugverband): number =>
+export const treibradUmdrehungen = ({ masse }: Zugverband, wegM: number): number =>
   masse.treibradR ? (wegM * JE_METER) / (2 * Math.PI * masse.treibradR) : 0;
 
 function kupple(zug: Zugverband, lok: Lok3d, nr: number, teil: Lok3dTeil): void {
