@@ -26,6 +26,8 @@ const KNAPPE_BREMSE_MS2 = 0.005;
 /** Sonst reicht vor einem Signal wenigstens diese: danach ist die Talfahrt geplant. */
 const SIGNAL_BREMSE_MS2 = 0.03;
 const ZIEL_HALBIERUNGEN = 30;
+/** Ihr Gefälle beginnt mit ihr. */
+const VOR_ZAHNSTANGE_M = 1;
 
 export type Haltgrund = "halt" | "signal" | "mauer";
 
@@ -36,6 +38,8 @@ export interface Zwang {
   zielKmh: number;
   /** nur bei Grenzen: so schnell darf der Zug dort höchstens sein */
   obenKmh?: number;
+  /** Sie gilt auf der Zahnstange: Gebremst wird noch davor, auf dem flacheren Gleis. */
+  vorZahnstange?: boolean;
   /** nur, wenn die Bremsen je Gefälle bekannt sind */
   vollBremse?: number;
   verzoegerung?: number;
@@ -119,7 +123,7 @@ export function erstelleHaltPlan(angaben: Haltangaben): Haltplan {
   let hoechstRadKmh = gangKmh ?? rechneSicheresZielKmh(reiseKmh, fehler, hoechstKmh);
   let obenKmh = gangKmh ?? reiseKmh;
   const zwaenge: Zwang[] = [];
-  for (const { art, limitKmh, distanzM, imSegment, ohneDistanz, vorwarnung } of eintraege) {
+  for (const { art, limitKmh, distanzM, imSegment, ohneDistanz, vorwarnung, zahnstange } of eintraege) {
     if (limitKmh === undefined || ohneDistanz || vorwarnung || art === "bahnhof" || art === "gleisende") continue;
     const beiM = frontM + distanzM;
     if (limitKmh <= 0) {
@@ -133,7 +137,7 @@ export function erstelleHaltPlan(angaben: Haltangaben): Haltplan {
     if (imSegment) {
       hoechstRadKmh = Math.min(hoechstRadKmh, zielKmh);
       obenKmh = Math.min(obenKmh, hoechstens);
-    } else zwaenge.push({ art: "grenze", beiM, zielKmh, obenKmh: hoechstens });
+    } else zwaenge.push({ art: "grenze", beiM, zielKmh, obenKmh: hoechstens, vorZahnstange: zahnstange });
   }
   for (const { vonM, bisM, kmh } of talstuecke) {
     if (bisM <= frontM || vonM >= haltM) continue;
@@ -173,7 +177,8 @@ function setzeBremsenJeGefaelle(
 ): void {
   const bekannt = new Map<number, number>();
   for (const zwang of zwaenge) {
-    const promille = findeSteilstesGefaelle(eintraege, Math.max(0, zwang.beiM - frontM));
+    const bisM = zwang.beiM - frontM - (zwang.vorZahnstange ? VOR_ZAHNSTANGE_M : 0);
+    const promille = findeSteilstesGefaelle(eintraege, Math.max(0, bisM));
     let bremse = bekannt.get(promille);
     if (bremse === undefined) {
       bremse = bremsJePromille(promille);

@@ -87,6 +87,15 @@ describe("der Plan", () => {
     expect(plan.zwaenge.map((z) => z.vollBremse)).toEqual([0.6, 0.35]);
   });
 
+  it("bremst vor der Zahnstange mit der Kraft, die er auf dem flacheren Gleis davor hat", () => {
+    const gefaelle = zeile({ art: "gefaelle", promille: 55, distanzM: 1500 });
+    const grenze = { limitKmh: 15, distanzM: 1500 };
+    const bremseVor = (zahnstange?: boolean) =>
+      plane([gefaelle, zeile({ ...grenze, zahnstange })], 3000, 0, (promille) => (promille > 0 ? 0.01 : 0.4)).zwaenge[0]
+        .vollBremse;
+    expect([bremseVor(), bremseVor(true)]).toEqual([0.01, 0.4]);
+  });
+
   it("stellt einen Zug mitten an den Bahnsteig und einen zu langen an dessen Ende", () => {
     expect(rechneHaltPositionM(1000, 1200, 80)).toBe(1140);
     expect(rechneHaltPositionM(1000, 1200, 230)).toBe(1200);

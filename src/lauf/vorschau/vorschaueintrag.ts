@@ -24,7 +24,7 @@ export interface Vorschauzeile {
   /** Anfang des Segments auf der Strecke */
   stelleM?: number;
   schwierig?: boolean;
-  /** Gefälle mit Zahnstange */
+  /** Gefälle mit Zahnstange, und die Grenze dort */
   zahnstange?: boolean;
   danach?: { art: "steigung" | "gefaelle"; promille: number; abM: number };
   ohneDistanz?: boolean;
@@ -116,7 +116,8 @@ function beschreibeHindernis(params: Segmentangaben): Stellenbeschreibung {
 function beschreibeZahnstange(): Stellenbeschreibung | null {
   const { zahnradKmh } = vorschauAchslast;
   if (!zahnradKmh) return null;
-  return { art: "hindernis", text: "Zahnstange", detail: `max ${zahnradKmh} km/h`, limitKmh: zahnradKmh };
+  const detail = `max ${zahnradKmh} km/h`;
+  return { art: "hindernis", text: "Zahnstange", detail, limitKmh: zahnradKmh, zahnstange: true };
 }
 
 function beschreibeKlasse(params: Segmentangaben): Stellenbeschreibung | null {

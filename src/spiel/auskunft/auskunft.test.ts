@@ -104,7 +104,10 @@ describe("Streckenauskunft", () => {
 
     const imTal = await neuesTestspiel({ ort: "Arth-Goldau", ziel: "Steinerberg", lok: "rigih12" });
     const ohne = "Langsamste Stelle: 5 km/h – 3 km ohne Zahnstange";
-    expect(bewerteStrecke(imTal.fahrtAuskunft())).toContainEqual({ stufe: "hindernis", text: ohne });
+    const urteil = bewerteStrecke(imTal.fahrtAuskunft());
+    expect(urteil).toContainEqual({ stufe: "hindernis", text: ohne });
+    // Neben „Strecke nicht befahrbar“ steht keine Fahrzeit.
+    expect(urteil.filter(({ stufe }) => stufe === "gut")).toEqual([]);
   });
 
   test("Halte unterwegs hängen an der Halteart und an Sitzplätzen", async () => {

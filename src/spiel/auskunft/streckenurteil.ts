@@ -312,7 +312,7 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
   }
   const bremsen = bremsHinweis(auskunft);
   // „Schafft er“ und eine Fahrzeit stehen nur da, wenn er auch ankommt.
-  const frei = !auskunft.sperre && bremsen.length === 0;
+  const frei = !auskunft.sperre && bremsen.length === 0 && auskunft.rad?.betrieb !== "zahnrad";
   return [
     ...radHinweis(auskunft),
     ...(auskunft.sperre ? [auskunft.sperre] : []),

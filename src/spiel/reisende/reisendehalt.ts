@@ -58,7 +58,8 @@ function lasseMitfahren(spiel: Spiel, ausstieg: string | null, dtS: number): voi
 function istUeberbucht(spiel: Spiel, { bahnhof, ein = [] }: Halteabfertigung): boolean {
   const wagen = spiel.sitzwagen();
   const frei = wagen.map((id) => abteilPlaetze(sitzDaten(id)));
-  const bleiben = spiel.zustand.reisende.filter(({ ziel }) => ziel !== bahnhof);
+  const voraus = new Set(spiel.stationenVoraus());
+  const bleiben = spiel.zustand.reisende.filter(({ ziel }) => ziel !== bahnhof && spiel.nochZuBringen(ziel, voraus));
   return [...bleiben, ...ein].some(({ wagen: i = -1, anzahl }) => i >= 0 && !((frei[i] -= anzahl) >= 0));
 }
 

@@ -29,3 +29,27 @@ test.each([
   expect(spiel.reisendeAnBord()).toBeGreaterThan(0);
   expect(spiel.reisendeAnBord()).toBeLessThanOrEqual(abteilPlaetze(sitzDaten("zweiachser23")));
 });
+
+const haltRestS = ({ zustand }: Spiel) => zustand.reisendeHalt?.restS ?? 0;
+
+test("wer neu lädt, während Reisende für einen anderen Weg noch aussteigen, wartet nicht von vorn", async () => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-05-14T10:00:00Z") });
+  const vorher = await neuesTestspiel({
+    ort: "Basel SBB",
+    ziel: "Olten",
+    zustand: (z) => {
+      z.personenwagen = ["zweiachser3"];
+      z.halteart = "alle";
+      z.reisende = [{ von: "Zürich", ziel: "Konstanz", anzahl: 40, km: 30, anBordS: 2000, klasse: 3, wagen: 0 }];
+    },
+  });
+  delete vorher.zustand.reisendeHalt;
+  vorher.reisendeLadeM = null;
+  spieleWeiter(vorher, 10);
+  const restS = haltRestS(vorher);
+  expect(vorher.reisendeAnBord()).toBeGreaterThan(20);
+  vorher.speichern();
+  const spiel = new Spiel();
+  spieleWeiter(spiel, 1);
+  expect(haltRestS(spiel)).toBeCloseTo(restS - 1, 1);
+});
