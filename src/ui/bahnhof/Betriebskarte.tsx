@@ -3,6 +3,7 @@ import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import type { Betrieb } from "../../zug/daten/wirtschaftsdaten.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { Klappkarte } from "../bausteine/Karte.tsx";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 import { betriebeKurz, kettenDesBetriebs } from "./kettentexte.ts";
 
 const titelVon = ({ name, art }: Betrieb) => (art && !name.includes(art) ? `${name} · ${art}` : name);
@@ -26,7 +27,7 @@ function Betriebsliste({ spiel, bahnhof }: { spiel: Spiel; bahnhof: string }) {
             {braucht.length > 0 && <span className="leise">braucht {braucht.join(", ")}</span>}
             {kettenDesBetriebs(betrieb, bahnhof, vorrat).map((text) => (
               <span key={text} className="leise kettenzeile">
-                {text}
+                {haltZusammen(text)}
               </span>
             ))}
           </li>

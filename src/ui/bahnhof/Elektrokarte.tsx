@@ -6,6 +6,7 @@ import { AUFGEBEN_EURO_JE_KM } from "../../zug/bau/elektrobau.ts";
 import { BAUTEIL_KG, type Bauteil, fertigenEuro } from "../../zug/bau/werkstatt.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
 import { Bauwagenliste } from "./Bauwagenliste.tsx";
 import {
@@ -73,7 +74,7 @@ function Werkstatt({ spiel, bild, fuehreAus }: { spiel: Spiel; bild: Elektrobild
           />
         ))}
       </Zeilen>
-      <p className="tastengrund">{werkstattText(spiel.gesellschaftsLagerHier() !== null)}</p>
+      <p className="tastengrund">{haltZusammen(werkstattText(spiel.gesellschaftsLagerHier() !== null))}</p>
       <Bauwagenliste spiel={spiel} fuehreAus={fuehreAus} />
     </>
   );

@@ -2,6 +2,7 @@ import { memo, useState } from "react";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
 import { Einheitspreis } from "./Einheitspreis.tsx";
 import { rohstoffText } from "./kettentexte.ts";
@@ -25,7 +26,7 @@ const Gefragtzeile = memo(function Gefragtzeile({ gut, preis, abnahme, werk }: Z
       neben={
         <>
           {abnahme}
-          {werk && <span className="kettenzeile">{werk}</span>}
+          {werk && <span className="kettenzeile">{haltZusammen(werk)}</span>}
         </>
       }
     />

@@ -21,6 +21,8 @@ function findePreis(name: ReactNode, detail: ReactNode): string | undefined {
   return PREIS.exec(detail)?.[0];
 }
 
+const ohneBruch = (text: ReactNode) => (typeof text === "string" ? haltZusammen(text) : text);
+
 /** Eine Taste mit ihrem Preis; darunter steht, was sie bringt oder warum sie gesperrt ist. */
 export function Handlung({ name, detail, haupt, gesperrt, beiDruck, children }: Angaben) {
   const erklaerung = useId();
@@ -34,12 +36,12 @@ export function Handlung({ name, detail, haupt, gesperrt, beiDruck, children }: 
         aria-describedby={erklaerung}
         onClick={beiDruck}
       >
-        {name}
+        {ohneBruch(name)}
         {preis && <span className="handlung-preis">{preis}</span>}
       </Knopf>
       {children}
       <p id={erklaerung} className="tastengrund">
-        {detail !== preis && (typeof detail === "string" ? haltZusammen(detail) : detail)}
+        {detail !== preis && ohneBruch(detail)}
       </p>
     </div>
   );

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from "react";
+import { haltZusammen } from "./umbruch.ts";
 
 interface Angaben {
   titel: ReactNode;
@@ -43,7 +44,7 @@ export function Klappkarte({ titel, kurz, children, klasse = "", teil, offen = f
     >
       <summary>
         {titel}
-        {kurz !== undefined && <span>{kurz}</span>}
+        {kurz !== undefined && <span>{typeof kurz === "string" ? haltZusammen(kurz) : kurz}</span>}
       </summary>
       {auf && <div className="karte-inhalt">{children}</div>}
     </details>

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { begrenze } from "../../zug/grund/zahlen.ts";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 import type { Kesselstufe } from "./fahrtwerte.ts";
 import type { Vorratsaktion } from "./vorratsaktionen.ts";
 
@@ -50,7 +51,7 @@ export function Pegelfeld({ art, name, wert, balken, fuss, knapp, extra, ...rest
           {aktion.text}
           {aktion.unter && (
             <small className={aktion.unter.length > KURZER_HINWEIS ? "pegel__lang" : undefined}>
-              {aktion.unter}
+              {haltZusammen(aktion.unter)}
               {aktion.danach && <span className="pegel__danach">{aktion.danach}</span>}
             </small>
           )}

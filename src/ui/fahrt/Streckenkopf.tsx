@@ -13,7 +13,7 @@ interface Kopfangaben {
 }
 
 const LANGER_NAME = 14;
-/** Am Telefon hat er zwei Zeilen. */
+/** Außer in einer breiten Spalte hat er zwei Zeilen. */
 const ZWEIZEILER = 25;
 const nameKlasse = ({ length }: string) =>
   length > ZWEIZEILER

@@ -8,19 +8,21 @@ import "./blase.css";
 
 const FRAGT_MS = 1000;
 
-const textVon = (tipp: Tipp | null) => tipp && [tipp.titel, ...tipp.absaetze].join("\n");
+const textVon = ({ titel, absaetze }: Tipp) => [titel, ...absaetze].join("\n");
 
 /**
  * Der Tipp, der zur Lage passt. Auf Papier liegt er zugeklappt über der Ansicht, und nur, wenn es ihn beim Öffnen schon
- * gab: Nichts soll unter dem Finger wegrücken. Er geht mit der Handlung, die ihn erledigt. Auf der Fahrt steht er in der
- * Vorschau und öffnet sich von dort.
+ * gab: Nichts soll unter dem Finger wegrücken. Darum bleibt auch sein Platz, wenn eine Handlung ihn erledigt. Auf der
+ * Fahrt steht er in der Vorschau und öffnet sich von dort.
  */
 export function ZusatzhilfeHinweis({ spiel, quelle, modus }: Hilfeangaben) {
   const [tipp, setzeTipp] = useState<Tipp | null>(null);
+  const [erledigt, setzeErledigt] = useState(false);
   const faehrt = modus === "fahrt";
   useLayoutEffect(() => {
     // Die Karte füllt das Fenster; dort wartet er auf die nächste Ansicht.
     setzeTipp(faehrt || modus === "ziel" ? null : spiel.zusatzhilfe());
+    setzeErledigt(false);
   }, [spiel, modus, faehrt]);
   useEffect(() => {
     const uhr = setInterval(() => spiel.zusatzhilfe(), FRAGT_MS);
@@ -35,7 +37,9 @@ export function ZusatzhilfeHinweis({ spiel, quelle, modus }: Hilfeangaben) {
     if (!tipp || faehrt) return;
     return quelle.abonniere("langsam", () => {
       const angebot = spiel.zusatzhilfe();
-      if (textVon(angebot) !== textVon(tipp)) setzeTipp(angebot);
+      const gilt = angebot?.id === tipp.id;
+      setzeErledigt(!gilt);
+      if (gilt && textVon(angebot) !== textVon(tipp)) setzeTipp(angebot);
     });
   }, [spiel, quelle, tipp, faehrt]);
 
@@ -73,7 +77,7 @@ export function ZusatzhilfeHinweis({ spiel, quelle, modus }: Hilfeangaben) {
       {inhalt}
     </aside>
   ) : (
-    <aside className="tippkarte" aria-label="Tipp">
+    <aside className="tippkarte" aria-label="Tipp" style={{ visibility: erledigt ? "hidden" : undefined }}>
       <Klappkarte key={id} titel={titel} kurz="Tipp">
         {inhalt}
       </Klappkarte>

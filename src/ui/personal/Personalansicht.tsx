@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { Preisauskunft } from "../auskunft/Preisauskunft.tsx";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 import type { Ansichtsangaben } from "../start/ansichten.ts";
 import { lohnsummeText, ruheText } from "./personaltexte.ts";
 import { Rollenkarte } from "./Rollenkarte.tsx";
@@ -42,7 +43,7 @@ export function Personalansicht({ spiel, anzeige, aktualisiere }: Omit<Ansichtsa
         <p>
           {lohnsummeText(zeilen)}
           <br />
-          <span className={ausgeruhtS > 0 ? "gewinn" : "leise"}>{ruheText(ausgeruhtS)}</span>
+          <span className={ausgeruhtS > 0 ? "gewinn" : "leise"}>{haltZusammen(ruheText(ausgeruhtS))}</span>
         </p>
       </div>
       <div className="mannschaft">

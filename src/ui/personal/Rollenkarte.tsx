@@ -5,6 +5,7 @@ import { SCHULUNG_EURO, ZUGFUEHRER_EINARBEITUNG_S } from "../../zug/personal/per
 import { Balken } from "../bausteine/Balken.tsx";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { Meldung } from "../bausteine/Meldung.tsx";
+import { haltZusammen } from "../bausteine/umbruch.ts";
 import {
   arbeitsdauerText,
   BIS_HALT_ERKLAERUNG,
@@ -44,16 +45,16 @@ export function Rollenkarte(angaben: Angaben) {
           <span className="mann-stufe">{fehltKm === undefined ? `Stufe ${stufe}` : `Erfahrung ${stufe}\u00a0%`}</span>
         )}
       </h3>
-      <p className="leise">{zeile.nutzen}</p>
+      <p className="leise">{haltZusammen(zeile.nutzen)}</p>
       <div className="mann-koennen">
         {punkte ? (
           <ul className="leise">
             {punkte.map((punkt) => (
-              <li key={punkt}>{punkt}</li>
+              <li key={punkt}>{haltZusammen(punkt)}</li>
             ))}
           </ul>
         ) : (
-          <p className="leise">{zeile.lernt}</p>
+          <p className="leise">{haltZusammen(zeile.lernt)}</p>
         )}
         {angestellt && <Koennen {...angaben} />}
       </div>
@@ -68,7 +69,7 @@ function Koennen({ spiel, zeile }: Angaben) {
   const lernstand = lernstandText(zeile);
   return (
     <>
-      {!ruht && <p className="mann-wirkt">{wirkt}</p>}
+      {!ruht && <p className="mann-wirkt">{haltZusammen(wirkt)}</p>}
       {lerntNoch(zeile) && (
         <Balken
           anteil={anteil}
@@ -78,7 +79,7 @@ function Koennen({ spiel, zeile }: Angaben) {
       )}
       {lernstand && (
         <p className="leise">
-          {lernstand}
+          {haltZusammen(lernstand)}
           {neuer && <br />}
           {neuer}
         </p>

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from "react";
 import { Knopf } from "../../bausteine/Knopf.tsx";
+import { haltZusammen } from "../../bausteine/umbruch.ts";
 import { bahnhofBeimWahrzeichen, holeWahrzeichenkunde } from "../wahrzeichenkunde.ts";
 import { type Beitrag, ladeBeitrag } from "./stich.ts";
 
@@ -16,7 +17,7 @@ export function Sehenswert({ was, zeigeOrt }: Angaben) {
   useEffect(() => void ladeBeitrag(was).then(setzeBeitrag), [was]);
   return (
     <section>
-      <h4>Sehenswert: {name}</h4>
+      <h4>Sehenswert: {haltZusammen(name)}</h4>
       {stich && (
         <figure className="zeitung-stich">
           <img src={`data:image/svg+xml,${encodeURIComponent(stich)}`} alt={name} />
