@@ -204,6 +204,18 @@ export function rechneBremsVerzoegerung(
 ): number {
   const zugdaten = holeZugdaten(zustand, eigenschaften);
   const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
+  return rechneZugVerzoegerung(lok, zugdaten, promille, kmh, haftFaktor, vorlaufM);
+}
+
+/** Dasselbe für einen Zug, der nur geplant ist; `lok` ist die Lok, wie sie heute noch zieht. */
+export function rechneZugVerzoegerung(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  promille: number,
+  kmh: number,
+  haftFaktor = 1,
+  vorlaufM = BREMS_VORLAUF_M_JE_KMH * Math.max(KLEINSTES_TEMPO_KMH, kmh),
+): number {
   const ab = Math.max(KLEINSTES_TEMPO_KMH, kmh);
   const wegM = rechneBremswegBesetztM(lok, zugdaten, Math.max(0, promille), ab, false, false, haftFaktor, vorlaufM);
   if (!Number.isFinite(wegM)) return OHNE_BREMSE_MS2;

@@ -61,3 +61,7 @@ export const VORAUS_MIN_S = 3;
 export const LANGSAM_MS = 0.8;
 /** Hebelweg je Fehler der Beschleunigung (m/s²) und s */
 export const REGEL_VERSTAERKUNG = 1.6;
+
+/** So rasch will er schneller werden, wenn ihm noch so viel Tempo fehlt. */
+export const rechneWunschbeschleunigung = ({ beschleunigung, zeitS }: Fahrweisenwerte, fehlendMs: number): number =>
+  Math.min(beschleunigung, fehlendMs / zeitS + 0.03 * Math.min(1, fehlendMs / 0.3));

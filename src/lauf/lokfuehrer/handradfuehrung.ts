@@ -268,6 +268,21 @@ function rechneAnnaeherung(
   return ziel;
 }
 
+/** Wie weit vor einem Halt er auf welches Tempo herunter ist */
+export function listeAnnaeherung(plan: Haltplan): { wegM: number; kmh: number }[] {
+  const leseS = rechneLesezeitS(plan);
+  let wegM = 0;
+  let danachMs = 0;
+  return ANNAEHERUNG_KMH.toReversed().map((kmh) => {
+    const ms = kmh / 3.6;
+    wegM += ANNAEHERUNG_ZUSCHLAG_M;
+    if (danachMs > 0) wegM += rechneBremsweg(plan, ms, danachMs, plan.verzoegerung, leseS);
+    else wegM += rechneAnhalteweg(plan, ms, plan.vollBremse) + ms * leseS;
+    danachMs = ms;
+    return { wegM, kmh };
+  });
+}
+
 /** Das Soll für den ersten Halt voraus */
 function rechneHaltZwang(
   blick: Blick,

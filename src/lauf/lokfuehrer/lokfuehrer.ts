@@ -21,6 +21,7 @@ import {
   HEBEL_ZEIT_S,
   LANGSAM_MS,
   REGEL_VERSTAERKUNG,
+  rechneWunschbeschleunigung,
   VORAUS_MIN_S,
 } from "./fahrweisen.ts";
 import { type Elektrolage, fahreElektrisch, rechneElektroZielMs } from "./lokfuehrerElektro.ts";
@@ -188,9 +189,8 @@ function waehleWunsch(
   if (vZielMs === 0) {
     wunschA = tempoMs > 0.01 ? -Math.min(weise.anhalten, Math.max(0.05, tempoMs / 4)) : -tempoMs / 2;
     if (tempoMs > LANGSAM_MS && r.haltWegM !== undefined) wunschA = zieleAufHalt(wunschA, tempoMs, r.haltWegM);
-  } else if (fehlendMs >= 0) {
-    wunschA = Math.min(weise.beschleunigung, fehlendMs / weise.zeitS + 0.03 * Math.min(1, fehlendMs / 0.3));
-  } else wunschA = Math.max(-weise.verzoegerung, fehlendMs / weise.bremsZeitS);
+  } else if (fehlendMs >= 0) wunschA = rechneWunschbeschleunigung(weise, fehlendMs);
+  else wunschA = Math.max(-weise.verzoegerung, fehlendMs / weise.bremsZeitS);
 
   const gefaelle = -Math.tan((kontext.lauf.neigungswinkelGrad * Math.PI) / 180) * 1000 * richtung;
   if (vZielMs < sollMs && tempoMs > vZielMs && gefaelle < NEULING_GEFAELLE_PROMILLE) {

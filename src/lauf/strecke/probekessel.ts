@@ -2,7 +2,10 @@
 // vor dem steilsten Stück fehlt oft ein Drittel des Drucks.
 import {
   DRUCK_AUFHOLEN,
+  dampfdichteAnteil,
   dampfJeBarKg,
+  ERZEUGUNG_TRAEGHEIT_S,
+  LEERLAUF_ANTEIL,
   nenndruckBar,
   nennVerdampfungKgS,
   ueberlastBei,
@@ -17,6 +20,9 @@ import { WATT_JE_PS } from "../kontext.ts";
 const KRAFT_STUFEN = 40;
 const KLEINSTER_DRUCK = 0.1;
 
+/** Am Zahnrad und ohne Kessel fehlt der Lok auf der Probefahrt nie der Dampf. */
+export const fehltJeDampf = (lok: Lokmodell): boolean => Boolean(lok.triebwerk && lok.kessel && !lok.zahnrad);
+
 export class Probekessel {
   /** Anteil des vollen Drucks */
   #druck = 1;
@@ -30,8 +36,14 @@ export class Probekessel {
   /** Dampf je Meter für jeden Teil der größten Kraft, bei vollem Druck */
   readonly #dampfKgM: Float64Array;
 
-  /** `feuer`: Anteil der Nennverdampfung, den eine abgenutzte Lok noch schafft */
-  constructor(lok: Lokmodell, feuer = 1) {
+  /** Dampf, den das Feuer gerade liefert; fehlt, wo es gleich voll brennt */
+  #erzeugungKgS?: number;
+
+  /**
+   * `feuer`: Anteil der Nennverdampfung, den eine abgenutzte Lok noch schafft. `ausDerRuhe`: Das Feuer muss erst in
+   * Gang kommen, und bis dahin fällt der Druck.
+   */
+  constructor(lok: Lokmodell, feuer = 1, ausDerRuhe = false) {
     this.#lok = lok;
     this.#anfahrN = rechneAnfahrzugkraft(lok);
     this.#leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
@@ -39,6 +51,7 @@ export class Probekessel {
     this.#nennKgS = nennVerdampfungKgS(lok);
     this.#feuerKgS = feuer * this.#nennKgS;
     this.#nennBar = nenndruckBar(lok);
+    if (ausDerRuhe) this.#erzeugungKgS = LEERLAUF_ANTEIL * this.#nennKgS;
     this.#dampfKgM = Float64Array.from({ length: KRAFT_STUFEN + 1 }, (_, stufe) =>
       zylinderDampfKgS(lok, {
         dampfKraftN: (this.#anfahrN * stufe) / KRAFT_STUFEN,
@@ -59,11 +72,24 @@ export class Probekessel {
   /** Der Druck, nachdem sie so lange so stark gezogen hat */
   ziehe(kraftN: number, tempoMs: number, sekunden: number): void {
     const stufe = Math.min(KRAFT_STUFEN, Math.round((KRAFT_STUFEN * kraftN) / (this.#anfahrN * this.#druck)));
-    const verbrauchKgS = this.#dampfKgM[stufe] * tempoMs * this.#druck;
-    const fehlt = 1 - this.#druck;
-    const bilanzKgS = Math.min(this.#feuerKgS - verbrauchKgS, DRUCK_AUFHOLEN * fehlt * this.#nennKgS);
-    const jeBarKg = dampfJeBarKg(this.#lok, this.#druck * this.#nennBar);
+    const bar = this.#druck * this.#nennBar;
+    const ausDerRuhe = this.#erzeugungKgS !== undefined;
+    const dichte = ausDerRuhe ? dampfdichteAnteil(bar, this.#nennBar) : this.#druck;
+    const verbrauchKgS = this.#dampfKgM[stufe] * tempoMs * dichte;
+    const aufholenKgS = DRUCK_AUFHOLEN * (1 - this.#druck) * this.#nennKgS;
+    const zielKgS = Math.min(this.#feuerKgS, verbrauchKgS + aufholenKgS);
+    const bilanzKgS = this.#fache(zielKgS, sekunden) - verbrauchKgS;
+    const jeBarKg = dampfJeBarKg(this.#lok, bar);
     const druck = this.#druck + (bilanzKgS * sekunden) / (jeBarKg * this.#nennBar);
     this.#druck = Math.min(1, Math.max(KLEINSTER_DRUCK, druck));
+  }
+
+  /** Was das Feuer in dieser Zeit im Mittel liefert */
+  #fache(zielKgS: number, sekunden: number): number {
+    if (this.#erzeugungKgS === undefined || sekunden <= 0) return zielKgS;
+    const fehltKgS = zielKgS - this.#erzeugungKgS;
+    const rest = Math.exp(-sekunden / ERZEUGUNG_TRAEGHEIT_S);
+    this.#erzeugungKgS = zielKgS - fehltKgS * rest;
+    return zielKgS - (fehltKgS * (1 - rest) * ERZEUGUNG_TRAEGHEIT_S) / sekunden;
   }
 }

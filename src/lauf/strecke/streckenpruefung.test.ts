@@ -11,6 +11,7 @@ import {
   listeRampen,
   type Pruefstrecke,
 } from "./fahrtprofil.ts";
+import { schaetzeFahrzeit } from "./fahrzeit.ts";
 import {
   type Fahrweg,
   findeGefaelleGefahren,
@@ -19,7 +20,6 @@ import {
   pruefeStreckeInSchritten,
   rechneBogenWiderstandN,
   rechneHoechstlastKg,
-  schaetzeFahrzeit,
 } from "./streckenpruefung.ts";
 
 const zug = (wagenKg: number): Zugdaten => ({ vorratKg: 8000, wagenKg, wagenLeerKg: wagenKg / 2, wagen: 10 });
@@ -90,7 +90,8 @@ it("lässt einen Pflug doppelt so schnell durch die Wehe, aber nicht an der Sper
     [20, 20],
     [40, 20],
   ]);
-  expect(schaetzeFahrzeit(pfluglok, zug(0), lage, 60)).toBeLessThan(schaetzeFahrzeit(testlok, zug(0), lage, 60)! - 200);
+  const fahrzeitS = (lok: Lokmodell) => schaetzeFahrzeit(lok, zug(0), lage, 60)!;
+  expect(fahrzeitS(pfluglok)).toBeLessThan(fahrzeitS(testlok) - 200);
 });
 
 it("mittelt den Bogenwiderstand über das Stück", () => {
@@ -177,23 +178,6 @@ describe("die Steigungsprüfung", () => {
     const mitStange = [...steil, { type: "zahnstange" as const, start: 990, end: 3010, params: {} }];
     expect(pruefeStreckeFuerZug(testlok, zug(120_000), strecke(steil)).steckt).not.toBeNull();
     expect(pruefeStreckeFuerZug(zahnradlok, zug(120_000), strecke(mitStange)).steckt).toBeNull();
-  });
-});
-
-describe("die Fahrzeit", () => {
-  it("zählt Halte und Grenzen mit", () => {
-    const eben = strecke([], 20_000);
-    const ohneHalt = schaetzeFahrzeit(testlok, zug(80_000), eben, 50)!;
-    expect(ohneHalt).toBeGreaterThan(20_000 / (50 / 3.6));
-    expect(ohneHalt).toBeLessThan(1.15 * (20_000 / (50 / 3.6)));
-    const mitHalt = schaetzeFahrzeit(testlok, zug(80_000), eben, 50, [10_000])!;
-    expect(mitHalt - ohneHalt).toBeGreaterThan(60 + 30);
-    expect(mitHalt - ohneHalt).toBeLessThan(60 + 120);
-    expect(schaetzeFahrzeit(testlok, zug(80_000), eben, 50, [], 500, 500)).toBe(0);
-  });
-
-  it("gibt es nicht, wenn der Zug unterwegs stehen bleibt", () => {
-    expect(schaetzeFahrzeit(testlok, zug(900_000), strecke([steigung(4000, 8000, 25)]), 50)).toBeNull();
   });
 });
 

@@ -1,5 +1,5 @@
-// Kommt der Zug über die Strecke, kann er auf jeder Rampe wieder anfahren, wo ginge er bergab durch, und wie lange
-// braucht er? Rasche Fahrten als ein Punkt in Schritten von 20 m; die Physik selbst bleibt aus dem Spiel.
+// Kommt der Zug über die Strecke, kann er auf jeder Rampe wieder anfahren, und wo ginge er bergab durch? Rasche Fahrten
+// als ein Punkt in Schritten von 20 m; die Physik selbst bleibt aus dem Spiel.
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { zahnradKmh, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
@@ -24,19 +24,17 @@ import {
 } from "./fahrtprofil.ts";
 import { Probekessel } from "./probekessel.ts";
 
-const PLAN_SCHRITT_M = 20;
+export const PLAN_SCHRITT_M = 20;
 /** So viele Zellen fährt eine Prüfung am Stück. */
 const ZELLEN_JE_SCHRITT = 2000;
 /** Auf kürzeren Rampen bleibt kaum je ein Zug stehen. */
 const RAMPE_MIN_M = 100;
 const ANFAHR_BEREICH_M = 300;
-const FAHRZEIT_BREMS_A = 0.3;
-const FAHRZEIT_HALT_S = 60;
 const DURCHGEHEN_UEBER_KMH = 5;
 export const GEFAELLE_MIN_PROMILLE = 20;
 /** Nimmt die Auskunft auf die schlechteste Haftung des Tages, bevor sie hier fragt. */
 export const HAFTUNG_VORSICHT_FAKTOR = 0.85;
-const LANGSAMSTES_M_JE_S = 0.5;
+export const LANGSAMSTES_M_JE_S = 0.5;
 
 export interface Rampenurteil {
   rampe: Rampe;
@@ -160,7 +158,7 @@ export function rampenAuf(strecke: Pruefstrecke, { abM, bisM }: Fahrweg): Rampe[
 }
 
 /** Wie die Lok auf dieser Strecke zieht: auf Rädern oder, wo eine Zahnstange liegt, auf dem Zahnrad */
-function erstelleZugkraft(
+export function erstelleZugkraft(
   lok: Lokmodell,
   zugdaten: Zugdaten,
   strecke: Pruefstrecke,
@@ -182,7 +180,7 @@ function erstelleZugkraft(
     hoechstN: (m: number) => (aufZahnstange(m) ? zahnradN : radN(m)),
   };
 }
-type Zugkraft = ReturnType<typeof erstelleZugkraft>;
+export type Zugkraft = ReturnType<typeof erstelleZugkraft>;
 
 function bewerteRampe(
   lok: Lokmodell,
@@ -407,78 +405,7 @@ export function pruefeAnfahrLast(
   };
 }
 
-/** Fahrzeit in s mit Halten; null, wenn der Zug unterwegs stecken bleibt. */
-export function schaetzeFahrzeit(
-  lok: Lokmodell,
-  zugdaten: Zugdaten,
-  strecke: Pruefstrecke,
-  hoechstKmh: number,
-  haltePunkte: readonly number[] = [],
-  vonM = 0,
-  bisM = rechneStreckenziel(strecke),
-  startTempoMs = 0,
-): number | null {
-  return rechneDurch(fahreProbe(lok, zugdaten, strecke, hoechstKmh, haltePunkte, vonM, bisM, startTempoMs));
-}
-
-/** Wie `schaetzeFahrzeit`, in Schritten. */
-export function* fahreProbe(
-  lok: Lokmodell,
-  zugdaten: Zugdaten,
-  strecke: Pruefstrecke,
-  hoechstKmh: number,
-  haltePunkte: readonly number[] = [],
-  vonM = 0,
-  bisM = rechneStreckenziel(strecke),
-  startTempoMs = 0,
-): Generator<void, number | null> {
-  if (bisM <= vonM) return 0;
-  const masseKg = rechneZugMasseKg(lok, zugdaten);
-  const kraft = erstelleZugkraft(lok, zugdaten, strecke, 1);
-  const zellen = Math.max(1, Math.ceil((bisM - vonM) / PLAN_SCHRITT_M));
-  const zelleM = (bisM - vonM) / zellen;
-  const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1, lok);
-  const hoechstV2 = new Float64Array(zellen + 1);
-  for (let i = 0; i < zellen; i++) {
-    if (i % ZELLEN_JE_SCHRITT === 0) yield;
-    const m = vonM + i * zelleM;
-    hoechstV2[i] = Math.min((hoechstKmh / 3.6) ** 2, streckenV2(m));
-    if (kraft.aufZahnstange(m)) hoechstV2[i] = Math.min(hoechstV2[i], kraft.zahnradV2);
-  }
-  let halte = 0;
-  for (const haltM of haltePunkte) {
-    if (haltM <= vonM || haltM >= bisM - zelleM) continue;
-    hoechstV2[Math.round((haltM - vonM) / zelleM)] = 0;
-    halte++;
-  }
-
-  const profil = holeSteigungsprofil(strecke);
-  const v2 = new Float64Array(zellen + 1);
-  v2[0] = Math.min(hoechstV2[0], startTempoMs ** 2);
-  for (let i = 0; i < zellen; i++) {
-    if (i % ZELLEN_JE_SCHRITT === 0) yield;
-    const m = vonM + i * zelleM;
-    const hoechstN = kraft.hoechstN(m);
-    const ueberschussN = rechneUeberschussN(lok, zugdaten, strecke, masseKg, {
-      m,
-      endeM: m + zelleM,
-      promille: findeProfilStueck(profil, m)?.promille ?? 0,
-      tempoMs: Math.sqrt(v2[i]),
-      hoechstN,
-    });
-    const frei = v2[i] + (2 * ueberschussN * zelleM) / masseKg;
-    if (frei <= 0 && hoechstV2[i + 1] > 0) return null;
-    v2[i + 1] = Math.max(0, Math.min(hoechstV2[i + 1], frei));
-  }
-  let zeitS = halte * FAHRZEIT_HALT_S;
-  for (let i = zellen - 1; i >= 0; i--) {
-    v2[i] = Math.min(v2[i], v2[i + 1] + 2 * FAHRZEIT_BREMS_A * zelleM);
-    zeitS += zelleM / Math.max(0.3, (Math.sqrt(v2[i]) + Math.sqrt(v2[i + 1])) / 2);
-  }
-  return zeitS;
-}
-
-interface Fahrstelle {
+export interface Fahrstelle {
   m: number;
   endeM: number;
   promille: number;
@@ -486,21 +413,26 @@ interface Fahrstelle {
   hoechstN: number;
 }
 
-/** Was bei voller Leistung zum Beschleunigen übrig bleibt */
-function rechneUeberschussN(
+/** Was ihn dort bremst, ohne seine Bremsen */
+export function rechneHemmungN(
   lok: Lokmodell,
   zugdaten: Zugdaten,
   strecke: Pruefstrecke,
   masseKg: number,
-  { m, endeM, promille, tempoMs, hoechstN }: Fahrstelle,
+  { m, endeM, promille, tempoMs }: Fahrstelle,
 ): number {
-  const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
-  const zugN =
-    Math.min(hoechstN, leistungW / Math.max(tempoMs, LANGSAMSTES_M_JE_S)) *
-    rechneLeistungsKurve(tempoMs / (lok.max_speed_kmh / 3.6));
   const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, endeM);
   const luftN = rechneLuftwiderstand(tempoMs, lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD, zugdaten.wagenKg);
-  return zugN - rechneFahrwiderstandN(lok, masseKg, promille, bogenN) - luftN;
+  return rechneFahrwiderstandN(lok, masseKg, promille, bogenN) + luftN;
+}
+
+/** Bei voller Leistung, solange der Dampf reicht */
+export function rechneVolleZugkraftN(lok: Lokmodell, { tempoMs, hoechstN }: Fahrstelle): number {
+  const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
+  return (
+    Math.min(hoechstN, leistungW / Math.max(tempoMs, LANGSAMSTES_M_JE_S)) *
+    rechneLeistungsKurve(tempoMs / (lok.max_speed_kmh / 3.6))
+  );
 }
 
 export function findeGefaelleGefahren(
@@ -522,7 +454,7 @@ export function findeGefaelleGefahren(
     for (let m = vonM; m < stueckEndeM; m += PLAN_SCHRITT_M) {
       const endeM = Math.min(stueckEndeM, m + PLAN_SCHRITT_M);
       const stelle = { m, endeM, promille, tempoMs: Math.sqrt(v2), hoechstN };
-      const ueberschussN = rechneUeberschussN(lok, zugdaten, strecke, masseKg, stelle);
+      const ueberschussN = rechneVolleZugkraftN(lok, stelle) - rechneHemmungN(lok, zugdaten, strecke, masseKg, stelle);
       v2 = Math.max(0, v2 + (2 * ueberschussN * (endeM - m)) / masseKg);
       const tempoMs = Math.sqrt(v2);
       if (tempoMs <= schwelleMs) {

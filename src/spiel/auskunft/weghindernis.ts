@@ -42,7 +42,7 @@ export function* pruefeHindernisAuf(
   if (radbetriebKm(zug.raeder, strecke, stand.rest.abM, stand.rest.bisM)) {
     return { text: "Die Räder der Lok passen nicht zu dieser Strecke" };
   }
-  const fahrzeitS = (yield* schaetzeFahrt(fahrt, strecke, stand.talstuecke)) ?? 0;
+  const fahrzeitS = (yield* schaetzeFahrt(stand, strecke)) ?? 0;
   if (1000 * fahrzeitS > fristMs) return { text: "Deine Lok ist für die Frist zu langsam" };
   yield;
   const schlechteste = schlechtesteSchiene(zug.lok, strecke, new Date(fahrt.wetter.abMs));

@@ -38,7 +38,7 @@ const ATMOSPHAERE_BAR = 1.013;
 const WASSER_KJ_KG_K = 4.4;
 const VERDAMPFUNG_KJ_KG = 2050;
 const SPEISEWASSER_C = 70;
-const ERZEUGUNG_TRAEGHEIT_S = 15;
+export const ERZEUGUNG_TRAEGHEIT_S = 15;
 /** So viel mehr verdampft das Feuer, je mehr Druck fehlt, bis zu seiner Grenze. */
 export const DRUCK_AUFHOLEN = 8;
 const OHNE_BLASROHR = 0.5;
@@ -147,6 +147,10 @@ export interface Zylindereingabe {
   reglerAnteil?: number;
 }
 
+/** Wie dicht der Dampf bei diesem Druck ist, gegen den bei vollem */
+export const dampfdichteAnteil = (druckBar: number, vollBar: number): number =>
+  dampfdichte(druckBar + ATMOSPHAERE_BAR) / dampfdichte(vollBar + ATMOSPHAERE_BAR);
+
 export function zylinderDampfKgS(lok: Lokmodell, eingabe: Zylindereingabe): number {
   const { dampfKraftN, groessteKraftN, druckBar, durchlassMs } = eingabe;
   if (dampfKraftN <= 0 || groessteKraftN <= 0 || druckBar <= 0) return 0;
@@ -169,11 +173,11 @@ export function zylinderDampfKgS(lok: Lokmodell, eingabe: Zylindereingabe): numb
         ? (regler * dampfdichte(wirksam * druckBar + ATMOSPHAERE_BAR)) /
           dampfdichte(regler * druckBar + ATMOSPHAERE_BAR)
         : 0;
-    const dichte = dampfdichte(druckBar + ATMOSPHAERE_BAR) / dampfdichte(kesseldruck_bar + ATMOSPHAERE_BAR);
+    const dichte = dampfdichteAnteil(druckBar, kesseldruck_bar);
     return nenn * (tempo / (leistungW / nennkraftN)) * drossel * dichte;
   }
   const bezugstempo = leistungW / (BEZUGSKRAFT * nennkraftN);
-  const dichte = dampfdichte(druckBar + ATMOSPHAERE_BAR) / dampfdichte(kesseldruck_bar + ATMOSPHAERE_BAR);
+  const dichte = dampfdichteAnteil(druckBar, kesseldruck_bar);
   return (nenn * (tempo / bezugstempo) * dampfJeHub(kraft) * dichte) / DAMPF_JE_HUB_BEZUG;
 }
 

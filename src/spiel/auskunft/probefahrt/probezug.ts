@@ -11,6 +11,7 @@ import {
 import { rechnePendelKmh } from "../../../lauf/lokfuehrer/neuling.ts";
 import { holeSchadensfolge, rechneZugHoechstKmh } from "../../../lauf/schaden/lokschaden.ts";
 import { holeLokZustand, rechneLokFaktor } from "../../../lauf/schaden/lokzustand.ts";
+import type { Probefahrer } from "../../../lauf/strecke/fahrzeit.ts";
 import { type Radbetrieb, radbetrieb, zahnradKmh } from "../../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import { lokfuehrerFehler } from "../../../zug/personal/personal.ts";
@@ -31,6 +32,8 @@ export interface Probezug {
   reiseKmh: number;
   /** und so schnell auf der Zahnstange; ohne Zahnrad fehlt es */
   stangenKmh?: number;
+  /** der geschulte Lokführer; fehlt, wo der Spieler selbst fährt oder am Handrad das Tempo vorgibt */
+  fahrer?: Probefahrer;
   /** so langsam kommt er an den Fuß einer Steigung, wenn sein ungeübter Lokführer gerade darunter pendelt */
   fussKmh: number;
   /** an welchen Bahnhöfen unterwegs er für Reisende hält */
@@ -91,6 +94,17 @@ function fusstempoKmh({ zustand, eigenschaften }: Spiel, reiseKmh: number, zugKm
   return reiseKmh - Math.round(rechnePendelKmh(lokfuehrerFehler(zustand.personal.lokfuehrer), reiseKmh, zugKmh));
 }
 
+/** Er lernt mit jedem Meter; an der Fahrzeit ändert ein Hundertstel nichts. */
+function beschreibeFahrer(spiel: Spiel, zugKmh: number): Probefahrer | undefined {
+  const fehler = fehlerUnterwegs(spiel);
+  if (fehler === null) return undefined;
+  return {
+    fehler: spiel.eigenschaften.elektro ? 0 : Math.round(100 * fehler) / 100,
+    fahrweise: spiel.fahrweise,
+    zugKmh,
+  };
+}
+
 function stangentempoKmh(spiel: Spiel, zugKmh: number): number | undefined {
   const { eigenschaften: lok } = spiel;
   if (!lok.zahnrad) return undefined;
@@ -120,6 +134,7 @@ export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.z
     voll: frei > 0 ? fuelle(daten, zustand, lok, anBord, frei) : null,
     hoechstKmh,
     reiseKmh,
+    fahrer: beschreibeFahrer(spiel, hoechstKmh),
     fussKmh: fusstempoKmh(spiel, reiseKmh, hoechstKmh),
     stangenKmh: stangentempoKmh(spiel, hoechstKmh),
     halte: halteUnterwegs(spiel),

@@ -3,6 +3,7 @@
 import { skaliereLokLeistung, type Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
 import type { Talstueck } from "../../../lauf/bremse/talfahrt.ts";
 import type { Pruefstrecke } from "../../../lauf/strecke/fahrtprofil.ts";
+import { fehltJeDampf } from "../../../lauf/strecke/probekessel.ts";
 import { findeStreckenAbschnitt } from "../../../lauf/strecke/streckenorte.ts";
 import {
   type Fahrweg,
@@ -46,11 +47,8 @@ function amBerg(zug: Probezug): Lokmodell {
   return { ...lok, max_speed_kmh: Math.min(lok.max_speed_kmh, 2 * schwungKmh) };
 }
 
-/** Am Zahnrad und ohne Kessel fehlt der Lok auf der Probefahrt nie der Dampf. */
 const mitDampf = (zug: Probezug): Fahrweg["dampf"] =>
-  zug.lok.triebwerk && zug.lok.kessel && !zug.lok.zahnrad
-    ? { lok: ziehendeLok(zug), reiseKmh: zug.reiseKmh, fussKmh: zug.fussKmh }
-    : undefined;
+  fehltJeDampf(zug.lok) ? { lok: ziehendeLok(zug), reiseKmh: zug.reiseKmh, fussKmh: zug.fussKmh } : undefined;
 
 /** Für einen Zug, der unterwegs steht, beginnt die Strecke unter ihm. */
 function abHier({ strecke, abM, ohneSchwung }: Reststrecke): { strecke: Pruefstrecke; versatzM: number } {
