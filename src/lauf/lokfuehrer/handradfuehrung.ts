@@ -124,6 +124,10 @@ const istHaltzwang = (zwang: Zwang): zwang is Haltzwang => zwang.art !== "grenze
 const verzoegerungFuer = (plan: Haltplan, zwang: Zwang) => zwang.verzoegerung ?? plan.verzoegerung;
 const vollBremseFuer = (plan: Haltplan, zwang: Zwang) => zwang.vollBremse ?? plan.vollBremse;
 
+/** Ist er so weit vor einem Ziel schon so langsam, wird er noch einmal schneller: den Rest des Wegs schleicht er nicht. */
+export const rechneWiederSchnellerAbM = (plan: Haltplan, zielMs: number, a: number, leseS: number): number =>
+  Math.max(WIEDER_AB_M, 2 * rechneBremsweg(plan, zielMs + WIEDER_SCHNELLER_MS, zielMs, a, leseS));
+
 /** Das Soll für einen Zwang; unendlich, solange er noch nicht drängt. */
 function rechneZwangTempo({ plan, lauf, probe, leseS }: Blick, zwang: Zwang, an: Annaeherung): number {
   const { kennung, wegM, tempoMs, vorausMs, zielMs, obenMs } = an;
@@ -134,9 +138,8 @@ function rechneZwangTempo({ plan, lauf, probe, leseS }: Blick, zwang: Zwang, an:
     return zielMs;
   };
   if (lauf.erreicht.some((k) => istStelle(k, kennung))) {
-    const schnellerMs = zielMs + WIEDER_SCHNELLER_MS;
-    // Hinter einem steilen Stück bremst er wieder besser: den Rest des Wegs schleicht er nicht.
-    if (probe || wegM < WIEDER_AB_M || wegM < 2 * rechneBremsweg(plan, schnellerMs, zielMs, a, leseS)) return zielMs;
+    // Hinter einem steilen Stück bremst er wieder besser.
+    if (probe || wegM < rechneWiederSchnellerAbM(plan, zielMs, a, leseS)) return zielMs;
     vergiss(lauf, kennung);
   }
 

@@ -20,13 +20,15 @@ const strecke = (...segmente: Streckensegment[]): Pruefstrecke => {
 const fahrzeitS = (wagenKg: number, lage: Pruefstrecke, plan: Partial<Probenplan> = {}, lok = testlok) =>
   rechneDurch(fahreProbe(lok, zug(wagenKg), lage, { hoechstKmh: 50, ...plan }));
 
-it("zählt Halte mit", () => {
+it("zählt Halte und Wenden mit", () => {
   const ohneHalt = schaetzeFahrzeit(testlok, zug(80_000), strecke(), 50)!;
   expect(ohneHalt).toBeGreaterThan(LAENGE_M / (50 / 3.6));
   expect(ohneHalt).toBeLessThan(1.15 * (LAENGE_M / (50 / 3.6)));
   const mitHalt = schaetzeFahrzeit(testlok, zug(80_000), strecke(), 50, [10_000])!;
   expect(mitHalt - ohneHalt).toBeGreaterThan(60 + 30);
   expect(mitHalt - ohneHalt).toBeLessThan(60 + 180);
+  const mitWende = fahrzeitS(80_000, strecke(), { wendenM: [10_000] })!;
+  expect(mitHalt - mitWende).toBeCloseTo(60, 0);
   expect(schaetzeFahrzeit(testlok, zug(80_000), strecke(), 50, [], 500, 500)).toBe(0);
 });
 
@@ -48,4 +50,13 @@ it("zählt, wie weit ein Lokführer unter einer Grenze bleibt und wie früh er m
   expect(mehrS(40_000, ERFAHREN)).toBeGreaterThan(mehrS(40_000) + 40);
   expect(mehrS(40_000, NEULING)).toBeGreaterThan(mehrS(40_000, ERFAHREN) + 60);
   expect(mehrS(400_000, ERFAHREN)).toBeGreaterThan(mehrS(40_000, ERFAHREN) + 60);
+});
+
+it("lässt einen Lokführer, der weit vor einem steilen Stück bremst, bis dahin nicht schleichen", () => {
+  const gefaelle = strecke(steigung(12_000, 12_400, -25));
+  const langsam = [{ vonM: 12_000, bisM: 12_400, kmh: 9 }];
+  const ohneS = fahrzeitS(300_000, gefaelle, { fahrer: ERFAHREN })!;
+  const mehrS = fahrzeitS(300_000, gefaelle, { fahrer: ERFAHREN, langsam })! - ohneS;
+  expect(mehrS).toBeGreaterThan(300);
+  expect(mehrS).toBeLessThan(1300);
 });

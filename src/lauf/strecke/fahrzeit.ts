@@ -8,9 +8,10 @@ import {
   rechneZugVerzoegerung,
   type Zugdaten,
 } from "../bremse/bremsvermoegen.ts";
+import { rechneLesezeitS } from "../lokfuehrer/bremsbahn.ts";
 import { FAHRWEISEN, type Fahrweise, rechneWunschbeschleunigung } from "../lokfuehrer/fahrweisen.ts";
 import { type Haltplan, rechneZielKmhUnterGrenze } from "../lokfuehrer/haltplan.ts";
-import { listeAnnaeherung } from "../lokfuehrer/handradfuehrung.ts";
+import { listeAnnaeherung, rechneWiederSchnellerAbM } from "../lokfuehrer/handradfuehrung.ts";
 import {
   findeProfilStueck,
   holeSteigungsprofil,
@@ -47,6 +48,8 @@ export interface Probefahrer {
 export interface Probenplan {
   hoechstKmh: number;
   haltePunkte?: readonly number[];
+  /** Hier kommt er zum Stehen und fährt gleich weiter. */
+  wendenM?: readonly number[];
   /** Stücke, auf denen er langsamer bleibt; hier braucht auch ein Neuling keinen Abstand */
   langsam?: readonly { vonM: number; bisM: number; kmh: number }[];
   vonM?: number;
@@ -85,6 +88,8 @@ interface Tempoplan {
   darfV2: Float64Array;
   /** das Tempo, auf das hin er hier schon bremsen muss */
   zielV2: Float64Array;
+  /** 1: Bis dahin ist es so weit, dass er noch einmal schneller wird, wenn er schon so langsam ist. */
+  weitWeg: Uint8Array;
 }
 
 const planeHalt = ({ fehler, fahrweise, zugKmh }: Probefahrer, verzoegerung: number, vollBremse: number): Haltplan => {
@@ -149,7 +154,21 @@ function* planeTempo(
   }
 
   const zielV2 = new Float64Array(zellen + 1);
+  const weitWeg = new Uint8Array(zellen + 1);
+  const wiederAb = new Map<number, number>();
+  const wiederAbM = (promille: number, v2: number) => {
+    if (!fahrer) return Number.POSITIVE_INFINITY;
+    const schluessel = 1000 * Math.round(36 * Math.sqrt(v2)) + promille;
+    let wegM = wiederAb.get(schluessel);
+    if (wegM === undefined) {
+      const plan = planeHalt(fahrer, bremseBei(promille), vollBremseBei(promille));
+      wegM = rechneWiederSchnellerAbM(plan, Math.sqrt(v2), plan.verzoegerung, rechneLesezeitS(plan));
+      wiederAb.set(schluessel, wegM);
+    }
+    return wegM;
+  };
   let steilstes = 0;
+  let ziel = zellen;
   for (let i = zellen - 1; i >= 0; i--) {
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
     // Wer selbst fährt, bremst bergab erst, wo es die Talstücke verlangen.
@@ -158,9 +177,11 @@ function* planeTempo(
     const bremst = gebremstV2 < darfV2[i];
     zielV2[i] = bremst ? zielV2[i + 1] : darfV2[i];
     if (bremst) darfV2[i] = gebremstV2;
+    else ziel = i;
     steilstes = bremst ? Math.max(steilstes, bergab) : bergab;
+    if (bremst && (ziel - i) * zelleM >= wiederAbM(steilstes, zielV2[i])) weitWeg[i] = 1;
   }
-  return { darfV2, zielV2 };
+  return { darfV2, zielV2, weitWeg };
 }
 
 /** Wie `schaetzeFahrzeit`, in Schritten und mit dem, der fährt. */
@@ -170,16 +191,23 @@ export function* fahreProbe(
   strecke: Pruefstrecke,
   plan: Probenplan,
 ): Generator<void, number | null> {
-  const { haltePunkte = [], vonM = 0, bisM = rechneStreckenziel(strecke), startTempoMs = 0 } = plan;
+  const { haltePunkte = [], wendenM = [], vonM = 0, bisM = rechneStreckenziel(strecke), startTempoMs = 0 } = plan;
   if (bisM <= vonM) return 0;
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const kraft = erstelleZugkraft(lok, zugdaten, strecke, 1);
   const zellen = Math.min(ZELLEN_HOECHSTENS, Math.max(1, Math.ceil((bisM - vonM) / PLAN_SCHRITT_M)));
   const zelleM = (bisM - vonM) / zellen;
-  const halte = new Set(
-    haltePunkte.filter((m) => m > vonM && m < bisM - zelleM).map((m) => Math.round((m - vonM) / zelleM)),
-  );
-  const { darfV2, zielV2 } = yield* planeTempo(lok, zugdaten, strecke, plan, { kraft, vonM, zellen, zelleM, halte });
+  const alsZellen = (orteM: readonly number[]) =>
+    new Set(orteM.filter((m) => m > vonM && m < bisM - zelleM).map((m) => Math.round((m - vonM) / zelleM)));
+  const wartet = alsZellen(haltePunkte);
+  const halte = alsZellen([...haltePunkte, ...wendenM]);
+  const { darfV2, zielV2, weitWeg } = yield* planeTempo(lok, zugdaten, strecke, plan, {
+    kraft,
+    vonM,
+    zellen,
+    zelleM,
+    halte,
+  });
 
   const weise = plan.fahrer && FAHRWEISEN[plan.fahrer.fahrweise];
   const kessel = fehltJeDampf(lok) ? new Probekessel(lok, zugdaten.lokFaktor, true) : undefined;
@@ -189,7 +217,7 @@ export function* fahreProbe(
   let v2 = Math.min(darfV2[0], startTempoMs ** 2);
   for (let i = 0; i < zellen; i++) {
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
-    if (halte.has(i)) {
+    if (wartet.has(i)) {
       zeitS += HALT_S;
       kessel?.ziehe(0, 0, HALT_S);
     }
@@ -205,7 +233,7 @@ export function* fahreProbe(
     let vollV2 = v2 + (2 * (zugN - hemmtN) * zelleM) / masseKg;
     if (vollV2 < LANGSAMSTES_M_JE_S ** 2) {
       // Fehlt ihm nur der Dampf, kriecht er weiter, bis der Druck wieder reicht.
-      if (hoechstN <= hemmtN) return null;
+      if (!kessel || hoechstN <= hemmtN) return null;
       vollV2 = LANGSAMSTES_M_JE_S ** 2;
     }
     const fehlendMs = Math.sqrt(darfV2[i + 1]) - tempoMs;
@@ -217,7 +245,8 @@ export function* fahreProbe(
     const zumZielV2 = zielV2[i + 1];
     bremst =
       zumZielV2 > 0 && zumZielV2 < darfV2[i + 1] && (danachV2 === darfV2[i + 1] || (bremst && zumZielV2 === zielV2[i]));
-    // Der Lokführer beginnt früh, weil er den Bremsen wenig zutraut; dann ist er bald so langsam und bleibt es.
+    // Der Lokführer beginnt früh, weil er den Bremsen wenig zutraut; dann ist er bald so langsam, weit davor zu bald.
+    if (v2 <= zumZielV2 && weitWeg[i + 1]) bremst = false;
     if (weise && bremst) danachV2 = Math.min(danachV2, Math.max(zumZielV2, v2 - 2 * weise.verzoegerung * zelleM));
     const dauerS = zelleM / Math.max(0.3, (tempoMs + Math.sqrt(danachV2)) / 2);
     zeitS += dauerS;

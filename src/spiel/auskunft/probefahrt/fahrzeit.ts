@@ -3,7 +3,7 @@
 import { listeZahnstangen } from "../../../lauf/strecke/fahrtprofil.ts";
 import { fahreProbe } from "../../../lauf/strecke/fahrzeit.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
-import { haltePunkte } from "./halte.ts";
+import { haltePunkte, listeStillstaende } from "./halte.ts";
 import { type Probezug, ziehendeLok } from "./probezug.ts";
 import type { Pruefstand } from "./pruefung.ts";
 
@@ -22,6 +22,7 @@ export function* schaetzeFahrt(
   const plan = {
     hoechstKmh: zug.reiseKmh,
     haltePunkte: haltePunkte(zug, strecke),
+    wendenM: listeStillstaende({ ...zug, halte: "keine" }, strecke),
     langsam: [...talstuecke.filter(({ kmh }) => kmh > 0), ...stangenstuecke(zug, strecke)],
     bremsHaftung: erwartet.bremsen,
     fahrer: zug.fahrer,
