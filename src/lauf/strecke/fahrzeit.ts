@@ -2,23 +2,9 @@
 // dem Tempo, auf das ihn sein Lokführer bremst.
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
-import {
-  rechnePlanVerzoegerung,
-  rechneZugMasseKg,
-  rechneZugVerzoegerung,
-  type Zugdaten,
-} from "../bremse/bremsvermoegen.ts";
-import { rechneLesezeitS } from "../lokfuehrer/bremsbahn.ts";
-import { FAHRWEISEN, type Fahrweise, rechneWunschbeschleunigung } from "../lokfuehrer/fahrweisen.ts";
-import { type Haltplan, rechneZielKmhUnterGrenze } from "../lokfuehrer/haltplan.ts";
-import { listeAnnaeherung, rechneWiederSchnellerAbM } from "../lokfuehrer/handradfuehrung.ts";
-import {
-  findeProfilStueck,
-  holeSteigungsprofil,
-  holeTempoDeckel,
-  type Pruefstrecke,
-  rechneStreckenziel,
-} from "./fahrtprofil.ts";
+import { rechneZugMasseKg, type Zugdaten } from "../bremse/bremsvermoegen.ts";
+import { FAHRWEISEN, rechneWunschbeschleunigung } from "../lokfuehrer/fahrweisen.ts";
+import { findeProfilStueck, holeSteigungsprofil, type Pruefstrecke, rechneStreckenziel } from "./fahrtprofil.ts";
 import { fehltJeDampf, Probekessel } from "./probekessel.ts";
 import {
   erstelleZugkraft,
@@ -26,38 +12,21 @@ import {
   PLAN_SCHRITT_M,
   rechneHemmungN,
   rechneVolleZugkraftN,
-  type Zugkraft,
 } from "./streckenpruefung.ts";
+import { planeTempo, type Tempovorgabe, ZELLEN_JE_SCHRITT } from "./tempoplan.ts";
 
-/** Stärker bremst auch von Hand niemand, der es nicht eilig hat. */
-const BREMS_A = 0.3;
 const HALT_S = 60;
 /** Auf langen Strecken rechnet er gröber, damit die Karte nicht wartet. */
 const ZELLEN_HOECHSTENS = 15_000;
-const ZELLEN_JE_SCHRITT = 1000;
-
-/** Wer den Zug fährt; ohne ihn fährt er aus, was Lok, Bremsen und Grenzen erlauben. */
-export interface Probefahrer {
-  fehler: number;
-  fahrweise: Fahrweise;
-  /** des Zugs: Je näher daran, desto weiter pendelt ein Neuling. */
-  zugKmh: number;
-}
 
 /** Was die Fahrzeit außer Zug und Strecke bestimmt */
-export interface Probenplan {
-  hoechstKmh: number;
+export interface Probenplan extends Tempovorgabe {
   haltePunkte?: readonly number[];
   /** Hier kommt er zum Stehen und fährt gleich weiter. */
   wendenM?: readonly number[];
-  /** Stücke, auf denen er langsamer bleibt; hier braucht auch ein Neuling keinen Abstand */
-  langsam?: readonly { vonM: number; bisM: number; kmh: number }[];
   vonM?: number;
   bisM?: number;
   startTempoMs?: number;
-  /** Haftung unter gebremsten Rädern; 1: trocken */
-  bremsHaftung?: number;
-  fahrer?: Probefahrer;
 }
 
 /** Fahrzeit in s mit Halten, von eigener Hand; null, wenn der Zug unterwegs stecken bleibt. */
@@ -72,116 +41,6 @@ export function schaetzeFahrzeit(
   startTempoMs = 0,
 ): number | null {
   return rechneDurch(fahreProbe(lok, zugdaten, strecke, { hoechstKmh, haltePunkte, vonM, bisM, startTempoMs }));
-}
-
-interface Probenzellen {
-  kraft: Zugkraft;
-  vonM: number;
-  zellen: number;
-  zelleM: number;
-  halte: ReadonlySet<number>;
-}
-
-/** Je Zelle, als Quadrate von m/s */
-interface Tempoplan {
-  /** was alle Grenzen und der Weg erlauben, den der Zug davor zum Bremsen braucht */
-  darfV2: Float64Array;
-  /** das Tempo, auf das hin er hier schon bremsen muss */
-  zielV2: Float64Array;
-  /** 1: Bis dahin ist es so weit, dass er noch einmal schneller wird, wenn er schon so langsam ist. */
-  weitWeg: Uint8Array;
-}
-
-const planeHalt = ({ fehler, fahrweise, zugKmh }: Probefahrer, verzoegerung: number, vollBremse: number): Haltplan => {
-  const zug = { hoechstRadKmh: zugKmh, obenKmh: zugKmh, hoechstKmh: zugKmh, totzeitS: 0 };
-  return { ...zug, zwaenge: [], verzoegerung, vollBremse, fahrweise, fehler };
-};
-
-function* planeTempo(
-  lok: Lokmodell,
-  zugdaten: Zugdaten,
-  strecke: Pruefstrecke,
-  { hoechstKmh, langsam = [], fahrer, bremsHaftung }: Probenplan,
-  { kraft, vonM, zellen, zelleM, halte }: Probenzellen,
-): Generator<void, Tempoplan> {
-  const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1, lok);
-  const unterGrenze = new Map<number, number>();
-  const grenzeV2 = (m: number) => {
-    const v2 = streckenV2(m);
-    if (!fahrer || v2 === Number.POSITIVE_INFINITY) return v2;
-    let ziel = unterGrenze.get(v2);
-    if (ziel === undefined) {
-      ziel = (rechneZielKmhUnterGrenze(3.6 * Math.sqrt(v2), fahrer.fehler, fahrer.zugKmh) / 3.6) ** 2;
-      unterGrenze.set(v2, ziel);
-    }
-    return ziel;
-  };
-  const darfV2 = new Float64Array(zellen + 1);
-  for (let i = 0; i < zellen; i++) {
-    if (i % ZELLEN_JE_SCHRITT === 0) yield;
-    const m = vonM + i * zelleM;
-    const stangeV2 = kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY;
-    darfV2[i] = halte.has(i) ? 0 : Math.min((hoechstKmh / 3.6) ** 2, stangeV2, grenzeV2(m));
-  }
-  const vollA = new Map<number, number>();
-  const vollBremseBei = (promille: number) => {
-    let a = vollA.get(promille);
-    if (a === undefined) {
-      a = rechneZugVerzoegerung(lok, zugdaten, promille, hoechstKmh, bremsHaftung);
-      vollA.set(promille, a);
-    }
-    return a;
-  };
-  const bremseBei = (promille: number) =>
-    fahrer
-      ? rechnePlanVerzoegerung(fahrer.fahrweise, vollBremseBei(promille))
-      : Math.min(BREMS_A, vollBremseBei(promille));
-  const profil = holeSteigungsprofil(strecke);
-  const bergabBei = (m: number) => Math.max(0, Math.round(-(findeProfilStueck(profil, m)?.promille ?? 0)));
-
-  const vorHalten = [...halte, zellen].flatMap((halt) => {
-    if (!fahrer) return [];
-    const bisM = vonM + halt * zelleM;
-    const promille = bergabBei(bisM - zelleM);
-    const plan = planeHalt(fahrer, bremseBei(promille), vollBremseBei(promille));
-    return listeAnnaeherung(plan).map(({ wegM, kmh }) => ({ vonM: bisM - wegM, bisM, kmh }));
-  });
-  for (const stueck of [...langsam, ...vorHalten]) {
-    const ab = Math.max(0, Math.ceil((stueck.vonM - vonM) / zelleM));
-    for (let i = ab; i < zellen && vonM + i * zelleM < stueck.bisM; i++) {
-      darfV2[i] = Math.min(darfV2[i], (stueck.kmh / 3.6) ** 2);
-    }
-  }
-
-  const zielV2 = new Float64Array(zellen + 1);
-  const weitWeg = new Uint8Array(zellen + 1);
-  const wiederAb = new Map<number, number>();
-  const wiederAbM = (promille: number, v2: number) => {
-    if (!fahrer) return Number.POSITIVE_INFINITY;
-    const schluessel = 1000 * Math.round(36 * Math.sqrt(v2)) + promille;
-    let wegM = wiederAb.get(schluessel);
-    if (wegM === undefined) {
-      const plan = planeHalt(fahrer, bremseBei(promille), vollBremseBei(promille));
-      wegM = rechneWiederSchnellerAbM(plan, Math.sqrt(v2), plan.verzoegerung, rechneLesezeitS(plan));
-      wiederAb.set(schluessel, wegM);
-    }
-    return wegM;
-  };
-  let steilstes = 0;
-  let ziel = zellen;
-  for (let i = zellen - 1; i >= 0; i--) {
-    if (i % ZELLEN_JE_SCHRITT === 0) yield;
-    // Wer selbst fährt, bremst bergab erst, wo es die Talstücke verlangen.
-    const bergab = fahrer ? bergabBei(vonM + i * zelleM) : 0;
-    const gebremstV2 = darfV2[i + 1] + 2 * bremseBei(Math.max(steilstes, bergab)) * zelleM;
-    const bremst = gebremstV2 < darfV2[i];
-    zielV2[i] = bremst ? zielV2[i + 1] : darfV2[i];
-    if (bremst) darfV2[i] = gebremstV2;
-    else ziel = i;
-    steilstes = bremst ? Math.max(steilstes, bergab) : bergab;
-    if (bremst && (ziel - i) * zelleM >= wiederAbM(steilstes, zielV2[i])) weitWeg[i] = 1;
-  }
-  return { darfV2, zielV2, weitWeg };
 }
 
 /** Wie `schaetzeFahrzeit`, in Schritten und mit dem, der fährt. */

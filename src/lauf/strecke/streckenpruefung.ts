@@ -405,7 +405,7 @@ export function pruefeAnfahrLast(
   };
 }
 
-export interface Fahrstelle {
+interface Fahrstelle {
   m: number;
   endeM: number;
   promille: number;

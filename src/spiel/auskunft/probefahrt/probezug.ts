@@ -11,7 +11,7 @@ import {
 import { rechnePendelKmh } from "../../../lauf/lokfuehrer/neuling.ts";
 import { holeSchadensfolge, rechneZugHoechstKmh } from "../../../lauf/schaden/lokschaden.ts";
 import { holeLokZustand, rechneLokFaktor } from "../../../lauf/schaden/lokzustand.ts";
-import type { Probefahrer } from "../../../lauf/strecke/fahrzeit.ts";
+import type { Probefahrer } from "../../../lauf/strecke/tempoplan.ts";
 import { type Radbetrieb, radbetrieb, zahnradKmh } from "../../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import { lokfuehrerFehler } from "../../../zug/personal/personal.ts";
