@@ -1,6 +1,7 @@
 // Alles, was die Führung der ersten Fahrt vom Spiel weiß, in einem Satz. Jede Angabe kommt von dort, wo auch der Bahnhof,
 // der Verkauf oder die Fahrt selbst sie holen: So sagt kein Zettel etwas, das dann nicht geht.
 import { type Anzug, rechneAnzug } from "../../lauf/antrieb/anzug.ts";
+import { rechneAnhaltewegM, rechneBremsaussicht } from "../../lauf/bremse/bremsaussicht.ts";
 import { VERSUCHT_S } from "../../lauf/lokfuehrer/anfahren.ts";
 import { istLokLahmgelegt } from "../../lauf/schaden/lokschaden.ts";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
@@ -11,7 +12,6 @@ import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import type { Sichtangabe } from "../../zug/strecke/streckenkunde.ts";
 import type { Modus } from "../start/ansichten.ts";
 import { findeHalte, type Haltelage, liesWaren, type Ware } from "./ankunft.ts";
-import { rechneAnhaltewegM, rechneBremsaussicht } from "./bremsaussicht.ts";
 import { FAEHRT_KMH, type Zuglauf } from "./heranfahrt.ts";
 import { kommtZurueck } from "./rueckweg.ts";
 import { type Vorwissen, WEISS_NICHTS } from "./vorwissen.ts";
@@ -152,7 +152,7 @@ export function liesFahrtlage(
     gasProzent: stand.gashebelProzent,
     bremseProzent: stand.bremseProzent,
     sollKmh: stand.steuerungIndirekt ? stand.sollKmh : null,
-    rechneAnhaltewegM: (...frage) => rechneAnhaltewegM(spiel, ...frage),
+    rechneAnhaltewegM: (...frage) => rechneAnhaltewegM(spiel.kontext, spiel.fahrweise, ...frage),
     faehrtSelbst: stand.bisHalt?.an === true,
     rechneAussicht: (...frage) => rechneBremsaussicht(spiel.kontext, ...frage),
     ...rechneAnzug(spiel.kontext),

@@ -1,7 +1,8 @@
 // Was die Führung auf der Strecke rät, wenn ein Lokführer die Hebel hat: nur noch, worauf das Handrad stehen soll.
+
+import { hoechstesTempoAb } from "../../lauf/bremse/bremsaussicht.ts";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
 import type { Regel } from "./bahnhofsregeln.ts";
-import { hoechstesTempoAb } from "./bremsaussicht.ts";
 import type { Fahrtlage } from "./fahrtlage.ts";
 import { nenneAusweg } from "./gasrat.ts";
 import { FAEHRT_KMH, GREIFT_S, type Halteziel, LIEST_S, UEBERHOLT_ANTEIL } from "./heranfahrt.ts";

@@ -1,6 +1,6 @@
 // Wie ein Neuling an eine Stelle heranfährt, an der er halten soll: bremsen, rollen, und fehlt ein Stück, noch einmal
 // wenig Gas. Ein Griff gilt, bis die Lage sich deutlich geändert hat; sonst widerspräche sich der Zettel alle paar Sekunden.
-import { type Bremsaussicht, haltewegM, hoechstesTempoAb } from "./bremsaussicht.ts";
+import { type Bremsaussicht, haltewegM, hoechstesTempoAb } from "../../lauf/bremse/bremsaussicht.ts";
 import { gross } from "./rat.ts";
 
 export type Griff = "bremsen" | "rollen" | "anfahren";

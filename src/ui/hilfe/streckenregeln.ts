@@ -1,9 +1,9 @@
 // Was die Führung auf der Strecke rät, wenn der Spieler die Hebel hat. Was zuerst kommt, kommt auch hier zuerst.
 import { griffigesGas } from "../../lauf/antrieb/anzug.ts";
+import { haltewegM, hoechstesTempoAb } from "../../lauf/bremse/bremsaussicht.ts";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale.ts";
 import type { Zielhalt } from "./ankunft.ts";
 import { kommtAn, type Regel } from "./bahnhofsregeln.ts";
-import { haltewegM, hoechstesTempoAb } from "./bremsaussicht.ts";
 import type { Fahrtlage, Tempogrenze } from "./fahrtlage.ts";
 import { BERG_GAS, istGlatt, nenneGas, rateGas, SCHLEICHT_KMH } from "./gasrat.ts";
 import {

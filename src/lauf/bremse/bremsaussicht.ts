@@ -1,15 +1,14 @@
-// Wie der Zug weiterläuft, während sein Fahrer noch liest und dann bremst. Die Führung rechnet auf den Steigungen, die
-// wirklich vor ihm liegen: Bergab hält eine schwache Bremse erst spät oder gar nicht.
-import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneWiderstaende } from "../../lauf/bewegung/widerstaende.ts";
-import { type Bremskraefte, legeBremskraefte } from "../../lauf/bremse/bremskraft.ts";
-import { rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen.ts";
-import { holeBremsDaten } from "../../lauf/bremse/bremswirkung.ts";
-import { ERDBESCHLEUNIGUNG, type Kontext } from "../../lauf/kontext.ts";
-import { FAHRWEISEN } from "../../lauf/lokfuehrer/fahrweisen.ts";
-import { rechneNeulingSchwankungKmh } from "../../lauf/lokfuehrer/neuling.ts";
-import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
-import type { Spiel } from "../../spiel/spiel.ts";
+// Wie der Zug weiterläuft, während sein Fahrer noch liest und dann bremst: mit den Bremsen, die er hat, auf den
+// Steigungen, die wirklich vor ihm liegen. Bergab hält eine schwache Bremse erst spät oder gar nicht.
 import { LOKFUEHRER_REAKTION_S, lokfuehrerFehler } from "../../zug/personal/personal.ts";
+import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneWiderstaende } from "../bewegung/widerstaende.ts";
+import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext.ts";
+import { FAHRWEISEN, type Fahrweise } from "../lokfuehrer/fahrweisen.ts";
+import { rechneNeulingSchwankungKmh } from "../lokfuehrer/neuling.ts";
+import { ersteKanteNach, holeStreckenlisten } from "../strecke/streckenlisten.ts";
+import { type Bremskraefte, legeBremskraefte } from "./bremskraft.ts";
+import { rechneBremsVerzug } from "./bremsvermoegen.ts";
+import { holeBremsDaten } from "./bremswirkung.ts";
 
 /** Je Sekunde, wo die Spitze ist, vom Zug aus gemessen, und wie schnell sie dort fährt. */
 export interface Bremsaussicht {
@@ -110,7 +109,7 @@ export function rechneBremsaussicht(kontext: Kontext, liestS: number, rollt = fa
  * Bremsern und hält, wie es seine Fahrweise ist. Mit `kmh`, als führe er schon so; rückwärts negativ. Ein ungeübter
  * fährt gerade dann vielleicht schneller, als das Rad steht.
  */
-export function rechneAnhaltewegM({ kontext, fahrweise }: Spiel, liestS: number, kmh?: number): number {
+export function rechneAnhaltewegM(kontext: Kontext, fahrweise: Fahrweise, liestS: number, kmh?: number): number {
   const { zustand, lauf, eigenschaften } = kontext;
   const fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
   const sollKmh = kmh ?? lauf.fahrregler?.sollKmh ?? 0;
