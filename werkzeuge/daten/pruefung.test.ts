@@ -1,4 +1,5 @@
 // Prüft die mitgelieferten Netzdaten: Regeln, auf die sich Wegsuche, Schlüssel und Karte verlassen, und feste Tatsachen.
+import { createHash } from "node:crypto";
 import { readdirSync, readFileSync } from "node:fs";
 import { basename, join } from "node:path";
 import { beforeAll, describe, expect, it } from "vitest";
@@ -8,11 +9,12 @@ import type { Abschnitt, Netzbahnhof } from "../../src/zug/daten/netzdaten.ts";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe.ts";
 import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
 import { klasseVon } from "../../src/zug/netz/linienklassen.ts";
-import { meterLage } from "../../src/zug/netz/netz.ts";
+import { datenSchluessel, meterLage } from "../../src/zug/netz/netz.ts";
 import { alleStaedte } from "../../src/zug/netz/orte.ts";
 import { alleWege, findePfad } from "../../src/zug/netz/pfade.ts";
 import { bahnhoefe, STARTORTE } from "../../src/zug/netz/schluessel.ts";
 import { TUNNELPROJEKTE } from "../../src/zug/netz/tunnelprojekte.ts";
+import { GLEISUMBAU } from "../../src/zug/netz/umlegung.ts";
 import { baustelleAm, bauvariantenAm } from "../../src/zug/netz/varianten.ts";
 import { REPARIERBAR } from "../../src/zug/netz/weltmarken.ts";
 import { istVerdeckt, wahrzeichenLage } from "../../src/zug/strecke/wahrzeichenlage.ts";
@@ -102,6 +104,13 @@ describe("Form", () => {
   it("trägt Spielstände jeder früheren Nummer herüber (npm run umlegen)", () => {
     expect(ohneTabelle(umlegungstafel)).toEqual([]);
     expect(spieldaten.umlegungen).toEqual(umlegungsdaten(umlegungstafel));
+  });
+
+  it("misst jeden Abschnitt so lang wie die Spielstände dieser Nummer", () => {
+    const laengen = abschnitte.map((a) => `${datenSchluessel(a)} ${a.laenge_m}`).sort();
+    const abdruck = createHash("sha256").update(laengen.join("\n")).digest("hex").slice(0, 12);
+    const rat = "Gleise sind verlegt: GLEISUMBAU um eins erhöhen, npm run umlegen, dann beides hier eintragen";
+    expect({ GLEISUMBAU, abdruck }, rat).toEqual({ GLEISUMBAU: 15, abdruck: "21730ecefa37" });
   });
 
   it("gibt jeder Schadstelle einen eigenen Namen", () => {
