@@ -57,6 +57,7 @@ describe("Strecke laden", () => {
     ["weiter", "Basel SBB", "Liestal", "Sissach", 15],
     ["zurück", "Basel SBB", "Liestal", "Pratteln", -15],
     ["vom Gleisende zurück", "Olten", "Luzern", "Olten", -15],
+    ["auf ein Baugleis", "Basel SBB", "Muttenz", "baustelle:adlertunnel", 15],
   ])("lässt den Zug am Bahnsteig stehen, wo er hielt: %s", (_wohin, woher, hier, ziel, erwartetM) => {
     const { zustand, strecke } = kontext;
     const nebenDerMitteM = () => {

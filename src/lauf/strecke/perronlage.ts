@@ -4,7 +4,7 @@ import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { fuelltBahnsteig, lokBereich, STARTABSTAND_M } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
-import { ortsschluessel } from "../../zug/strecke/streckenverlauf.ts";
+import { ortHinterBaugleis, ortsschluessel } from "../../zug/strecke/streckenverlauf.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { rechneStartPositionM } from "./startplatz.ts";
 
@@ -15,6 +15,12 @@ export interface Perronlage {
   /** Der Ort, von dem der Zug kam; steht er noch am Anfang seiner Fahrt, der, zu dem sie ihn führt. */
   nachbar: string;
   kamVonDort: boolean;
+}
+
+/** Der Ort an dieser Stelle der Fahrt; hinter dem Start eines Baugleises der, zu dem sein Neubau führt. */
+function ortAn(strecke: Strecke, index: number): string | undefined {
+  const knoten = knotenDerStrecke(strecke)[index];
+  return knoten ? ortsschluessel(knoten.schluessel) : ortHinterBaugleis(strecke)?.ort;
 }
 
 /** Der Platz im Bahnhof, den der Zug auf der nächsten Strecke behalten soll; ein langer steht auch neben dem Bahnsteig. */
@@ -33,14 +39,9 @@ export function merkePerronLage(strecke: Strecke, positionM: number, bahnhof: st
   const { schluessel, startM } = knoten[hier];
   const gewendet = strecke.wenden.some(({ gefahren, vonM }) => gefahren && Math.abs(vonM - startM) < 1);
   const kamVonDort = hier > 0 && !gewendet;
-  const nachbar = knoten[kamVonDort ? hier - 1 : hier + 1];
-  if (!nachbar) return null;
-  return {
-    bahnhof: schluessel,
-    hinterPerronAnfangM: positionM - startM,
-    nachbar: ortsschluessel(nachbar.schluessel),
-    kamVonDort,
-  };
+  const nachbar = ortAn(strecke, kamVonDort ? hier - 1 : hier + 1);
+  if (nachbar === undefined) return null;
+  return { bahnhof: schluessel, hinterPerronAnfangM: positionM - startM, nachbar, kamVonDort };
 }
 
 /** Ob der Zug den Bahnhof an dem Ende verlässt, an dem seine Spitze steht. */
@@ -58,10 +59,10 @@ export function rechneStartplatz(strecke: Strecke, zustand: Spielzustand, platz:
     ({ schluessel, startM, endeM }) =>
       schluessel === platz.bahnhof && startM <= STARTABSTAND_M && STARTABSTAND_M < endeM,
   );
-  const naechster = knoten[hier + 1];
-  if (hier < 0 || !naechster) return vorgabeM;
+  const naechster = ortAn(strecke, hier + 1);
+  if (hier < 0 || naechster === undefined) return vorgabeM;
   const { startM, endeM } = knoten[hier];
-  const vorwaerts = faehrtVorwaertsAus(platz, ortsschluessel(naechster.schluessel));
+  const vorwaerts = faehrtVorwaertsAus(platz, naechster);
   const platzM = vorwaerts ? startM + platz.hinterPerronAnfangM : endeM - platz.hinterPerronAnfangM;
 
   const ersteM = strecke.anfangM + zuglaengeM / 2;

@@ -301,7 +301,7 @@ function nimmAusbautenInBetrieb(spiel: Spiel, jetztS: number = holeUnixzeit()): 
   if (fertige.length === 0) return fertige;
   const uebrige = Object.entries(zustand.ausbauten ?? {}).filter(([variante]) => !fertige.includes(variante));
   zustand.ausbauten = uebrige.length > 0 ? Object.fromEntries(uebrige) : undefined;
-  zustand.freischaltungen = [...new Set([...zustand.freischaltungen, ...fertige])];
+  setzeWeltschluessel(spiel, [...new Set([...zustand.freischaltungen, ...fertige])]);
   spiel.speichern();
   return fertige;
 }

@@ -14,7 +14,7 @@ import { eiligePause, naechsteAufgabe, rechneDurch, rechneInScheiben } from "../
 import { begrenze } from "../../zug/grund/zahlen.ts";
 import { schneegrenzeM } from "../../zug/schneegrenze.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
-import { verlaufVon } from "../../zug/strecke/streckenverlauf.ts";
+import { ortHinterBaugleis, verlaufVon } from "../../zug/strecke/streckenverlauf.ts";
 import type { Spiel } from "../spiel.ts";
 import { bahnhofHoehe, bahnhofLage } from "../ziele/bahnhofssuche.ts";
 import { blendeWetterwerte } from "./wetterblende.ts";
@@ -66,6 +66,15 @@ type Hoehenpunkt = readonly [m: number, hoeheM: number];
 /** Hängt an den Segmenten der geladenen Strecke. */
 const hoehen = new WeakMap<readonly Streckensegment[], readonly Hoehenpunkt[]>();
 
+/** Am Ende eines Baugleises liegt kein Ort mit einer Höhe: Dorthin führen nur seine Steigungen. */
+const hoeheAmBaugleisende = ({ alleSegmente, startBahnhof }: Strecke): number =>
+  alleSegmente
+    .filter(({ type, start }) => type === "grade" && start >= 0)
+    .reduce(
+      (hoeheM, { start, end, params: { slope = 0 } }) => hoeheM + (end - start) * slope,
+      bahnhofHoehe(startBahnhof) ?? 0,
+    );
+
 function hoehenpunkte(strecke: Strecke): readonly Hoehenpunkt[] {
   const bekannt = hoehen.get(strecke.alleSegmente);
   if (bekannt) return bekannt;
@@ -78,7 +87,8 @@ function hoehenpunkte(strecke: Strecke): readonly Hoehenpunkt[] {
     if (type === "station") merke(params.name, (start + end) / 2);
   }
   if (!punkte.some(([m]) => m <= 1)) merke(strecke.startBahnhof, 0);
-  merke(strecke.zielBahnhof, strecke.zielM || strecke.laengeM);
+  if (strecke.baugleis) punkte.push([strecke.laengeM, hoeheAmBaugleisende(strecke)]);
+  else merke(strecke.zielBahnhof, strecke.zielM || strecke.laengeM);
   punkte.sort((a, b) => a[0] - b[0]);
   hoehen.set(strecke.alleSegmente, punkte);
   return punkte;
@@ -183,7 +193,7 @@ function gegenwind(spiel: Spiel, neues: Wetter, ort: Lage | null): number {
   const { gleisKurs, strecke } = spiel;
   if (gleisKurs && Date.now() - gleisKurs.zeit < GLEISKURS_MS) return rechneGegenwindMs(neues, gleisKurs.grad);
   const von = bahnhofLage(strecke.startBahnhof);
-  const nach = bahnhofLage(strecke.zielBahnhof);
+  const nach = bahnhofLage(ortHinterBaugleis(strecke)?.ort ?? strecke.zielBahnhof);
   if (!ort || !von || !nach) return 0;
   const kurs = strecke.richtungVorwaerts ? rechnePeilungGrad(von, nach) : rechnePeilungGrad(nach, von);
   return rechneGegenwindMs(neues, kurs);

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import type { Wetter } from "../../lauf/wetter/wetter.ts";
 import { RUHIGES_WETTER } from "../../lauf/wetter/wetterrechnung.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { BAUGLEIS } from "../../zug/netz/varianten.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
@@ -49,6 +50,17 @@ it("nach dem Weg zum Werk wird von dort gefragt, wo der Zug jetzt steht", async 
   spiel.starteFahrt(streckenName("Zwingen", "Grellingen"));
   Object.assign(spiel.zustand, { zugStehtInBahnhof: true, aktuellerBahnhofName: "Zwingen" });
   expect(spiel.auftragsweg(auftrag)).toBeNull();
+});
+
+it("von einer Baustelle aus führt der Weg zum Werk durch den Bahnhof, an dem ihr Gleis beginnt", async () => {
+  const meldung = vi.spyOn(console, "error");
+  const spiel = await neuesTestspiel({ ort: "Muttenz", ziel: `${BAUGLEIS}adlertunnel`, lok: "koechlin", geld: 1e6 });
+  const [auftrag] = spiel.warenAuftraegeHier("Grellingen");
+  const imBahnhof = spiel.auftragsweg(auftrag);
+  Object.assign(spiel.zustand, { streckePositionM: 1000, zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+  spiel.auftragswegMerk.clear();
+  expect(spiel.auftragsweg(auftrag)).toEqual(imBahnhof);
+  expect(meldung).not.toHaveBeenCalled();
 });
 
 it("was heute auf glatter Schiene liegen bliebe, gilt nicht als machbar", async () => {

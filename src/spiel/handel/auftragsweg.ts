@@ -86,7 +86,11 @@ function anfahrtH(ab: string, von: string): number {
   return hier && dort ? luftlinieKm(hier, dort) / ANKUNFT_KMH : 0;
 }
 
-const fahrtBeginn = (spiel: Spiel, { von }: Auftragsfahrt) => spiel.bahnhofHier() ?? spiel.fahrtZielSchluessel() ?? von;
+/** Unterwegs vom Ziel aus; von einer Baustelle kommt der Zug nur dorthin zurück, wo ihr Gleis beginnt. */
+function fahrtBeginn(spiel: Spiel, { von }: Auftragsfahrt): string {
+  const { baugleis, startBahnhof } = spiel.strecke;
+  return spiel.bahnhofHier() ?? (baugleis ? startBahnhof : (spiel.fahrtZielSchluessel() ?? von));
+}
 
 const beschreibeWagen = (liste: readonly Gueterwagen[], mitLadung: boolean): Wagenangabe[] =>
   liste.map(({ art, bremserhaus, ladung }) => ({

@@ -1,13 +1,32 @@
 // Was am Netz gebaut oder repariert wird, steht in den Weltschlüsseln; der fahrende Zug soll es sofort vorfinden.
+import { behalteWeg } from "../../zug/strecke/wegtreue.ts";
 import type { Spiel } from "../spiel.ts";
 
-/** Baut die Strecke unter dem Zug neu auf; vor dem ersten Laden gibt es noch keine. */
-export function ladeStreckeNeu({ strecke, zustand }: Pick<Spiel, "strecke" | "zustand">): void {
-  if (strecke.name) strecke.ladeStrecke(strecke.name, strecke.richtungVorwaerts, zustand.freischaltungen);
+/** Die Fahrt bleibt dieselbe, auch wenn ihr Name nun mehr Zwischenhalte nennt: Was zu ihr gehört, behält sie. */
+function benenneFahrtUm(spiel: Spiel, name: string): void {
+  const { strecke, zustand, lauf } = spiel;
+  const bisher = strecke.name;
+  const { wegpunkte, festgefahren, festeSignale, begonneneSteigungen } = zustand;
+  for (const teil of [wegpunkte, festgefahren, festeSignale, begonneneSteigungen]) {
+    if (teil?.strecke === bisher) teil.strecke = name;
+  }
+  if (lauf.signalStrecke === bisher) lauf.signalStrecke = name;
+  if (spiel.bisHaltStrecke === bisher) spiel.bisHaltStrecke = name;
+  zustand.streckeName = name;
+  strecke.name = name;
+}
+
+/** Baut die Strecke unter dem Zug neu auf, auf demselben Weg; vor dem ersten Laden gibt es noch keine. */
+export function ladeStreckeNeu(spiel: Spiel): void {
+  const { strecke, zustand } = spiel;
+  if (!strecke.name) return;
+  const name = behalteWeg(strecke.name, strecke.neubauten, zustand.freischaltungen);
+  if (name !== strecke.name) benenneFahrtUm(spiel, name);
+  strecke.ladeStrecke(name, strecke.richtungVorwaerts, zustand.freischaltungen);
 }
 
 /** Immer eine neue Liste: wer Ergebnisse je Liste behält, merkt den Wechsel. */
-export function setzeWeltschluessel(spiel: Pick<Spiel, "strecke" | "zustand">, schluessel: readonly string[]): void {
+export function setzeWeltschluessel(spiel: Spiel, schluessel: readonly string[]): void {
   spiel.zustand.freischaltungen = [...schluessel];
   ladeStreckeNeu(spiel);
 }

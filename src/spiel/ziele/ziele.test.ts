@@ -139,6 +139,13 @@ describe("Wegpunkte", () => {
     });
   });
 
+  test("auf dem Weg zu einer Baustelle gibt es keine", async () => {
+    const spiel = await ab("Muttenz", "baustelle:adlertunnel");
+    const vorher = stand(spiel);
+    expect(spiel.wegpunktSetzen("Pratteln").grund).toBe("Dorthin führt kein Weg");
+    expect(stand(spiel)).toEqual(vorher);
+  });
+
   test("ohne Ziel gibt es keine", async () => {
     const spiel = await ab("Basel SBB", "Luzern");
     spiel.zustand.streckeAbgeschlossen = true;

@@ -6,7 +6,8 @@ import { merkePerronLage } from "../../lauf/strecke/perronlage.ts";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
-import { findePfad, findePfadUeber } from "../../zug/netz/pfade.ts";
+import { findePfad, findePfadUeber, pfadAufNeubau } from "../../zug/netz/pfade.ts";
+import { istBaugleis } from "../../zug/netz/varianten.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { sucheElektroPunkte, sucheSchnellePunkte, sucheUmwegPunkte } from "../../zug/netz/zwischenhalte.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
@@ -143,6 +144,10 @@ function offeneWegpunkte(spiel: Spiel): string[] {
   return [];
 }
 
+/** Der Neubau zwischen zwei Nachbarn, wenn die Strecke ihn beim Namen nennt: Es gibt dort noch einen kürzeren Weg. */
+const genannterNeubau = ({ strecke }: Spiel, von: string, nach: string): string[] =>
+  strecke.ueber.filter((name) => pfadAufNeubau(name, von)?.ort === nach);
+
 type Unterwegsname = { name: string; grund?: undefined } | { grund: string; name?: undefined };
 
 /** Der Name der Strecke, die den schon gefahrenen Teil behält und vom nächsten Bahnhof an zum neuen Ziel führt. */
@@ -157,7 +162,8 @@ function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] =
   const naechster = knoten.find(({ m }) => m > streckePositionM + AM_KNOTEN_M);
   if (!naechster) return { grund: KEIN_BAHNHOF_VORAUS };
   const letzter = knoten.findLast(({ m }) => m <= streckePositionM + AM_KNOTEN_M);
-  const hierAuf = letzter && findePfad(letzter.name, naechster.name, freischaltungen)?.weg.at(-1)?.kante;
+  const gleis = letzter && genannterNeubau(spiel, letzter.name, naechster.name);
+  const hierAuf = letzter && findePfadUeber(letzter.name, naechster.name, gleis, freischaltungen)?.weg.at(-1)?.kante;
 
   const erstesZiel = [...ueber, station].find((ort) => ort !== naechster.name);
   const offen = [...freischaltungen, SPERREN_BEACHTEN];
@@ -167,7 +173,11 @@ function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] =
 
   // Der Start steht schon im Namen der Strecke; an Kopfbahnhöfen liegt auch seine Mitte hinter dem Nullpunkt.
   const gefahren = knoten.filter(({ m }, i) => i > 0 && m > 0 && m <= naechster.m).map(({ name }) => name);
-  const halte = ohneWiederholung([...gefahren, ...ueber]);
+  const mitNeubauten = gefahren.flatMap((ort, i) => [
+    ...genannterNeubau(spiel, gefahren[i - 1] ?? strecke.startBahnhof, ort),
+    ort,
+  ]);
+  const halte = ohneWiederholung([...mitNeubauten, ...ueber]);
   if (halte.at(-1) === station) halte.pop();
   const name = mitUmweg(spiel, streckenName(strecke.startBahnhof, station, halte));
   return name ? { name } : { grund: KEIN_FAHRDRAHT };
@@ -202,6 +212,8 @@ function wegpunkteAnlegen(
   hier: string | null,
 ): Aktionsergebnis {
   const { zustand } = spiel;
+  // Ein Baugleis beginnt dort, wo der Zug steht: Auf dem Weg zur Baustelle liegt nichts.
+  if (punkte.length > 0 && istBaugleis(ziel)) return lehneAb(KEIN_WEG);
   let alle = [...punkte];
   if (hier) {
     const name = streckenName(hier, ziel, punkte);

@@ -4,6 +4,7 @@ import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
 import { luftlinieM } from "../../zug/grund/luftlinie.ts";
 import { abschnitte } from "../../zug/netz/netz.ts";
 import { knoten, neuerSchluessel } from "../../zug/netz/schluessel.ts";
+import { entfalleneAbschnitte } from "../../zug/netz/umlegung.ts";
 import { abschnittSchluessel } from "../../zug/strecke/streckenkunde.ts";
 import { ohneDoppelte } from "./lesehilfen.ts";
 
@@ -110,19 +111,32 @@ export function zerlegeAbschnitt(schluessel: string): readonly string[] {
   return ergebnis;
 }
 
+type Nachbarorte = Map<string, Set<string>>;
+
+function verbinde(nachbarn: Nachbarorte, [a, b = ""]: readonly string[]): void {
+  nachbarn.set(a, (nachbarn.get(a) ?? new Set()).add(b));
+  nachbarn.set(b, (nachbarn.get(b) ?? new Set()).add(a));
+}
+
 /**
- * Paare heutiger Orte, zwischen denen die Liste nur über Halte führt, die es nicht mehr gibt: Wer beide Abschnitte an
- * einem gestrichenen Halt kannte, kennt den, der sie ersetzt.
+ * Paare heutiger Orte, zwischen denen die Liste nur über Halte führt, die es nicht mehr gibt. An einem gestrichenen Halt
+ * ohne Abzweigung genügt einer der beiden Abschnitte: Wer ihn kannte, kennt den, der beide ersetzt.
  */
 function ueberGestrichene(liste: readonly string[]): string[] {
   const { schluessel: heutige, nachbarn } = baueAbschnittNetz();
-  const alteNachbarn = new Map<string, string[]>();
+  const alteNachbarn: Nachbarorte = new Map();
   for (const schluessel of liste) {
     if (heutige.has(schluessel)) continue;
-    const [a, b = ""] = schluessel.split("|").map(neuerSchluessel);
-    if (nachbarn.has(a) && nachbarn.has(b)) continue;
-    alteNachbarn.set(a, [...(alteNachbarn.get(a) ?? []), b]);
-    alteNachbarn.set(b, [...(alteNachbarn.get(b) ?? []), a]);
+    const orte = schluessel.split("|").map(neuerSchluessel);
+    if (!orte.every((ort) => nachbarn.has(ort))) verbinde(alteNachbarn, orte);
+  }
+  const damals: Nachbarorte = new Map();
+  for (const schluessel of entfalleneAbschnitte()) verbinde(damals, schluessel.split("|"));
+  // Die Karte wächst, während sie durchlaufen wird: Auch der nächste Halt kann gestrichen sein.
+  for (const ort of alteNachbarn.keys()) {
+    const enden = damals.get(ort);
+    if (nachbarn.has(ort) || enden?.size !== 2) continue;
+    for (const ende of enden) verbinde(alteNachbarn, [ort, ende]);
   }
   const paare = new Set<string>();
   for (const anfang of alteNachbarn.keys()) {

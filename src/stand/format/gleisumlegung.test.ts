@@ -83,6 +83,14 @@ describe("Zug unterwegs", () => {
     ["hinter einem Bahnhof, in dem er heute wendet", 13, "Biel-Moutier", 20_000, [7.20862, 47.22846], 5],
     ["zwischen Halten, die es noch nicht gab", 14, "Pasing-Herrsching", 12_000, [11.32417, 48.10954], 5],
     ["auf der Fahrt von einem solchen Halt", 14, "Röthenbach-Seespitze-Nürnberg", 6000, [11.18749, 49.46793], 5],
+    [
+      "auf einem Neubau, den seine Strecke nennt",
+      14,
+      "Bern-Brig über Frutigen, loetschberg_berg",
+      85_277,
+      [7.7492, 46.385],
+      100,
+    ],
   ])("bleibt an seinem Ort: %s", (_, gleisumbau, name, m, lage, hoechstensM) => {
     expect(zugAbstandM(ladeMit({ gleisumbau, ...unterwegs(name, m) }), lage)).toBeLessThan(hoechstensM);
   });
@@ -143,6 +151,20 @@ describe("Zug unterwegs", () => {
       bauteilAbgaben: { "Walldorf (Hess.)": { gab: { masten: 1 } } },
     });
   });
+
+  it.each([14, 15])(
+    "kennt die Strecke über einen gestrichenen Halt, auch wenn er sie nur bis dorthin kannte",
+    (gleisumbau) => {
+      const kenntMit = (...bekannte_abschnitte: string[]) =>
+        ladeMit({ gleisumbau, bekannte_abschnitte }).bekannteAbschnitte;
+      const ganze = "Abzweig Niederrad Süd|Walldorf (Hess.)";
+      expect(kenntMit("Walldorf (Hess.)|Zeppelinheim")).toContain(ganze);
+      expect(kenntMit("Abzweig Niederrad Süd|Zeppelinheim")).toContain(ganze);
+      // Zwei Halte hintereinander, und eine Linie, die ganz weg ist.
+      expect(kenntMit("Evershagen|Lichtenhagen")).toContain("Abzweig Bramow Nord|Warnemünde");
+      expect(kenntMit("Gaißach|Tölz")).toEqual(["Gaißach|Tölz"]);
+    },
+  );
 
   it("zieht von einer gestrichenen Linie samt Depot an ihren Anfang", () => {
     const zustand = ladeMit({

@@ -5,6 +5,7 @@ import { istZahl } from "../../zug/grund/zahlen.ts";
 import { FrueheresNetz } from "../../zug/netz/frueheresNetz.ts";
 import { abschnitte, datenSchluessel } from "../../zug/netz/netz.ts";
 import type { Wegschritt } from "../../zug/netz/netzgraph.ts";
+import { pfadAufNeubau } from "../../zug/netz/pfade.ts";
 import { istBahnhof } from "../../zug/netz/schluessel.ts";
 import { streckenAb } from "../../zug/netz/streckenab.ts";
 import { abschnittZurKennung } from "../../zug/netz/umlegung.ts";
@@ -81,7 +82,12 @@ function halteUm({ halte, weg }: Fahrt, zugM: number): [davor: string[], dahinte
   let m = 0;
   let naechster = 1;
   for (const { kante, rueckwaerts } of weg) {
-    const ort = rueckwaerts ? kante.von : kante.nach;
+    const [ab, ort] = rueckwaerts ? [kante.nach, kante.von] : [kante.von, kante.nach];
+    // Ein genannter Neubau ist kein Ort, aber ohne ihn nähme die Fahrt einen anderen Weg.
+    if (pfadAufNeubau(halte[naechster], ab)?.weg.length) {
+      bahnhoefe.push({ ort: halte[naechster], m, verlangt: true });
+      naechster++;
+    }
     const verlangt = ort === halte[naechster];
     m += kante.laenge_m;
     if (verlangt) naechster++;

@@ -28,7 +28,7 @@ export type Wegantwort = { weg: Zielweg; grund?: undefined } | { grund: string; 
 
 const KEIN_WEG = "Dorthin führt kein Weg";
 
-/** Wo der Zug auf dem Blatt steht. Ein Baugleis endet an keinem Ort; dort gilt der Bahnhof, aus dem er kam. */
+/** Wo der Zug auf dem Blatt steht; ohne Lage gilt der Bahnhof, aus dem er kam. */
 export function findeZug({ strecke, zustand }: Spiel, { ortNach }: Kartennetz): Stelle | null {
   const verlauf = verlaufVon(strecke);
   if (verlauf.finde(zustand.streckePositionM)) return { x: kartenX(verlauf.laenge), y: kartenY(verlauf.breite) };

@@ -5,7 +5,7 @@ import { rechneDurch } from "../grund/scheiben.ts";
 import { kuerzesteWege } from "./kuerzesteWege.ts";
 import { abschnitte, datenSchluessel, lageAufVerlauf, meterLage } from "./netz.ts";
 import { legeNetzgraph, type Wegschritt } from "./netzgraph.ts";
-import { baueNetzgraph, WENDE_UMWEG_M } from "./pfade.ts";
+import { baueNetzgraph, pfadAufNeubau, WENDE_UMWEG_M } from "./pfade.ts";
 import { knoten, paarSchluessel } from "./schluessel.ts";
 import { streckenAb } from "./streckenab.ts";
 import { type Netzumbau, netzumbau, type Umlegungseintrag, umlegePosition, umlegungTabelle } from "./umlegung.ts";
@@ -68,10 +68,18 @@ export class FrueheresNetz {
     });
     const graph = rechneDurch(bau);
     const weg: Wegschritt[] = [];
-    for (let i = 1; i < halte.length; i++) {
-      const suche = kuerzesteWege(halte[i - 1], graph, ({ laenge_m }) => laenge_m, WENDE_UMWEG_M);
-      if (suche.laenge(halte[i]) === undefined) return null;
-      weg.push(...suche.vorher.wegNach(halte[i - 1], halte[i]));
+    let ort = halte[0];
+    for (const halt of halte.slice(1)) {
+      const neubau = pfadAufNeubau(halt, ort);
+      if (neubau) {
+        weg.push(...neubau.weg.map(({ kante, rueckwaerts }) => ({ kante: this.damals(kante), rueckwaerts })));
+        ort = neubau.ort;
+        continue;
+      }
+      const suche = kuerzesteWege(ort, graph, ({ laenge_m }) => laenge_m, WENDE_UMWEG_M);
+      if (suche.laenge(halt) === undefined) return null;
+      weg.push(...suche.vorher.wegNach(ort, halt));
+      ort = halt;
     }
     return weg;
   }

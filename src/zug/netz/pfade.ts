@@ -7,9 +7,10 @@ import { Kurzspeicher } from "../grund/kurzspeicher.ts";
 import { rechneDurch } from "../grund/scheiben.ts";
 import { spaeterWert } from "../grund/spaeteWerte.ts";
 import { sucheKuerzesteWege, type Vorgaenger } from "./kuerzesteWege.ts";
+import { abschnitte } from "./netz.ts";
 import { legeNetzgraph, type Netzgraph, type Wegschritt } from "./netzgraph.ts";
 import { knoten as alleKnoten, istAbzweig, neuerSchluessel, paarSchluessel } from "./schluessel.ts";
-import { offeneAbschnitte } from "./streckenab.ts";
+import { offeneAbschnitte, variantenNamen } from "./streckenab.ts";
 import { Suchspeicher } from "./suchspeicher.ts";
 import { type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken.ts";
 import { elektrischeAbschnitte, wegFreischaltungen, wegMarke } from "./weltschluessel.ts";
@@ -137,17 +138,30 @@ export function* suchePfadUeber(
   ueber: readonly string[] = [],
   schluessel: readonly Freischaltung[] = [],
 ): Generator<void, Netzpfad | null> {
-  const punkte = [von, ...ueber, nach].map(neuerSchluessel);
+  let ort = neuerSchluessel(von);
   const weg: Wegschritt[] = [];
   let laenge = 0;
-  for (let i = 1; i < punkte.length; i++) {
-    if (punkte[i] === punkte[i - 1]) continue;
-    const pfad = yield* suchePfad(punkte[i - 1], punkte[i], schluessel);
+  for (const punkt of [...ueber, nach].map(neuerSchluessel)) {
+    if (punkt === ort) continue;
+    const pfad = pfadAufNeubau(punkt, ort) ?? (yield* suchePfad(ort, punkt, schluessel));
     if (!pfad) return null;
     for (const schritt of pfad.weg) weg.push(schritt);
     laenge += pfad.laenge;
+    ort = pfad.ort;
   }
   return { ort: nach, weg, laenge };
+}
+
+/**
+ * Statt eines Ortes kann eine Fahrt einen Neubau nennen, der an ihrem letzten Ort beginnt: Sie führt über ihn, auch wenn es
+ * inzwischen kürzer ginge oder er nicht mehr offen ist. Woanders ändert er nichts.
+ */
+export function pfadAufNeubau(name: string, ab: string): Netzpfad | null {
+  if (!variantenNamen().has(name)) return null;
+  const kante = abschnitte.find(({ variante, von, nach }) => variante === name && (von === ab || nach === ab));
+  if (!kante) return { ort: ab, weg: [], laenge: 0 };
+  const rueckwaerts = kante.nach === ab;
+  return { ort: rueckwaerts ? kante.von : kante.nach, weg: [{ kante, rueckwaerts }], laenge: kante.laenge_m };
 }
 
 /** Länge eines Abschnitts für den Frachttarif: steile Stücke zählen mehr. */

@@ -120,6 +120,13 @@ export function netzumbau(n: number): Readonly<Netzumbau> {
   };
 }
 
+/** Alle Abschnitte, die es je gab und nicht mehr gibt. */
+export function entfalleneAbschnitte(): Set<string> {
+  const { tabellen } = spieldaten.umlegungen;
+  const umbauten = tabellen.flatMap((tabelle) => (typeof tabelle === "number" ? [] : (tabelle.umbau ?? [])));
+  return new Set(umbauten.flatMap(({ entfallen }) => Object.keys(entfallen)));
+}
+
 /** Ort im heutigen Abschnitt für Meter `m` des alten. */
 export function umlegePosition(eintrag: Readonly<Umlegungseintrag>, m: number): number {
   const [altLaenge, neuLaenge, stuetzstellen] = eintrag;

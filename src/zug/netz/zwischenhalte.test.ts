@@ -63,4 +63,7 @@ it("umfährt Sperren und lässt sonst alles, wie es ist", () => {
   // Hin und zurück: jedes Stück bekommt seinen eigenen Umweg.
   expect(umwegPunkte("Stein", "Stein", ["Aarau"])).toEqual(["Liestal", "Aarau", "Sissach"]);
   expect(umwegPunkte("Olten", "Nirgends", ueber)).toBe(ueber);
+  // Ein Neubau, über den die Fahrt führen soll, bleibt genannt.
+  const weg = findePfadUeber("Liestal", "Aarau", umwegPunkte("Liestal", "Aarau", ["adlertunnel"]))!.weg;
+  expect([weg[0].kante.variante, weg.at(-1)!.kante.von]).toEqual(["adlertunnel", "Olten"]);
 });

@@ -170,9 +170,13 @@ function* sucheZugPfad(
   return { ort: ziel, weg, laenge, sekunden, schneller: true };
 }
 
-/** Der Start und dann der Ort am Ende jedes Schritts. */
-function orteAuf(von: string, weg: readonly Wegschritt[]): string[] {
-  return [neuerSchluessel(von), ...weg.map(({ kante, rueckwaerts }) => (rueckwaerts ? kante.von : kante.nach))];
+/** Der Start und dann der Ort am Ende jedes Schritts; davor der Neubau, über den er führt, wenn die Fahrt ihn nennt. */
+function orteAuf(von: string, weg: readonly Wegschritt[], genannte: readonly string[] = []): string[] {
+  const orte = weg.flatMap(({ kante: { variante, von: anfang, nach }, rueckwaerts }) => {
+    const ende = rueckwaerts ? anfang : nach;
+    return variante && genannte.includes(variante) ? [variante, ende] : [ende];
+  });
+  return [neuerSchluessel(von), ...orte];
 }
 
 /** Zwischenhalte, mit denen der kürzeste Weg genau dem gegebenen folgt; null, wenn es keine gibt. */
@@ -310,7 +314,7 @@ export function* sucheUmwegPunkte(
   if (!offen) return ueber;
   const punkte = [von, ...ueber, nach].map(neuerSchluessel);
   if (new Set(punkte).size < punkte.length) return yield* umwegJeStueck(punkte, ueber, schluessel);
-  const orte = orteAuf(von, offen.weg);
+  const orte = orteAuf(von, offen.weg, ueber);
   let halte = punkte.slice(1, -1);
   for (let runde = 0; runde < UMWEGRUNDEN; runde++) {
     const weg = (yield* suchePfadUeber(von, nach, halte, schluessel))?.weg;

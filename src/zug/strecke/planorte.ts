@@ -44,10 +44,14 @@ export function legeAbzweig(schluessel: string, beiM: number, woher: string, woh
   };
 }
 
-/** Geradeaus ist 1, zurück -1; so viel schlechter ist jeder Weg, auf dem der Zug erst wenden müsste. */
-const WENDE_ABZUG = 2;
+/** Geradeaus ist 1, zurück -1; schlechter ist ein Neubau, und am schlechtesten ein Weg, auf dem der Zug erst wenden müsste. */
+const NEUBAU_WERTUNG = -2;
+const WENDE_ABZUG = 4;
 
-/** Der Abschnitt, auf dem es vom Ende eines Weges am geradesten weitergeht, vom Ort `herkunft` her gesehen. */
+/**
+ * Der Abschnitt, auf dem es vom Ende eines Weges am geradesten weitergeht, vom Ort `herkunft` her gesehen. Ein Neubau ist es
+ * nur, wo sonst kein Gleis weiterführt: Wer schon hinter dem Bahnhof steht, bleibt dort, wenn einer aufgeht.
+ */
 export function geradesteFortsetzung(
   ort: string,
   herkunft: string,
@@ -60,7 +64,8 @@ export function geradesteFortsetzung(
     if (nachbar.kante === befahren) continue;
     const ziel = knotenBasis(nachbar.ziel);
     const wendet = !!wendeRegeln(ort).get(herkunft)?.has(ziel);
-    const wertung = geradeausAm(ort, herkunft, ziel) - (wendet ? WENDE_ABZUG : 0);
+    const gerade = nachbar.kante.variante && !wendet ? NEUBAU_WERTUNG : geradeausAm(ort, herkunft, ziel);
+    const wertung = gerade - (wendet ? WENDE_ABZUG : 0);
     if (wertung <= besteWertung) continue;
     bester = nachbar;
     besteWertung = wertung;

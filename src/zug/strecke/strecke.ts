@@ -1,6 +1,8 @@
 // Die Strecke, auf der ein Zug fährt: die geladenen Segmente, die davon gerade geltenden und die Fragen,
 // die der Fahrbetrieb 60-mal in der Sekunde an sie stellt.
 
+import type { Freischaltung } from "../netz/weltmarken.ts";
+import { wegFreischaltungen } from "../netz/weltschluessel.ts";
 import { KEIN_SCHNEE_M } from "../schneegrenze.ts";
 import type { Bildwache } from "./bildrichtung.ts";
 import { kehrpunktM } from "./gleisende.ts";
@@ -149,6 +151,8 @@ export class Strecke {
   zielM = 0;
   anfangM = 0;
   ueber: string[] = [];
+  /** die Neubauten, die beim Laden offen waren */
+  neubauten: readonly Freischaltung[] = [];
   /** das Seitenbild zeigt den Zug nach Osten (rechts) fahrend */
   nachOsten = true;
   nachOstenNachLage = true;
@@ -175,6 +179,7 @@ export class Strecke {
     this.baueSegmente();
     this.richtungVorwaerts = vorwaerts;
     this.name = name;
+    this.neubauten = wegFreischaltungen(freischaltungen);
     return true;
   }
 

@@ -422,6 +422,7 @@ function* legeStrecke(
 export interface Streckenname {
   von: string;
   nach: string;
+  /** Orte, und Neubauten, für die kein Ort stehen kann */
   ueber?: readonly string[];
 }
 

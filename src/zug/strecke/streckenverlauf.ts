@@ -2,6 +2,7 @@
 import type { Lagepunkt } from "../daten/netzdaten.ts";
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
 import { knoten } from "../netz/schluessel.ts";
+import { baustelleAm } from "../netz/varianten.ts";
 import type { Strecke, Streckensegment } from "./strecke.ts";
 
 const M_JE_LAENGENGRAD = 111_320;
@@ -91,6 +92,11 @@ export function ortsschluessel(name: string): string {
   return namen.get(name) ?? name;
 }
 
+interface Verlaufspunkt {
+  m: number;
+  ort: string;
+}
+
 class Streckenverlauf {
   private readonly stellen: Float64Array;
   private readonly orte: readonly string[];
@@ -100,11 +106,7 @@ class Streckenverlauf {
   laenge = 0;
   breite = 0;
 
-  constructor(segmente: readonly Streckensegment[]) {
-    const punkte = segmente
-      .filter(({ type, params }) => (type === "station" || type === "abzweig") && params.name)
-      .map(({ start, end, params }) => ({ m: (start + end) / 2, ort: ortsschluessel(params.name!) }))
-      .sort((a, b) => a.m - b.m);
+  constructor(punkte: readonly Verlaufspunkt[]) {
     this.stellen = Float64Array.from(punkte, ({ m }) => m);
     this.orte = punkte.map(({ ort }) => ort);
     this.linien = new Array(Math.max(0, punkte.length - 1)).fill(undefined);
@@ -131,10 +133,26 @@ class Streckenverlauf {
   }
 }
 
-export function verlaufVon({ segmente }: Pick<Strecke, "segmente">): Streckenverlauf {
+const orteAn = (segmente: readonly Streckensegment[]): Verlaufspunkt[] =>
+  segmente
+    .filter(({ type, params }) => (type === "station" || type === "abzweig") && params.name)
+    .map(({ start, end, params }) => ({ m: (start + end) / 2, ort: ortsschluessel(params.name!) }));
+
+type Verlaufstraeger = Pick<Strecke, "segmente"> & Partial<Pick<Strecke, "baugleis" | "startBahnhof">>;
+
+/** Ein Baugleis endet an keinem Ort: Es liegt auf dem Weg zum anderen Ende seines Neubaus. */
+export function ortHinterBaugleis({ baugleis, startBahnhof = "" }: Verlaufstraeger): Verlaufspunkt | undefined {
+  const baustelle = baugleis && baustelleAm(baugleis.variante, startBahnhof);
+  return baustelle ? { m: baustelle.abschnitt.laenge_m, ort: baustelle.anderes } : undefined;
+}
+
+export function verlaufVon(strecke: Verlaufstraeger): Streckenverlauf {
+  const { segmente } = strecke;
   let verlauf = verlaeufe.get(segmente);
   if (!verlauf) {
-    verlauf = new Streckenverlauf(segmente);
+    const dahinter = ortHinterBaugleis(strecke);
+    const punkte = dahinter ? [...orteAn(segmente), dahinter] : orteAn(segmente);
+    verlauf = new Streckenverlauf(punkte.sort((a, b) => a.m - b.m));
     verlaeufe.set(segmente, verlauf);
   }
   return verlauf;

@@ -1,0 +1,91 @@
+import { describe, expect, test } from "vitest";
+import { loeseGesellschaftsBau } from "../../zug/bau/gesellschaftsbau.ts";
+import { findePfad } from "../../zug/netz/pfade.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
+import { Spiel } from "../spiel.ts";
+import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { streckenKnoten } from "./ziele.ts";
+
+const ABGELAUFEN_S = 1;
+
+/** Der Zug rollt 2 km hinter einem Bahnhof seiner Fahrt. */
+async function unterwegs(von: string, nach: string, hinter: string, zustand: Partial<Spielzustand> = {}) {
+  const spiel = await neuesTestspiel({
+    ort: von,
+    ziel: nach,
+    zustand: (z) => void Object.assign(z, { startStrecke: undefined, ...zustand }),
+  });
+  const { m } = streckenKnoten(spiel).find(({ name }) => name === hinter)!;
+  Object.assign(spiel.zustand, {
+    streckePositionM: m + 2000,
+    zugGeschwindigkeitMs: 8,
+    zugStehtInBahnhof: false,
+    aktuellerBahnhofName: "",
+  });
+  return spiel;
+}
+
+function ladeNeu(spiel: Spiel): Spiel {
+  spiel.speichern();
+  return new Spiel();
+}
+
+const lage = (spiel: Spiel) => ({
+  ort: spiel.ortDesZuges(),
+  m: spiel.zustand.streckePositionM,
+  halte: streckenKnoten(spiel),
+});
+
+describe("Ein Neubau geht auf", () => {
+  test.each<[string, string, string, string[], string]>([
+    ["Basel SBB", "Luzern", "Läufelfingen", [], "hauenstein_basis"],
+    ["Luzern", "Bellinzona", "Göschenen", [], "gotthard_basis"],
+    ["Brig", "Bern", "Brig", ["loetschberg_berg"], "loetschberg_basis"],
+  ])("zwischen %s und %s: der Zug hinter %s bleibt, wo er ist", async (von, nach, hinter, freischaltungen, neubau) => {
+    const spiel = await unterwegs(von, nach, hinter, { freischaltungen });
+    const { zustand } = spiel;
+    const vorher = lage(spiel);
+    zustand.festgefahren = { strecke: zustand.streckeName, positionM: vorher.m };
+    zustand.ausbauten = { [neubau]: ABGELAUFEN_S };
+    spiel.tick(0);
+    expect(zustand.freischaltungen).toContain(neubau);
+    expect([lage(spiel), spiel.offeneWegpunkte()]).toEqual([vorher, []]);
+    const geladen = ladeNeu(spiel);
+    expect(lage(geladen)).toEqual(vorher);
+    expect(geladen.zustand.festgefahren).toEqual({ strecke: geladen.zustand.streckeName, positionM: vorher.m });
+  });
+
+  test("ein neues Ziel unterwegs lässt den gefahrenen Teil, wie er war", async () => {
+    const spiel = await unterwegs("Bern", "Brig", "Frutigen", { freischaltungen: ["loetschberg_berg"] });
+    spiel.zustand.ausbauten = { loetschberg_basis: ABGELAUFEN_S };
+    spiel.tick(0);
+    const { ort, halte } = lage(spiel);
+    expect(spiel.zielUnterwegs("Sion")).toEqual({ erfolg: true });
+    expect(lage(spiel).halte.slice(0, halte.length)).toEqual(halte);
+    expect(spiel.ortDesZuges()).toEqual(ort);
+  });
+
+  test("mit der nächsten Fahrt gilt der kürzere Weg", async () => {
+    const spiel = await neuesTestspiel({ ort: "Sissach", ziel: "Olten" });
+    spiel.zustand.ausbauten = { hauenstein_basis: ABGELAUFEN_S };
+    spiel.tick(0);
+    const neuM = findePfad("Sissach", "Olten", ["hauenstein_basis"])!.laenge;
+    expect(spiel.strecke.zielM).toBeGreaterThan(neuM);
+    spiel.starteFahrt(streckenName("Sissach", "Olten"));
+    expect(spiel.strecke.zielM).toBe(neuM);
+  });
+});
+
+test("Wer die Gesellschaft verlässt, fährt in ihrem Tunnel noch zu Ende", async () => {
+  const von = { "f:hauenstein_basis": { von: "Anna", ms: 1 } };
+  const spiel = await unterwegs("Basel SBB", "Luzern", "Sissach", {
+    freischaltungen: ["hauenstein_basis"],
+    gesellschaftsBau: { id: 1, seit_ms: Date.now(), von },
+  });
+  const vorher = lage(spiel);
+  loeseGesellschaftsBau(spiel.zustand);
+  spiel.uebernimmBaustand();
+  expect(spiel.zustand.freischaltungen).toEqual([]);
+  expect(lage(ladeNeu(spiel))).toEqual(vorher);
+});
