@@ -7,7 +7,8 @@ import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { Klappkarte } from "../bausteine/Karte.tsx";
 import { Meldung } from "../bausteine/Meldung.tsx";
 import { zaehle } from "../bausteine/zahlen.ts";
-import { empfohleneWare } from "../hilfe/vorwissen.ts";
+import type { Geschaeft } from "../hilfe/erstesGeschaeft.ts";
+import { empfohlenerKauf } from "../hilfe/vorwissen.ts";
 import { Kaufware } from "./Kaufware.tsx";
 import { kaufangebot, waehleZiele } from "./kaufangebot.ts";
 
@@ -32,11 +33,25 @@ function nutzeNachfrage(spiel: Spiel, bahnhof: string, nr: number) {
   );
 }
 
+/**
+ * Wozu die Anleitung rät; undefined, solange sie sucht. Sucht sie noch einmal oder ist sie zu Ende, bleibt es beim Alten:
+ * Sonst spränge die Menge unter dem Finger.
+ */
+function nutzeRat(spiel: Spiel): Geschaeft | null | undefined {
+  const laeuft = spiel.zustand.ersteFahrt === "laeuft";
+  const neuer = laeuft ? empfohlenerKauf(spiel) : undefined;
+  const [rat, setzeRat] = useState(laeuft ? neuer : null);
+  if (neuer === undefined || neuer === rat) return rat;
+  setzeRat(neuer);
+  return neuer;
+}
+
 function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
   const [fehler, setzeFehler] = useState<{ gut: string; text: string } | null>(null);
   const [nr, setzeNr] = useState(0);
   const [auffrischer] = useState(() => new Lagerauffrischer());
-  const [offen, setzeOffen] = useState<string>();
+  /** die aufgeklappten Waren; undefined, solange weder die Anleitung noch der Spieler eine aufgeschlagen hat */
+  const [offene, setzeOffene] = useState<readonly string[]>();
   const nachfrage = nutzeNachfrage(spiel, bahnhof, nr);
   const waren = Object.entries(angeboteVon(bahnhof)).map(([gut, posten]) => {
     const angebot = kaufangebot(spiel, bahnhof, gut, posten);
@@ -53,11 +68,17 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
   useEffect(() => () => auffrischer.beende(), [auffrischer]);
 
   const listen = [...nachfrage.values()];
-  // Auf der ersten Fahrt steht die Ware offen, zu der die Anleitung rät, sobald sie es weiß.
-  const empfohlen = spiel.zustand.ersteFahrt === "laeuft" ? empfohleneWare(spiel) : null;
-  if (offen === undefined && empfohlen !== undefined) {
-    setzeOffen(empfohlen ?? (waren.find(({ angebot }) => angebot.hoechstens > 0) ?? waren[0]).angebot.gut);
+  const rat = nutzeRat(spiel);
+  // Auf der ersten Fahrt steht die Ware offen, zu der die Anleitung rät, sobald sie es weiß. War der Spieler schneller,
+  // bleibt alles, wie er es vor sich hat.
+  if (offene === undefined && rat !== undefined) {
+    setzeOffene([rat?.gut ?? (waren.find(({ angebot }) => angebot.hoechstens > 0) ?? waren[0]).angebot.gut]);
   }
+  const klappe = (gut: string, auf: boolean) =>
+    setzeOffene((bisher = []) => {
+      if (bisher.includes(gut) === auf) return bisher;
+      return auf ? [...bisher, gut] : bisher.filter((anderes) => anderes !== gut);
+    });
   return (
     <>
       {listen[0] === null && <Meldung>Wo die Waren gefragt sind, weiß der Zugführer – im Reiter Personal.</Meldung>}
@@ -71,12 +92,14 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
       )}
       {waren.map(({ angebot, ziele }) => (
         <Kaufware
-          key={angebot.gut === offen ? `${angebot.gut}, offen` : angebot.gut}
+          key={angebot.gut}
           spiel={spiel}
           bahnhof={bahnhof}
           angebot={angebot}
           ziele={ziele}
-          offen={angebot.gut === offen}
+          geraten={rat?.gut === angebot.gut ? rat.teilmenge : undefined}
+          auf={offene?.includes(angebot.gut) === true}
+          beiKlappen={(auf) => klappe(angebot.gut, auf)}
           fehler={fehler?.gut === angebot.gut ? fehler.text : undefined}
           beiKauf={(menge) => {
             const { gut, preisJe } = angebot;

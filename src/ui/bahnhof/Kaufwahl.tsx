@@ -18,6 +18,8 @@ interface Angaben {
   grenze?: string;
   /** ein voller Wagen in Einheiten */
   voll: number;
+  /** So viel rät die Anleitung. Damit beginnt die Wahl, bis der Spieler selbst etwas einstellt. */
+  geraten?: number;
   beiKauf: (menge: number) => void;
   beiAnzahl?: (menge: number) => void;
   /** Preis der ganzen Menge, wenn er nicht einfach mitwächst */
@@ -41,15 +43,16 @@ function Mengentext({ text }: { text: string }) {
 
 /** Menge wählen und handeln. Die Taste nennt Menge und Preis. */
 export function Kaufwahl(angaben: Angaben) {
-  const { gut, preis, hoechstens, grenze, voll, beiKauf, beiAnzahl, geld, zurueck } = angaben;
+  const { gut, preis, hoechstens, grenze, voll, geraten, beiKauf, beiAnzahl, geld, zurueck } = angaben;
   const kosten = angaben.kosten ?? ((menge: number) => menge * preis);
-  const [gewaehlt, setzeGewaehlt] = useState(() => anfangsmenge(gut, hoechstens, voll));
+  const [vorschlag, setzeVorschlag] = useState(() => anfangsmenge(gut, hoechstens, voll));
+  const [gewaehlt, setzeGewaehlt] = useState<number | null>(null);
   /** was im Feld steht, solange jemand tippt */
   const [entwurf, setzeEntwurf] = useState<string | null>(null);
 
   const stueckgut = istStueckgut(gut);
   const schritt = stueckgut ? 1 : 1000;
-  const menge = Math.max(1, Math.min(gewaehlt, Math.max(1, hoechstens)));
+  const menge = Math.max(1, Math.min(gewaehlt ?? geraten ?? vorschlag, Math.max(1, hoechstens)));
   const nichts = hoechstens <= 0;
   const summe = kosten(menge);
   const rest = geld === undefined || nichts ? Number.NaN : geld - summe;
@@ -57,7 +60,7 @@ export function Kaufwahl(angaben: Angaben) {
   const melde = useEffectEvent((anzahl: number) => beiAnzahl?.(anzahl));
   useEffect(() => melde(menge), [menge]);
 
-  const waehle = (neu: number) => {
+  const waehle = (neu: number | null) => {
     setzeGewaehlt(neu);
     setzeEntwurf(null);
   };
@@ -122,7 +125,8 @@ export function Kaufwahl(angaben: Angaben) {
         disabled={nichts}
         onClick={() => {
           beiKauf(menge);
-          waehle(Math.min(Math.max(1, hoechstens - menge), voll > 0 ? voll : schritt));
+          setzeVorschlag(anfangsmenge(gut, hoechstens - menge, voll));
+          waehle(null);
         }}
       >
         {mengeText(gut, menge)}

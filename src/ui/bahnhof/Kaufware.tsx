@@ -31,8 +31,10 @@ interface Angaben {
   bahnhof: string;
   angebot: Kaufangebot;
   ziele: readonly Kaufziel[];
-  /** beim ersten Zeigen */
-  offen: boolean;
+  /** so viel zu kaufen rät die Anleitung */
+  geraten?: number;
+  auf: boolean;
+  beiKlappen: (auf: boolean) => void;
   fehler: string | undefined;
   beiKauf: (menge: number) => void;
 }
@@ -97,10 +99,10 @@ function Ziele({ spiel, angebot, ziele, menge }: Pick<Angaben, "spiel" | "angebo
 }
 
 /** Was die Ware verspricht oder was dem Kauf fehlt, schon bevor jemand sie aufklappt. */
-function Aussicht({ spiel, angebot, ziele }: Pick<Angaben, "spiel" | "angebot" | "ziele">) {
+function Aussicht({ spiel, angebot, ziele, geraten }: Pick<Angaben, "spiel" | "angebot" | "ziele" | "geraten">) {
   const { gut, preisJe, hoechstens, voll } = angebot;
   if (hoechstens <= 0) return <small>{kaufgrenze(angebot)}</small>;
-  const menge = anfangsmenge(gut, hoechstens, voll);
+  const menge = anfangsmenge(gut, hoechstens, geraten ?? voll);
   const kosten = spiel.kaufKosten(gut, menge, preisJe).summe;
   const ertraege = ziele.map((ziel) => ({ ziel, ...zielertrag(spiel, gut, ziel, menge, kosten) }));
   const mitte = ({ gewinnVon, gewinnBis }: Zielertrag) => (gewinnVon + gewinnBis) / 2;
@@ -114,7 +116,15 @@ function Aussicht({ spiel, angebot, ziele }: Pick<Angaben, "spiel" | "angebot" |
   );
 }
 
-function Wareninhalt({ spiel, bahnhof, angebot, ziele, fehler, beiKauf }: Omit<Angaben, "offen">) {
+function Wareninhalt({
+  spiel,
+  bahnhof,
+  angebot,
+  ziele,
+  fehler,
+  geraten,
+  beiKauf,
+}: Omit<Angaben, "auf" | "beiKlappen">) {
   const { gut, preisJe, hoechstens, voll, vorrat, lagerMax } = angebot;
   const [menge, setzeMenge] = useState(0);
   const lager = lagerText(angebot);
@@ -139,6 +149,7 @@ function Wareninhalt({ spiel, bahnhof, angebot, ziele, fehler, beiKauf }: Omit<A
         hoechstens={hoechstens}
         grenze={kaufgrenze(angebot)}
         voll={voll}
+        geraten={geraten}
         beiKauf={beiKauf}
         beiAnzahl={setzeMenge}
         kosten={(anzahl) => spiel.kaufKosten(gut, anzahl, preisJe).summe}
@@ -151,12 +162,16 @@ function Wareninhalt({ spiel, bahnhof, angebot, ziele, fehler, beiKauf }: Omit<A
 }
 
 /** Eine Ware im Laden: zu nennt sie Gebinde und Preis, offen alles zum Kauf. */
-export function Kaufware({ offen, ...angaben }: Angaben) {
-  const [auf, setzeAuf] = useState(offen);
+export function Kaufware({ auf, beiKlappen, ...angaben }: Angaben) {
   const { gut, preisJe } = angaben.angebot;
   const stueckgut = istStueckgut(gut);
   return (
-    <details className="ware" data-ware={gut} open={auf} onToggle={({ currentTarget }) => setzeAuf(currentTarget.open)}>
+    <details
+      className="ware"
+      data-ware={gut}
+      open={auf}
+      onToggle={({ currentTarget }) => beiKlappen(currentTarget.open)}
+    >
       <summary>
         <span className="ware-name">
           {gut}

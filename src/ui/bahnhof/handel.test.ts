@@ -4,9 +4,16 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
 import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { euroText } from "../../zug/grund/texte.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import { istKistengut, istStueckgut } from "../../zug/waren/waren.ts";
+import { waehleRat } from "../hilfe/ersteFahrt.ts";
+import { liesFahrtlage } from "../hilfe/fahrtlage.ts";
+import { sucheVorwissen } from "../hilfe/vorwissen.ts";
+import { mengeText } from "./formate.ts";
+import { Kaufwahl } from "./Kaufwahl.tsx";
 import { kaufangebot, kaufgrenze, rabattText, waehleAusSichten, waehleZiele, wagenWarnung } from "./kaufangebot.ts";
 import { anfangsmenge, getippteMenge, getippteSchritte } from "./kaufmenge.ts";
 import { Ruecknahmezeile } from "./Ruecknahmezeile.tsx";
@@ -95,6 +102,24 @@ test("Die Mengenwahl beginnt mit einem Wagen und liest nur Ziffern", () => {
   expect(getippteMenge("abc", 50)).toBeNull();
   expect(getippteSchritte("2,7", 5)).toBe(2);
   expect(getippteSchritte("zwei", 5)).toBe(0);
+});
+
+test("Auf der ersten Fahrt beginnt die Mengenwahl mit dem, was die Anleitung nennt, und nicht mit dem ganzen Geld", async () => {
+  const ort = "Remscheid";
+  const neuling = await neuesTestspiel({ ort, zustand: (zustand) => (zustand.startort = ort) });
+  neuling.tick(0.25);
+  const vorwissen = rechneDurch(sucheVorwissen(neuling));
+  const { gut, teilmenge: geraten } = vorwissen.geschaeft!;
+  const { preisJe, hoechstens, voll } = kaufangebot(neuling, ort, gut, holeBahnhofsdatei(ort)!.gueter!.kaufen![gut]);
+  expect(anfangsmenge(gut, hoechstens, voll)).toBeGreaterThan(geraten!);
+  const rat = waehleRat(liesFahrtlage(neuling, neuling.anzeige(), "bahnhof", vorwissen));
+  const menge = mengeText(gut, geraten!);
+  expect(rat?.text).toContain(`nimmst ${menge} und`);
+  const wahl = { gut, preis: preisJe, hoechstens, voll, beiKauf: () => {} };
+  const taste = (mehr: object) => renderToStaticMarkup(createElement(Kaufwahl, { ...wahl, ...mehr }));
+  expect(taste({ geraten })).toContain(`${menge} · ${euroText(geraten! * preisJe)}`);
+  // Reicht das Geld inzwischen für weniger, gilt das.
+  expect(taste({ geraten, hoechstens: 7 })).toContain(`${mengeText(gut, 7)} · `);
 });
 
 test("Verkauft wird einzeln, zu zehnt oder alles", () => {

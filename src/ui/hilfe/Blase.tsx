@@ -8,6 +8,8 @@ interface Angaben {
   ziel?: string;
   /** was sie dabei nicht verdecken darf: dann steht sie im Himmel statt neben dem Ziel */
   neben?: string;
+  /** Am hochkant gehaltenen Telefon steht sie unter dem Bild, damit der Zug darin zu sehen ist. */
+  unterBild?: boolean;
   titel: string;
   vorzeile?: string;
   beiZu?: () => void;
@@ -41,7 +43,7 @@ export function Zielrahmen({ ort: { x, y, b, h } }: { ort: Flaeche }) {
 }
 
 /** Ein Zettel mit Spitze neben dem, was er erklärt, und ein Rahmen darum. Bedienen lässt sich alles weiter. */
-export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben) {
+export function Blase({ ziel, neben, unterBild, titel, vorzeile, beiZu, children }: Angaben) {
   const zettel = useRef<HTMLElement>(null);
   const name = useId();
   const ort = nutzeZielort(ziel);
@@ -60,6 +62,7 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
       const umgebung = {
         bild: bild ? { oben: bild.top, unten: bild.bottom } : null,
         haeltFrei: freizuhalten !== null,
+        unterBild,
         flach: window.innerHeight <= FLACH_BIS,
         geld: geld && messe(geld),
       };
@@ -85,7 +88,7 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
       bildfeld?.style.removeProperty(UNTERKANTE);
       bildfeld?.removeAttribute(VOLL);
     };
-  }, [platz, freizuhalten]);
+  }, [platz, freizuhalten, unterBild]);
   // Ist das Ziel weggerollt, zeigte die Spitze auf etwas anderes.
   const zeigtDarauf = (!neben || neben === ziel) && ort?.h !== 0;
   const stil = lage && { left: lage.x, top: lage.y, "--spitze": `${lage.spitze}px` };
@@ -97,7 +100,7 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
         className="blase"
         role="status"
         aria-labelledby={name}
-        data-himmel={lage?.imHimmel ? "" : undefined}
+        data-himmel={lage?.imHimmel}
         data-seite={(zeigtDarauf && lage?.seite) || undefined}
         style={(stil as CSSProperties) ?? { visibility: "hidden" }}
       >

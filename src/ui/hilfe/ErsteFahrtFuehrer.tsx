@@ -11,21 +11,12 @@ import { Blase, Zielrahmen } from "./Blase.tsx";
 import { waehleRat } from "./ersteFahrt.ts";
 import { liesFahrtlage } from "./fahrtlage.ts";
 import { nutzeZielort } from "./nutzeZielort.ts";
-import { type Abrechnung, kennungVon, type Rat } from "./rat.ts";
+import { type Abrechnung, gleicherRat, kennungVon, type Rat, teil } from "./rat.ts";
 import { holeVorwissen, sucheVorwissen } from "./vorwissen.ts";
 
 const SCHAUT_MS = 500;
 /** So lange rechnet er am Stück: Auf den Zettel wartet der Spieler, aber er fährt auch schon. */
 const SUCHT_MS = 12;
-
-const gleicherRat = (a: Rat | null, b: Rat | null) =>
-  a === b ||
-  (a !== null &&
-    b !== null &&
-    kennungVon(a) === kennungVon(b) &&
-    a.titel === b.titel &&
-    a.text === b.text &&
-    a.dauerS === b.dauerS);
 
 /** Wer sich gerade anderswo umsieht, wird nicht gestört: nur der Rückweg leuchtet. */
 function Wegweiser({ ziel }: { ziel: string | undefined }) {
@@ -39,16 +30,13 @@ function Ertrag({ gewinnEuro, einnahmenEuro }: Abrechnung) {
   return <p className="blase-gewinn">{euro(einnahmenEuro)} eingenommen</p>;
 }
 
-/** Der letzte Zettel: was die Fahrt gebracht hat und womit es weitergeht. */
-function Geschafft({ spiel, rat, beiZu }: { spiel: Spiel; rat: Rat & { abrechnung: Abrechnung }; beiZu: () => void }) {
-  const { titel, text, abrechnung } = rat;
+function Ausblick({ spiel, reisende }: { spiel: Spiel; reisende: boolean }) {
   const { wagenImDepot } = spiel.zustand;
   return (
-    <Blase titel={titel} beiZu={beiZu}>
-      <Ertrag {...abrechnung} />
-      <p>{text}</p>
+    <>
+      <p>So geht es weiter:</p>
       <ul>
-        {abrechnung.reisende ? (
+        {reisende ? (
           <li>
             <b>Güter:</b> Im Bahnhof kaufst du, was anderswo fehlt.
           </li>
@@ -67,10 +55,35 @@ function Geschafft({ spiel, rat, beiZu }: { spiel: Spiel; rat: Rat & { abrechnun
           <b>Aufträge:</b> Die in deiner Nähe stehen morgens in der Zeitung.
         </li>
       </ul>
+    </>
+  );
+}
+
+interface Schlussangaben {
+  spiel: Spiel;
+  rat: Rat & { abrechnung: Abrechnung };
+  imFuehrerstand: boolean;
+  beiZu: () => void;
+}
+
+/** Der letzte Zettel: was die Fahrt gebracht hat. Womit es weitergeht, steht im Führerstand erst auf Wunsch darauf. */
+function Geschafft({ spiel, rat, imFuehrerstand, beiZu }: Schlussangaben) {
+  const { titel, text, abrechnung } = rat;
+  const [ganz, setzeGanz] = useState(!imFuehrerstand);
+  return (
+    <Blase titel={titel} neben={imFuehrerstand ? teil("vorschau") : undefined} beiZu={beiZu}>
+      <Ertrag {...abrechnung} />
+      <p>{text}</p>
+      {ganz && <Ausblick spiel={spiel} reisende={abrechnung.reisende} />}
       <div className="tasten">
         <Knopf art="haupt" onClick={beiZu}>
           Verstanden
         </Knopf>
+        {!ganz && (
+          <Knopf art="text" onClick={() => setzeGanz(true)}>
+            Und jetzt?
+          </Knopf>
+        )}
       </div>
     </Blase>
   );
@@ -145,12 +158,23 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Hilfeangaben) {
     spiel.tutorialAbhaken();
   };
   const { regel, ziel, neben, titel, text, abrechnung } = rat;
-  if (abrechnung) return <Geschafft key={modus} spiel={spiel} rat={{ ...rat, abrechnung }} beiZu={beende} />;
+  if (abrechnung) {
+    const schluss = { spiel, rat: { ...rat, abrechnung }, imFuehrerstand: modus === "fahrt", beiZu: beende };
+    return <Geschafft key={modus} {...schluss} />;
+  }
   if (modus !== "fahrt" && modus !== "bahnhof" && rat.ansicht !== modus) return <Wegweiser ziel={ziel} />;
+  const willkommen = regel === "willkommen";
   return (
-    <Blase key={kennung} ziel={ziel} neben={neben} titel={haltZusammen(titel)} beiZu={() => setzeZu(kennung)}>
+    <Blase
+      key={kennung}
+      ziel={ziel}
+      neben={neben}
+      unterBild={willkommen}
+      titel={haltZusammen(titel)}
+      beiZu={() => setzeZu(kennung)}
+    >
       <p>{haltZusammen(text)}</p>
-      {regel === "willkommen" && (
+      {willkommen && (
         <Knopf art="text" onClick={beende}>
           Ohne Anleitung spielen
         </Knopf>

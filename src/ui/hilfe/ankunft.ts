@@ -40,6 +40,8 @@ export interface Ware {
 export interface Haltelage {
   /** wo als Nächstes etwas ankommt; bei leerem Zug das Ziel der Fahrt */
   ankunft: Zielhalt | null;
+  /** was er von der Ladung kauft; nichts, wenn dort nur Reisende aussteigen oder die Fahrt endet */
+  dortGefragt: readonly string[];
   /** wo der Zug als Nächstes halten muss: dort oder vorher an einer Wende */
   halt: Zielhalt | null;
   /** der letzte, an dem der Zug vorbei ist */
@@ -80,10 +82,10 @@ export function findeHalte(spiel: Spiel, waren: readonly Ware[], hier: string | 
     ...zustand.reisende.map((gruppe) => gruppe.ziel),
     ...(zustand.warenAuftraege ?? []).map((auftrag) => auftrag.ziel),
   ]);
-  const nimmt = (ort: string) =>
-    erwartet.has(ort) ||
-    // Wo der Zug noch steht, wird nur verkauft, was nicht eben dort gekauft ist.
-    waren.some(({ gut, gefragt }) => (ort === hier ? gefragt : rechneAbnahme(zustand, ort, gut) > 0));
+  // Wo der Zug noch steht, wird nur verkauft, was nicht eben dort gekauft ist.
+  const kauft = (ort: string, { gut, gefragt }: Ware) =>
+    ort === hier ? gefragt : rechneAbnahme(zustand, ort, gut) > 0;
+  const nimmt = (ort: string) => erwartet.has(ort) || waren.some((ware) => kauft(ort, ware));
   const alle = listeFahrthalte(strecke).map(({ name, startM, endeM }) => ({
     schluessel: bahnhofSchluesselVon(name),
     name: bahnhofsName(name),
@@ -102,6 +104,7 @@ export function findeHalte(spiel: Spiel, waren: readonly Ware[], hier: string | 
   const wendetErst = wendehalt && !(ankunft && ankunft.endeM < wendehalt.endeM);
   return {
     ankunft,
+    dortGefragt: ankunft ? waren.filter((ware) => kauft(ankunft.schluessel, ware)).map(({ gut }) => gut) : [],
     halt: wendetErst ? { ...wendehalt, wendet: true } : ankunft,
     verpasst: halte.findLast(({ bisM, schluessel }) => bisM <= 0 && schluessel !== start) ?? null,
   };

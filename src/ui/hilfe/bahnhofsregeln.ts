@@ -1,12 +1,14 @@
 // Was die Führung im Bahnhof rät: abgeben, was hier ankommt, dann laden, dann ein Ziel, dann der Führerstand. Jede Regel
-// sagt, was sie zu sagen hat, oder nichts; dann ist die nächste dran.
+// sagt, was sie zu sagen hat, oder nichts; dann ist die nächste dran. Waren heißen mal „Bier“, mal „Häute“: Ihr Name
+// steht nur, wo er für eines wie für vieles passt, nie hinter „fehlt“ oder „mit“.
 import { ZEITZONE } from "../../zug/grund/kalender.ts";
 import { euroText } from "../../zug/grund/texte.ts";
-import { mengeText } from "../../zug/waren/mengen.ts";
+import { mengeText } from "../bahnhof/formate.ts";
 import type { Fahrtlage } from "./fahrtlage.ts";
 import { fahrrat, inDenBahnhof, type Rat, teil, weg } from "./rat.ts";
 
-export type Regel = (lage: Fahrtlage, bisher: Rat | null) => Rat | undefined;
+/** null: Jetzt soll auch keine andere etwas sagen. */
+export type Regel = (lage: Fahrtlage, bisher: Rat | null) => Rat | null | undefined;
 
 const UHR = new Intl.DateTimeFormat("de-DE", { timeZone: ZEITZONE, hour: "2-digit", minute: "2-digit" });
 const ganzeEuro = (euro: number) => euroText(Math.round(euro)).replace(",00", "");
@@ -21,21 +23,24 @@ export const kommtAn = ({ waren, auftraege }: Fahrtlage) =>
 
 /** Erst wenn hier nichts mehr zu verkaufen ist, steht fest, was die Fahrt gebracht hat. */
 export const fertig: Regel = (lage) => {
-  const { verkauft, angekommene, waren, reisende, ankunft, steigenUm, einnahmenEuro, kostenEuro } = lage;
-  if ((lage.ort && kommtAn(lage)) || steigenUm === "aus") return undefined;
+  const { modus, ort, verkauft, angekommene, waren, reisende, ankunft, dortGefragt, steigenUm } = lage;
+  if ((ort && kommtAn(lage)) || steigenUm === "aus") return undefined;
   const nurReisende = verkauft.length === 0;
   if (nurReisende && (angekommene === 0 || (ankunft !== null && (waren.length > 0 || reisende > 0)))) return undefined;
-  const gewinnEuro = Math.round(einnahmenEuro - kostenEuro);
-  const rest = waren[0]?.gut;
-  const wohin = rest && ankunft ? ` ${ankunft.name} nimmt es.` : "";
+  // Wer weiterfährt, ohne ihn wegzutippen, braucht den Blick für die Strecke.
+  if (modus === "fahrt" && !ort) return null;
+  const einnahmenEuro = Math.round(lage.einnahmenEuro);
+  const gewinnEuro = Math.round(lage.einnahmenEuro - lage.kostenEuro);
+  const weiter = ankunft && waren.find(({ gut }) => dortGefragt.includes(gut));
+  const rest = weiter ? `${weiter.gut} für ${ankunft.name}` : waren[0]?.gut;
   const was = nurReisende
     ? `${angekommene === 1 ? "Ein Reisender ist" : `${angekommene} Reisende sind`} angekommen.`
     : `Du hast ${verkauft.join(" und ")} ans Ziel gebracht.`;
   return {
     regel: "fertig",
     titel: gewinnEuro > 0 ? "Dein erster Gewinn!" : nurReisende ? "Deine ersten Reisenden!" : "Dein erster Verkauf!",
-    text: `${was}${rest ? ` Noch im Zug: ${rest}.${wohin}` : ""} So geht es weiter:`,
-    abrechnung: { gewinnEuro, einnahmenEuro: Math.round(einnahmenEuro), reisende: nurReisende },
+    text: `${was}${rest ? ` Noch im Zug: ${rest}.` : ""}`,
+    abrechnung: { gewinnEuro, einnahmenEuro, reisende: nurReisende },
   };
 };
 
@@ -110,8 +115,8 @@ function nenneErleichterung({ modus, waren, auftraege, reisende, steigenUm, pers
     const text = `Lass die Reisenden wieder aussteigen.${inDenBahnhof(modus)} Unter „Passagiere“ wählst du „Leerfahrt“.`;
     return { stelle: "reisende", ziel, text };
   }
-  const ziel = modus === "depot" ? teil("wagenreiter") : weg("depot");
-  return { stelle: "wagen", ansicht: "depot", ziel, text: "Häng den Personenwagen im Depot wieder ab." } as const;
+  const [ziel, wo] = modus === "depot" ? [teil("wagenreiter"), ""] : [weg("depot"), " im Depot"];
+  return { stelle: "wagen", ansicht: "depot", ziel, text: `Häng den Personenwagen${wo} wieder ab.` } as const;
 }
 
 /** So, wie der Zug dasteht, bliebe er unterwegs stecken: Das soll wissen, wer noch am Bahnsteig ist. */
@@ -168,13 +173,14 @@ export const willkommen: Regel = (lage) => {
   const { modus, ort, geschaeft } = lage;
   if (!ort || !istLeer(lage) || !geschaeft || modus === "bahnhof") return undefined;
   const { gut, haltName, km, teilmenge, gewinnEuro } = geschaeft;
-  const menge = teilmenge ? `${mengeText(gut, teilmenge)} bringen` : "Ein Wagen voll bringt";
+  const menge = teilmenge ? mengeText(gut, teilmenge) : "Ein Wagen voll";
+  const bringt = !teilmenge || menge.startsWith("1 ") ? "bringt" : "bringen";
   return {
     regel: "willkommen",
     stelle: ort,
     ziel: weg("bahnhof"),
     titel: `Willkommen in ${ort}`,
-    text: `In ${haltName}, ${String(km).replace(".", ",")} km von hier, fehlt ${gut}. ${menge} dir dort etwa ${ganzeEuro(gewinnEuro)} Gewinn.${inDenBahnhof(modus)}`,
+    text: `${haltName}, ${String(km).replace(".", ",")} km von hier, braucht ${gut}. ${menge} ${bringt} dir dort etwa ${ganzeEuro(gewinnEuro)} Gewinn.${inDenBahnhof(modus)}`,
   };
 };
 
@@ -188,7 +194,7 @@ export const kaufen: Regel = (lage) => {
     stelle: gut,
     ziel: `${ware} .mengenwahl, ${ware}, ${teil("kaufen")}`,
     titel: `Kauf ${gut}`,
-    text: `Unter „Güter kaufen“ findest du ${gut}${teilmenge ? `, stellst die Anzahl auf ${teilmenge}` : ""} und tippst auf die rote Taste. Den passenden Wagen hängt der Bahnhof selbst an.`,
+    text: `Unter „Güter kaufen“ findest du ${gut}${teilmenge ? `, nimmst ${mengeText(gut, teilmenge)}` : ""} und tippst auf die rote Taste. Den passenden Wagen hängt der Bahnhof selbst an.`,
   };
 };
 
@@ -201,7 +207,7 @@ export const personenwagen: Regel = (lage) => {
     ansicht: "depot",
     ziel: modus === "depot" ? `${teil("wagenanhaengen")}, ${teil("wagenreiter")}` : weg("depot"),
     titel: "Nimm Reisende mit",
-    text: "Dafür brauchst du kein Geld: Geh ins Depot und häng deinen Personenwagen an.",
+    text: `Dafür brauchst du kein Geld: ${modus === "depot" ? "Häng" : "Geh ins Depot und häng"} deinen Personenwagen an.`,
   };
 };
 
@@ -226,6 +232,8 @@ const zielAufDerKarte = (modus: Fahrtlage["modus"]) =>
 const waehleZiel = (modus: Fahrtlage["modus"], name: string) =>
   modus === "ziel" ? `Such ${name} und wähl ${name} als Ziel.` : `Geh auf die Karte und wähl ${name} als Ziel.`;
 
+const fragWohin = (gut: string) => `${gut}: Wohin damit?`;
+
 /** Was geladen ist, nimmt jemand, aber nicht an der Strecke, die der Zug vor sich hat. */
 export const zielWaehlen: Regel = (lage) => {
   const { modus, ort, waren, auftraege, geschaeft, ankunft, ohneZielwahl } = lage;
@@ -234,7 +242,7 @@ export const zielWaehlen: Regel = (lage) => {
   const ziel = auftrag
     ? { gut: auftrag.gut, name: auftrag.zielName, warum: "Dorthin geht dein Auftrag" }
     : geschaeft && waren.length > 0 && !geschaeft.anDerStrecke && (!ankunft || ohneZielwahl)
-      ? { gut: geschaeft.gut, name: geschaeft.haltName, warum: `In ${geschaeft.haltName} fehlt es` }
+      ? { gut: geschaeft.gut, name: geschaeft.haltName, warum: `In ${geschaeft.haltName} fehlt diese Ware` }
       : null;
   if (!ziel) return undefined;
   return {
@@ -242,7 +250,7 @@ export const zielWaehlen: Regel = (lage) => {
     ansicht: "ziel",
     stelle: ziel.name,
     ziel: zielAufDerKarte(modus),
-    titel: `Wohin mit ${ziel.gut}?`,
+    titel: fragWohin(ziel.gut),
     text: `${ziel.warum}. ${waehleZiel(modus, ziel.name)}`,
   };
 };
@@ -262,7 +270,7 @@ export const loswerden: Regel = (lage) => {
   if (goldenePunkte) {
     const wo = modus === "ziel" ? "Wähl" : "Geh auf die Karte und wähl";
     const text = `${wo} einen goldenen Punkt als Ziel: Dort nimmt jemand deine Ladung.`;
-    const titel = `Wohin mit ${waren[0].gut}?`;
+    const titel = fragWohin(waren[0].gut);
     return { regel: "ziel", stelle: "golden", ansicht: "ziel", ziel: zielAufDerKarte(modus), titel, text };
   }
   const ware = waren.find(({ zurueckBisMs }) => zurueckBisMs !== undefined) ?? waren[0];
@@ -270,14 +278,17 @@ export const loswerden: Regel = (lage) => {
   const rat = {
     stelle: gut,
     ziel: modus === "bahnhof" ? teil("verkaufen") : weg("bahnhof"),
-    titel: `Wohin mit ${gut}?`,
+    titel: fragWohin(gut),
   };
-  const warum = "In der Nähe nimmt es keiner.";
+  const abseits = lage.schwerErreichbar.get(gut);
+  const warum = abseits
+    ? `${abseits} nimmt diese Ware, aber der Weg dorthin ist zu schwer für die erste Fahrt.`
+    : "In der Nähe verdienst du mit dieser Ware nichts.";
   if (zurueckBisMs !== undefined) {
-    const text = `${warum}${inDenBahnhof(modus)} Unter „Güter verkaufen“ gibst du es bis ${UHR.format(zurueckBisMs)} zum Kaufpreis zurück.`;
+    const text = `${warum}${inDenBahnhof(modus)} Unter „Güter verkaufen“ gibst du sie bis ${UHR.format(zurueckBisMs)} zum Kaufpreis zurück.`;
     return { ...rat, regel: "zurueckgeben", text };
   }
-  const text = `${warum}${inDenBahnhof(modus)} Unter „Güter verkaufen“ bekommst du noch ${ganzeEuro(abgabeEuro)} dafür.${zugfuehrer ? "" : " Oder stell einen Zugführer ein: Er weiß, wer es braucht."}`;
+  const text = `${warum}${inDenBahnhof(modus)} Unter „Güter verkaufen“ bekommst du noch ${ganzeEuro(abgabeEuro)} dafür.${zugfuehrer ? "" : " Oder stell einen Zugführer ein: Er weiß, wer sie braucht."}`;
   return { ...rat, regel: "abgeben", text };
 };
 

@@ -49,6 +49,20 @@ it("lässt am Telefon Hebel, Menü und Druckuhr frei, wenn sie auf der Fahrt das
   }
 });
 
+it("steht am hochkant gehaltenen Telefon unter dem Bild, wenn der Zug zu sehen sein soll", () => {
+  for (const [fenster, unten, hebelY] of [
+    [{ b: 360, h: 640 }, 197, 440],
+    [{ b: 390, h: 844 }, 315, 610],
+  ] as const) {
+    const umgebung = { bild: { oben: 0, unten }, haeltFrei: false, flach: false, geld: null };
+    const masse = { b: fenster.b - 20, h: 121 };
+    expect(legeZettel(MENUE, masse, fenster, umgebung).y).toBeLessThan(unten);
+    const { y } = legeZettel(MENUE, masse, fenster, { ...umgebung, unterBild: true });
+    expect(y).toBeGreaterThanOrEqual(unten);
+    expect(y + masse.h).toBeLessThan(hebelY);
+  }
+});
+
 it("lässt am Telefon quer das Tempo frei, wenn sie die Bremse erklärt", () => {
   const umgebung = { bild: { oben: 0, unten: 195 }, haeltFrei: false, flach: true, geld: null };
   const masse = { b: 290, h: 137 };

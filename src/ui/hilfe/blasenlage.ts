@@ -16,8 +16,8 @@ export interface Blasenlage {
   seite: Blasenseite | null;
   /** Stelle der Spitze an der Kante der Blase */
   spitze: number;
-  /** flach über der Landschaft */
-  imHimmel?: boolean;
+  /** flach über der Landschaft oder gleich darunter */
+  imHimmel?: "oben" | "unten";
 }
 
 type Masse = Pick<Flaeche, "b" | "h">;
@@ -32,6 +32,8 @@ interface Umgebung {
   bild: Bildhoehe | null;
   /** etwas anderes als das Ziel soll zu sehen bleiben */
   haeltFrei: boolean;
+  /** der Zug im Bild soll zu sehen bleiben */
+  unterBild?: boolean;
   /** Telefon quer */
   flach: boolean;
   /** die Kasse, wo sie nicht über dem Bild steht */
@@ -67,12 +69,12 @@ const HIMMEL_AB_PX = 160;
  * Oben im Bild verdeckt sie weder den Zug noch die Uhren; ein schmales Bild hat rechts oben die Druckuhr. Ist es zu
  * niedrig, liegt sie gleich darunter, über dem Ziel der Fahrt.
  */
-function legeInDenHimmel(blase: Masse, fenster: Masse, bild: Bildhoehe, flach: boolean): Blasenlage {
+function legeInDenHimmel(blase: Masse, fenster: Masse, bild: Bildhoehe, flach: boolean, unterBild = false): Blasenlage {
   const frei = flach ? { von: MENUE_PX, bis: fenster.b - KASSE_UND_UHR_PX } : { von: 0, bis: fenster.b };
   const x = fenster.b <= SCHMAL_BIS && !flach ? RAND : Math.max(RAND, (frei.von + frei.bis - blase.b) / 2);
   const y = bild.oben + (flach ? 0 : KOPF_PX) + RAND;
-  const darunter = !flach && bild.unten - bild.oben < HIMMEL_AB_PX;
-  return { x, y: darunter ? bild.unten : y, seite: null, spitze: 0, imHimmel: true };
+  const darunter = !flach && (unterBild || bild.unten - bild.oben < HIMMEL_AB_PX);
+  return { x, y: darunter ? bild.unten : y, seite: null, spitze: 0, imHimmel: darunter ? "unten" : "oben" };
 }
 
 /** Rückt zur Seite; die Spitze zeigt weiter auf das Ziel. */
@@ -92,11 +94,11 @@ function meideGeld(lage: Blasenlage, blase: Masse, geld: Flaeche | null): Blasen
 
 /** Auf der Fahrt bleiben Hebel, Vorschau und Zug frei, sonst steht die Blase neben dem Ziel. */
 export function legeZettel(ziel: Flaeche | null, blase: Masse, fenster: Masse, umgebung: Umgebung): Blasenlage {
-  const { bild, haeltFrei, flach } = umgebung;
+  const { bild, haeltFrei, unterBild, flach } = umgebung;
   const telefon = flach || fenster.b <= SCHMAL_BIS;
   // Am Telefon quer reichen die Hebel bis an den Tacho: über ihnen läge er auf dem Tempo.
   const himmel = bild && (haeltFrei || (telefon && ziel && (flach || ziel.y < bild.unten)));
-  if (himmel) return legeInDenHimmel(blase, fenster, bild, flach);
+  if (himmel) return legeInDenHimmel(blase, fenster, bild, flach, unterBild);
   // Am Telefon quer stehen die Tasten des Menüs links untereinander: unter einer läge er auf der nächsten.
   const inLeiste = flach && ziel !== null && ziel.x + ziel.b < fenster.b / 5;
   const lage = meideGeld(legeBlase(ziel, blase, fenster, inLeiste), blase, umgebung.geld);

@@ -15,7 +15,7 @@ import type { Modus } from "../start/ansichten.ts";
 import { waehleRat } from "./ersteFahrt.ts";
 import type { Geschaeft } from "./erstesGeschaeft.ts";
 import { type Fahrtlage, liesFahrtlage } from "./fahrtlage.ts";
-import type { Rat } from "./rat.ts";
+import { gleicherRat, type Rat } from "./rat.ts";
 import { sucheVorwissen } from "./vorwissen.ts";
 
 let spiel: Spiel;
@@ -372,8 +372,32 @@ it("führt mit zwei Waren, bis beide verkauft sind, und nennt die zweite", async
     regel: "verkaufen",
     stelle: "Zement",
   });
-  const fertig = waehleRat({ ...danach, waren: [{ ...zweite, gefragt: false }] });
-  expect(fertig).toMatchObject({ regel: "fertig", text: expect.stringContaining("Noch im Zug: Zement") });
+  const rest = {
+    ...danach,
+    waren: [{ ...zweite, gefragt: false }],
+    ankunft: { ...erste, ...lage.halt!, name: "Liestal" },
+  };
+  const fertig = (dortGefragt: string[]) => waehleRat({ ...rest, dortGefragt });
+  expect(fertig([])).toMatchObject({ regel: "fertig", text: expect.stringMatching(/Noch im Zug: Zement\.$/) });
+  expect(fertig(["Zement"])?.text).toMatch(/Noch im Zug: Zement für Liestal\.$/);
+  // Wer weiterfährt, ohne ihn wegzutippen, hat freie Sicht.
+  expect(waehleRat({ ...rest, modus: "fahrt", ort: "" })).toBeNull();
+});
+
+it("sagt nur dann, dass eine Ware in der Nähe nichts bringt, wenn es stimmt", async () => {
+  const texte: Record<string, string> = {};
+  for (const gut of ["Mais", "Maschinen"]) {
+    vi.setSystemTime("2026-06-15T10:00:00Z");
+    const spiel = await neuesTestspiel();
+    spieleWeiter(spiel, 2);
+    kaufe(spiel, gut === "Mais" ? 100 : 1, gut);
+    texte[gut] = waehleRat(lageVon(spiel, "bahnhof"))!.text;
+  }
+  // Nach Leopoldshöhe geht es lange steil hinab.
+  expect(texte).toEqual({
+    Mais: expect.stringContaining("Leopoldshöhe nimmt diese Ware, aber der Weg"),
+    Maschinen: expect.stringContaining("In der Nähe verdienst du mit dieser Ware nichts"),
+  });
 });
 
 it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
@@ -419,6 +443,11 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
       { regel: "signal" },
     ],
     ["Lokführer am Handrad", { ...strecke, sollKmh: 0 }, { regel: "handrad", ziel: '[data-teil="handrad"]' }],
+    [
+      "er wartet am roten Signal",
+      { ...strecke, sollKmh: 0, rotesSignalM: 20 },
+      { stelle: "passt", text: expect.stringMatching(/Das Handrad steht richtig, dein Lokführer hält\.$/) },
+    ],
     ["rollt am Hang, den nur die ganze Bremse hält", { ...amHang, kmh: 4 }, { regel: "unterwegs" }],
     ["wird dort zu schnell", { ...amHang, kmh: 12 }, { regel: "halt", griff: "bremsen" }],
     ["dort fährt ein Lokführer", { ...amHang, kmh: 20, sollKmh: 30 }, { regel: "handrad", stelle: "passt" }],
@@ -430,7 +459,8 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
       { regel: "hilfe", stelle: "zuSchwer" },
     ],
     ["der Stationsvorstand untersucht noch", { ...strecke, wirdGehalten: true }, { regel: "warten" }],
-    ["am Halt vorbei", vorbei, { regel: "zuruecksetzen" }],
+    ["am Halt vorbei", vorbei, { regel: "zuruecksetzen", griff: "anfahren" }],
+    ["der Hang schiebt ihn zurück zum Halt", { ...vorbei, rollt: -1 }, { regel: "zuruecksetzen", griff: "rollen" }],
     ["der nächste ist näher", { ...vorbei, halt: haltBei(300) }, { regel: "umsteuern", stelle: "vorwärts" }],
     ["zurück ginge es zu steil hinauf", { ...vorbei, kommtZurueck: false }, { regel: "umsteuern", stelle: "vorwärts" }],
     ["dort fährt ein Lokführer", { ...vorbei, sollKmh: 0 }, { regel: "handrad", stelle: "-20" }],
@@ -446,10 +476,65 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
     ["ihr Wagen ist wieder leer", voll, { regel: "hindernis", stelle: "wagen", ansicht: "depot" }],
     ["leer, ohne Depot", { ...leer, naechstesDepot: "Olten", personenwagenDa: false }, { regel: "depot" }],
     ["leer, ohne Geld", { ...leer, personenwagenDa: true }, { regel: "personenwagen" }],
+    [
+      "schon im Depot",
+      { ...leer, personenwagenDa: true, modus: "depot" },
+      { regel: "personenwagen", text: expect.not.stringContaining("Geh ins Depot") },
+    ],
     ["Reisende steigen aus", { ...leer, steigenUm: "aus", angekommene: 3, einnahmenEuro: 2 }, { regel: "aussteigen" }],
     ["Reisende haben gezahlt", { ...leer, angekommene: 12, einnahmenEuro: 31 }, { regel: "fertig" }],
   ];
   for (const [wer, lage, rat] of faelle) expect(waehleRat({ ...start, ...lage }), wer).toMatchObject(rat);
+});
+
+it("nennt jede Ware so, dass der Satz für eines wie für vieles stimmt", async () => {
+  const spiel = await neuesTestspiel();
+  spieleWeiter(spiel, 2);
+  const gut = "Häute";
+  const leer = { ...lageVon(spiel), geschaeft: { ...geschaeft, gut } };
+  const ware = { gut, gefragt: false, zurueckBisMs: Date.now(), abgabeEuro: 30 };
+  const beladen = { ...leer, waren: [ware], ankunft: null, halt: null };
+  const ratlos = { ...beladen, geschaeft: null };
+  const auftraege = [{ gut, zielName: "Olten", hier: false }];
+  const lagen: Partial<Fahrtlage>[] = [
+    leer,
+    { ...leer, geschaeft: { ...leer.geschaeft, teilmenge: 1 } },
+    { ...leer, modus: "bahnhof" },
+    { ...beladen, geschaeft: { ...leer.geschaeft, anDerStrecke: false } },
+    ratlos,
+    { ...ratlos, schwerErreichbar: new Map([[gut, "Olten"]]) },
+    { ...ratlos, waren: [{ ...ware, zurueckBisMs: undefined }] },
+    { ...ratlos, goldenePunkte: true },
+    { ...ratlos, waren: [], auftraege },
+    { ...ratlos, waren: [], auftraege: [{ ...auftraege[0], hier: true }] },
+    { ...ratlos, waren: [{ ...ware, gefragt: true }], modus: "bahnhof" },
+    { ...ratlos, ankunft: lageVon(spiel).ankunft, hindernis: { text: "Zu steil" } },
+    { ...ratlos, verkauft: [gut], modus: "bahnhof" },
+  ];
+  const saetze = lagen.map((lage) => {
+    const rat = waehleRat({ ...leer, ...lage })!;
+    return `${rat.titel} ${rat.text}`;
+  });
+  expect(new Set(saetze).size).toBe(lagen.length);
+  for (const satz of saetze) {
+    expect(satz).not.toMatch(
+      /\b(fehlt|mit|von|aus|bei|zu) Häute\b|Häute (fehlt|kommt|wird|ist)\b|\b(nimmt|gibst du|fehlt|braucht) es\b/,
+    );
+  }
+  expect(saetze[1]).toContain("1 Bund bringt dir");
+});
+
+it("zeigt auf etwas anderes, sobald das Nächste in einer anderen Ansicht liegt, auch bei gleichem Wortlaut", () => {
+  const rat: Rat = {
+    regel: "personenwagen",
+    titel: "Nimm Reisende mit",
+    text: "Häng ihn an.",
+    ziel: "a",
+    ansicht: "depot",
+  };
+  expect(gleicherRat(rat, { ...rat })).toBe(true);
+  expect(gleicherRat(rat, { ...rat, ziel: "b" })).toBe(false);
+  expect(gleicherRat(rat, { ...rat, ansicht: "ziel" })).toBe(false);
 });
 
 it("nennt den Bahnhof, wie er auf dem Schild steht, und am Ort ohne Depot den nächsten mit Wagen", async () => {

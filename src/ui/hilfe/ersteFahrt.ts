@@ -106,7 +106,7 @@ export function waehleRat(lage: Fahrtlage, bisher: Rat | null = null): Rat | nul
   if (lage.entgleist) return null;
   for (const regel of DER_REIHE_NACH) {
     const rat = regel(lage, bisher);
-    if (rat) return rat;
+    if (rat !== undefined) return rat;
   }
   return null;
 }

@@ -10,7 +10,7 @@ import { ladeInWagen } from "../../zug/wagen/gueterwagen.ts";
 import { gueterwagenName, naechsteWagenNr, wagenLeer } from "../../zug/wagen/wagenliste.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { fassungVonArt, stueckeJeWagen, wagenFassung } from "../../zug/waren/mengen.ts";
-import { wagenartVon } from "../../zug/waren/waren.ts";
+import { istStueckgut, wagenartVon } from "../../zug/waren/waren.ts";
 import {
   type Duldung,
   type Fahrziel,
@@ -52,6 +52,9 @@ interface Angebot {
   teilmenge?: number;
 }
 
+/** Loses wird in Tonnen mit einer Stelle genannt: Genau so viel soll es sein. */
+const rundeMenge = (gut: string, menge: number) => (istStueckgut(gut) ? menge : Math.floor(menge / 100) * 100);
+
 const geladen = ({ zustand }: Spiel): Angebot[] =>
   zustand.zugLadung
     .filter(({ gut, verdorben }) => gut !== SCHUTT && !verdorben)
@@ -68,7 +71,8 @@ function* sucheKaeufliches(spiel: Spiel, hier: string, teil?: number): Generator
     const preisJe = preis_pro_waggon / stueckeJeWagen(gut);
     const bezahlbar = Math.floor((zustand.spielerGeldEuro * HOECHSTENS_VOM_GELD) / preisJe);
     const hoechstens = Math.floor(ganzerWagen * (teil ?? 1));
-    const menge = Math.min(hoechstens, amZug + ausDepot, kaufbareEinheiten(zustand, hier, gut), bezahlbar);
+    const moeglich = Math.min(hoechstens, amZug + ausDepot, kaufbareEinheiten(zustand, hier, gut), bezahlbar);
+    const menge = moeglich < ganzerWagen ? rundeMenge(gut, moeglich) : moeglich;
     if (!(menge > 0) || (menge < ganzerWagen && teil === undefined)) continue;
     const kostenEuro = spiel.kaufKosten(gut, menge, preisJe).summe;
     angebote.push({ gut, menge, kostenEuro, teilmenge: menge < ganzerWagen ? menge : undefined });
@@ -178,6 +182,23 @@ function* sucheHeute(spiel: Spiel, angebote: readonly Angebot[]): Generator<void
   if (heute) return heute;
   const leichte = angebote.filter((angebot) => istLeicht(spiel, angebot));
   return yield* sucheAbnehmer(spiel, leichte, ({ nurBeiNaesse, nurNachHalt }) => nurBeiNaesse || nurNachHalt);
+}
+
+/**
+ * Je geladener Ware der nächste Ort, an dem sie Gewinn bringt. Gibt es dort trotzdem kein Geschäft, liegt es am Weg: Für
+ * einen Neuling ist er zu steil, oder der Zug müsste wenden.
+ */
+export function findeTrotzdemGefragt(spiel: Spiel): ReadonlyMap<string, string> {
+  const hier = spiel.zustand.aktuellerBahnhofName;
+  const ladung = geladen(spiel);
+  const orte = new Map<string, string>();
+  for (const { name } of [...halteVoraus(spiel), ...halteRundum(hier)]) {
+    if (name === hier) continue;
+    for (const { angebot } of listeErtraege(spiel, name, ladung, 0)) {
+      if (!orte.has(angebot.gut)) orte.set(angebot.gut, bahnhofsName(name));
+    }
+  }
+  return orte;
 }
 
 export function* sucheGeschaeft(spiel: Spiel): Generator<void, Geschaeft | null> {

@@ -120,7 +120,7 @@ export const handrad: Regel = (lage, bisher): Rat | undefined => {
   );
   const { kmh, titel, warum } = wunsch;
   if (Math.round(sollKmh) === kmh) {
-    const text = `${warum} Das Handrad steht richtig, dein Lokführer fährt.`;
+    const text = `${warum} Das Handrad steht richtig, dein Lokführer ${kmh === 0 ? "hält" : "fährt"}.`;
     return fahrrat("handrad", "vorschau", titel, text, "passt");
   }
   const wie = kmh < 0 ? `nach links auf ${-kmh} km/h rückwärts` : `auf ${kmh} km/h`;

@@ -17,6 +17,8 @@ export interface Zuglauf extends Hebelstand {
    * `ganz`: dann mit ganzer Kraft
    */
   rechneAussicht: (liestS: number, rollt?: boolean, ganz?: boolean) => Bremsaussicht;
+  /** wohin er aus dem Stand von selbst anrollt */
+  rollt: -1 | 0 | 1;
 }
 
 /** Wo die Spitze stehen soll, vom Zug aus in Fahrtrichtung gemessen. */
@@ -68,9 +70,10 @@ function mussBremsen({ vonM, besteM }: Halteziel, lauf: Zuglauf, bisher?: Griff)
   return haltewegM(rechneAussicht(ROLLT_S, true)) >= vonM;
 }
 
-export function waehleGriff(ziel: Halteziel, lauf: Zuglauf, bisher?: Griff): Griff {
+export function waehleGriff(ziel: Halteziel, richtung: 1 | -1, lauf: Zuglauf, bisher?: Griff): Griff {
   if (ziel.vonM <= 0) return "bremsen";
-  if (lauf.kmh < FAEHRT_KMH) return "anfahren";
+  // Schiebt ihn der Hang schon dorthin, braucht er kein Gas.
+  if (lauf.kmh < FAEHRT_KMH) return lauf.rollt === richtung ? "rollen" : "anfahren";
   if (mussBremsen(ziel, lauf, bisher)) return "bremsen";
   // Wer eben Gas geben sollte, behält es, bis er bremsen muss.
   if (bisher === "anfahren" && lauf.kmh < HERAN_KMH) return "anfahren";

@@ -74,6 +74,13 @@ export interface Rat {
 /** Woran man erkennt, dass es noch derselbe Zettel ist, auch wenn sich die Meter darauf ändern. */
 export const kennungVon = ({ regel, stelle, griff }: Rat): string => [regel, stelle, griff].join("|");
 
+/** Was der Spieler vom Zettel sieht. Die Abrechnung gilt für den Augenblick, in dem sie kam. */
+const SICHTBAR = ["titel", "text", "ansicht", "ziel", "neben", "dauerS"] as const;
+
+export const gleicherRat = (a: Rat | null, b: Rat | null): boolean =>
+  a === b ||
+  (a !== null && b !== null && kennungVon(a) === kennungVon(b) && SICHTBAR.every((angabe) => a[angabe] === b[angabe]));
+
 export const gross = (satz: string) => satz[0].toUpperCase() + satz.slice(1);
 
 export const teil = (name: string) => `[data-teil="${name}"]`;

@@ -67,7 +67,7 @@ interface Haltestelle extends Halteziel {
 const griffFuer = (lage: Fahrtlage, stelle: Haltestelle, bisher: Rat | null) =>
   stelle.regel !== "signal" && lage.haltDraengt
     ? "bremsen"
-    : waehleGriff(stelle, lage, bisher?.regel === stelle.regel ? bisher.griff : undefined);
+    : waehleGriff(stelle, stelle.richtung, lage, bisher?.regel === stelle.regel ? bisher.griff : undefined);
 
 /** Am Halt oder so schnell, dass dafür jetzt gebremst werden muss */
 const istNah = (lage: Fahrtlage, stelle: Haltestelle, bisher: Rat | null) =>
@@ -84,7 +84,8 @@ function rateHeran(lage: Fahrtlage, stelle: Haltestelle, bisher: Rat | null): Ra
     if (gas) return gas;
   }
   const eilt = !entferntSich && haltewegM(lage.rechneAussicht(0)) > (bisher?.eilt ? besteM : bisM);
-  const text = `${nenneGriff(griff, lage, stelle, eilt, griffigesGas(lage))} ${griff === "anfahren" ? stehtDavor : faehrt}`;
+  const stehtNoch = griff === "anfahren" || (griff === "rollen" && kmh < FAEHRT_KMH);
+  const text = `${nenneGriff(griff, lage, stelle, eilt, griffigesGas(lage))} ${stehtNoch ? stehtDavor : faehrt}`;
   const hebel = griff === "bremsen" || bremseProzent > 0 ? "bremse" : "gas";
   return { ...fahrrat(regel, hebel, titel, text), griff, eilt };
 }

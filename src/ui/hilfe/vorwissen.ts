@@ -6,7 +6,7 @@ import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { gueterwagenName } from "../../zug/wagen/wagenliste.ts";
 import { findeHalte, liesWaren, type Ware } from "./ankunft.ts";
-import { type Geschaeft, sucheGeschaeft } from "./erstesGeschaeft.ts";
+import { findeTrotzdemGefragt, type Geschaeft, sucheGeschaeft } from "./erstesGeschaeft.ts";
 import { halteRundum, halteVoraus, ladeFahrt, schafftEs, sucheHindernis } from "./fahrprobe.ts";
 
 export interface Abfahrtshindernis {
@@ -21,9 +21,11 @@ export interface Vorwissen {
   geschaeft: Geschaeft | null;
   /** was den Zug auf dem Weg zur nächsten Ankunft aufhielte, so wie er jetzt dasteht */
   hindernis: Abfahrtshindernis | null;
+  /** ohne Geschäft: welcher Ort eine geladene Ware nähme, wenn der Weg dorthin nicht zu schwer wäre */
+  schwerErreichbar: ReadonlyMap<string, string>;
 }
 
-export const WEISS_NICHTS: Vorwissen = { geschaeft: null, hindernis: null };
+export const WEISS_NICHTS: Vorwissen = { geschaeft: null, hindernis: null, schwerErreichbar: new Map() };
 
 function findeAnkunft(spiel: Spiel) {
   const hier = spiel.bahnhofHier();
@@ -99,7 +101,8 @@ export function holeVorwissen(spiel: Spiel): Vorwissen | undefined {
 function* rechneVorwissen(spiel: Spiel): Generator<void, Vorwissen> {
   yield;
   const geschaeft = yield* sucheGeschaeft(spiel);
-  return { geschaeft, hindernis: yield* sucheAbfahrtshindernis(spiel, geschaeft) };
+  const hindernis = yield* sucheAbfahrtshindernis(spiel, geschaeft);
+  return { geschaeft, hindernis, schwerErreichbar: geschaeft ? new Map() : findeTrotzdemGefragt(spiel) };
 }
 
 /** Der Spieler wartet nicht darauf: Fährt er unterdessen an oder kauft etwas, gilt der Fund nicht. */
@@ -120,11 +123,8 @@ export function* sucheVorwissen(spiel: Spiel): Generator<void, Vorwissen> {
 }
 
 /**
- * Zu welcher Ware die Führung hier rät; null: zu keiner, undefined: Sie sucht noch. Gesucht wird dafür nicht: Das hielte
+ * Zu welchem Kauf die Führung hier rät; null: zu keinem, undefined: Sie sucht noch. Gesucht wird dafür nicht: Das hielte
  * den Bahnhof auf.
  */
-export function empfohleneWare(spiel: Spiel): string | null | undefined {
-  if (spiel.zustand.zugLadung.length > 0) return null;
-  const vorwissen = holeVorwissen(spiel);
-  return vorwissen && (vorwissen.geschaeft?.gut ?? null);
-}
+export const empfohlenerKauf = (spiel: Spiel): Geschaeft | null | undefined =>
+  spiel.zustand.zugLadung.length > 0 ? null : holeVorwissen(spiel)?.geschaeft;
