@@ -57,6 +57,15 @@ class Ablehnung extends Error {
 }
 
 /**
+ * Wohin die Anfrage geht. Hinter zwei Schrägstrichen läse `URL` einen Rechner, und ohne Namen fände es keinen.
+ * @param {import("node:http").IncomingMessage} anfrage
+ */
+function liesAdresse({ url = "/" }) {
+  if (url.startsWith("//") || !URL.canParse(url, "http://x")) throw new Ablehnung(400);
+  return new URL(url, "http://x");
+}
+
+/**
  * @param {import("node:http").IncomingMessage} anfrage
  * @param {number} hoechstens
  */
@@ -119,7 +128,7 @@ export function erzeugeStarter({ bau, ordner }) {
 
   /** @param {import("node:http").IncomingMessage} anfrage */
   function pruefeSeite(anfrage) {
-    const nummer = Number(new URL(anfrage.url ?? "/", "http://x").searchParams.get("seite"));
+    const nummer = Number(liesAdresse(anfrage).searchParams.get("seite"));
     if (nummer > 0 && nummer < geschriebenVon) throw new Ablehnung(409, "abgelöst");
     if (nummer > 0) geschriebenVon = nummer;
   }
@@ -236,7 +245,7 @@ export function erzeugeStarter({ bau, ordner }) {
     antwort.setHeader("Content-Security-Policy", "frame-ancestors 'self'");
     try {
       pruefeHerkunft(anfrage);
-      const weg = decodeURIComponent(new URL(anfrage.url ?? "/", "http://x").pathname);
+      const weg = decodeURIComponent(liesAdresse(anfrage).pathname);
       const schreibe = schreiben[`${anfrage.method} ${weg}`];
       if (schreibe) {
         await schreibe(anfrage);

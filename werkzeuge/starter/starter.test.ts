@@ -208,6 +208,10 @@ describe("Starter", () => {
       expect((await frage("GET", weg)).text).not.toContain("geheim");
   });
 
+  it.each(["//", "//boese.example/", "/\\", "/%zz"])("weist zurück, was kein Weg ist: %s", async (weg) => {
+    expect((await frage("GET", weg)).status).toBe(400);
+  });
+
   it("hält Ansichtskarten unter sicheren Namen", async () => {
     expect((await frage("POST", "/__karten/rigi-1", "bild")).status).toBe(204);
     expect(JSON.parse((await frage("GET", "/__karten")).text)).toEqual(["rigi-1"]);

@@ -232,7 +232,13 @@ export function holeTempoDeckel(
     offen = offen.filter((g) => g.bisM > m);
     werte[i] = offen.reduce((kleinstes, { v2 }) => Math.min(kleinstes, v2), Number.POSITIVE_INFINITY);
   }
-  const frage = (m: number) => werte[findeLetzten(stellen.length, (i) => stellen[i], m)] ?? Number.POSITIVE_INFINITY;
+  // Wer fährt, fragt der Reihe nach: Meist gilt noch die Stelle von eben oder die nächste.
+  let hier = -1;
+  const gilt = (i: number, m: number) => (i < 0 || stellen[i] <= m) && (i + 1 >= stellen.length || m < stellen[i + 1]);
+  const frage = (m: number) => {
+    if (!gilt(hier, m)) hier = gilt(hier + 1, m) ? hier + 1 : findeLetzten(stellen.length, (i) => stellen[i], m);
+    return hier < 0 ? Number.POSITIVE_INFINITY : werte[hier];
+  };
   deckel.set(schluessel, frage);
   return frage;
 }

@@ -166,12 +166,15 @@ export function erstelleZugkraft(
   schiene: readonly Schienenstueck[] = [],
 ) {
   const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
-  const aufZahnstange = (m: number) => zahnstangen.some(({ vonM, bisM }) => vonM <= m && m < bisM);
+  // Jede Zelle jeder Probefahrt fragt danach: Meist gibt es weder Zahnstangen noch Stücke, und dann kostet es nichts.
+  const aufZahnstange = (m: number) =>
+    zahnstangen.length > 0 && zahnstangen.some(({ vonM, bisM }) => vonM <= m && m < bisM);
   const zahnradN = lok.zahnrad ? rechneAnfahrzugkraft(lok) * zahnradUebersetzung(lok) : 0;
   const rechneRadN = (haftung: number) => rechnePlanZugkraftN(lok, zugdaten.vorratKg, haftung);
   const ueberallN = rechneRadN(haftFaktor);
   const stuecke = schiene.map((stueck) => ({ abM: stueck.abM, radN: rechneRadN(stueck.haftFaktor) }));
-  const radN = (m: number) => stuecke.findLast(({ abM }) => abM <= m)?.radN ?? ueberallN;
+  const radN = (m: number) =>
+    stuecke.length === 0 ? ueberallN : (stuecke.findLast(({ abM }) => abM <= m)?.radN ?? ueberallN);
   return {
     zahnradN,
     zahnradV2: lok.zahnrad ? (zahnradKmh(lok) / 3.6) ** 2 : Number.POSITIVE_INFINITY,

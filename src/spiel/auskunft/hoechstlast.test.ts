@@ -6,7 +6,7 @@ import { pruefeStreckeFuerZug } from "../../lauf/strecke/streckenpruefung.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { pruefeStreckeMitHoechstlast } from "./hoechstlast.ts";
 
-const zug = (wagenKg: number): Zugdaten => ({ vorratKg: 8000, wagenKg, wagenLeerKg: wagenKg / 2, wagen: 10 });
+const zug = (wagenKg: number, wagen = 1): Zugdaten => ({ vorratKg: 8000, wagenKg, wagenLeerKg: wagenKg / 2, wagen });
 const rampe = (start: number, end: number, promille: number): Pruefstrecke => ({
   segmente: [{ type: "grade", start, end, params: { slope: promille / 1000 } }],
   laengeM: 10_000,
@@ -16,8 +16,8 @@ const rampe = (start: number, end: number, promille: number): Pruefstrecke => ({
 
 it("nennt zur Rampe, auf der der Zug stecken bleibt, die Last, die hinaufkommt", () => {
   const berg = rampe(4000, 8000, 25);
-  const pruefe = (wagenKg: number, strecke = berg) =>
-    rechneDurch(pruefeStreckeMitHoechstlast(testlok, zug(wagenKg), strecke, 1));
+  const pruefe = (wagenKg: number, strecke = berg, wagen = 1) =>
+    rechneDurch(pruefeStreckeMitHoechstlast(testlok, zug(wagenKg, wagen), strecke, 1));
   expect(pruefe(100_000)).toEqual({ steckt: null, anfahren: null, zuSchwer: null });
   const { steckt } = pruefe(600_000);
   expect(steckt?.rampe).toMatchObject({ vonM: 4000, promille: 25 });
@@ -26,4 +26,8 @@ it("nennt zur Rampe, auf der der Zug stecken bleibt, die Last, die hinaufkommt",
   expect(pruefeStreckeFuerZug(testlok, zug(kg), berg).steckt).toBeNull();
   expect(pruefeStreckeFuerZug(testlok, zug(kg + 250), berg).steckt).not.toBeNull();
   expect(pruefe(1, rampe(50, 3000, 300)).steckt?.hoechstensKg).toBe(0);
+  for (const wagen of [6, 20, 60]) {
+    const schafft = (hoechstensKg: number) => Math.floor((wagen * hoechstensKg) / 600_000);
+    expect(schafft(pruefe(600_000, berg, wagen).steckt!.hoechstensKg)).toBe(schafft(kg));
+  }
 });

@@ -12,6 +12,13 @@ import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 
 const GENAU_KG = 200;
 
+/** Gesagt wird, wie viele Wagen er höchstens schafft: Genauer braucht es die Last nur, wenn es nicht einmal einer ist. */
+function stehtWagenzahlFest({ wagenKg, wagen }: Zugdaten, schafftKg: number, zuVielKg: number): boolean {
+  const jeWagenKg = wagenKg / wagen;
+  const sicher = Math.floor(schafftKg / jeWagenKg);
+  return sicher >= 1 && sicher + 1 >= zuVielKg / jeWagenKg;
+}
+
 type Steigurteil = ReturnType<typeof pruefeStreckeFuerZug>;
 
 /** Wie `pruefeStreckeFuerZug`; dabei steht, mit welcher Last er über die ganze Strecke käme oder überall wieder anführe. */
@@ -36,7 +43,7 @@ export function* pruefeStreckeMitHoechstlast(
   const mitHaltKg = Math.min(urteil.anfahren?.hoechstensKg ?? 0, oben);
   if (yield* kommtDurch(mitHaltKg)) unten = mitHaltKg;
   else oben = mitHaltKg > 0 && (yield* kommtDurch(0)) ? mitHaltKg : 0;
-  while (oben - unten > GENAU_KG) {
+  while (oben - unten > GENAU_KG && !stehtWagenzahlFest(zug, unten, oben)) {
     yield;
     const mitte = (unten + oben) / 2;
     if (yield* kommtDurch(mitte)) unten = mitte;

@@ -44,7 +44,7 @@ function* auskunftAuf(fahrt: Probefahrt, strecke: Strecke): Generator<void, Stre
   const schiene = schlechtesteSchiene(zug.lok, strecke, new Date(fahrt.wetter.abMs));
   return {
     ...(yield* pruefeAufSchiene(stand, griffig, schiene)),
-    fahrzeitS: yield* schaetzeFahrt(stand, strecke),
+    fahrzeitS: griffig.steckt || griffig.zuSchwer ? null : yield* schaetzeFahrt(stand, strecke),
     steilste: findeSteilste(strecke, abM, bisM),
     zugKmh: zug.hoechstKmh,
     hinweise: [...hinweise, ...warneVorZahnstange(zug, strecke, abM, bisM)],

@@ -58,6 +58,14 @@ describe("Rampen", () => {
     ]);
   });
 
+  test("wer stecken bleibt, liest keine Fahrzeit und keine freie Fahrt", () => {
+    const fahrt = { fahrzeitS: 1500, zugKmh: 60, jeWagenKg: 10_000, wagen: 20 };
+    const gut = ["Fahrzeit etwa 25 min", "Keine Stelle langsamer als der Zug: durchgehend bis 60 km/h"];
+    expect(texte({ ...fahrt, steckt: rampe(8, 3, 75_000) })).toEqual(["Zu schwer: 8 ‰ bei km 3 – höchstens 7 Wagen"]);
+    expect(texte({ ...fahrt, zuSchwer: { promille: 8, hoechstensKg: 75_000 } })).toHaveLength(1);
+    expect(texte({ ...fahrt, anfahren: rampe(8, 3, 75_000) })).toEqual(expect.arrayContaining(gut));
+  });
+
   test("die schlechte Schiene steht nur dann eigens da, wenn sie etwas ändert", () => {
     const steckt = rampe(25, 7.4, 72_000);
     const zug = { jeWagenKg: 12_000, wagen: 8, spitzeKm: 4 };

@@ -311,8 +311,9 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
     unbekannt.push({ stufe: "unbekannt", text: "Steigungen unbekannt – Strecke noch nicht ganz befahren" });
   }
   const bremsen = bremsHinweis(auskunft);
-  // „Schafft er“ und eine Fahrzeit stehen nur da, wenn er auch ankommt.
-  const frei = !auskunft.sperre && bremsen.length === 0 && auskunft.rad?.betrieb !== "zahnrad";
+  const bleibtStecken = trocken.some(({ stufe }) => stufe === "steckt");
+  // „Schafft er“, „durchgehend“ und eine Fahrzeit stehen nur da, wenn er auch ankommt.
+  const frei = !auskunft.sperre && bremsen.length === 0 && auskunft.rad?.betrieb !== "zahnrad" && !bleibtStecken;
   return [
     ...radHinweis(auskunft),
     ...(auskunft.sperre ? [auskunft.sperre] : []),
@@ -326,11 +327,11 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
       bekannt && frei && !auskunft.rollt,
       bekannt ? auskunft.steilste : null,
     ),
-    ...(trocken.some(({ stufe }) => stufe === "steckt") ? [] : rollHinweise(auskunft)),
+    ...(bleibtStecken ? [] : rollHinweise(auskunft)),
     ...vollBesetzt(auskunft, trocken, schlecht),
     ...unbekannt,
     ...bremsHinweisBeiGlaette(auskunft),
-    ...langsamsteStelle(auskunft),
+    ...langsamsteStelle(auskunft).filter(({ stufe }) => frei || stufe !== "gut"),
     ...nurKarte,
   ];
 }

@@ -19,10 +19,10 @@ import { starteUntersuchung } from "../../lauf/strecke/signalhalt.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { hasheKurz } from "../../zug/grund/zufall.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
-import { alleWege, type Wegebaum } from "../../zug/netz/pfade.ts";
+import { alleWege, findePfad, type Wegebaum } from "../../zug/netz/pfade.ts";
 import { istAbzweig, knoten, knotenBasis } from "../../zug/netz/schluessel.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
-import { bietetVersorgung } from "../../zug/netz/versorgungsorte.ts";
+import { geheVersorgungsorte } from "../../zug/netz/versorgungsorte.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { findeBahnsteig } from "../../zug/strecke/bahnsteig.ts";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil.ts";
@@ -101,12 +101,19 @@ function findeNaechstenVorrat(spiel: Spiel): Abschleppziel | null {
   if (!fehlt || zustand.zugEntgleist) return null;
   const nah = findeBahnsteig(strecke, 0, zustand.streckePositionM);
   if (!nah) return null;
-  const { laenge } = alleWege(bahnhofSchluesselVon(nah.name), [...zustand.freischaltungen, SPERREN_BEACHTEN]);
+  const von = bahnhofSchluesselVon(nah.name);
+  const offen = [...zustand.freischaltungen, SPERREN_BEACHTEN];
   let bester: Fernort | undefined;
-  for (const [ort, m] of laenge) {
-    if ((bester?.traegt && m >= bester.m) || !bietetVersorgung(zustand, ort, fehlt)) continue;
-    const dieser = { ort, m, traegt: pruefeTragfaehigenAnschluss(eigenschaften, ort) };
-    if (istBesser(dieser, bester)) bester = dieser;
+  for (const { key: ort, km } of geheVersorgungsorte(zustand, von, fehlt)) {
+    const traegt = pruefeTragfaehigenAnschluss(eigenschaften, ort);
+    // Kein Weg ist kürzer als `km`: Was so schon zu weit ist, braucht keine Suche.
+    if (!istBesser({ ort, m: 1000 * km, traegt }, bester)) {
+      if (bester?.traegt && traegt) break;
+      continue;
+    }
+    const pfad = findePfad(von, ort, offen);
+    const dieser = pfad && { ort, m: pfad.laenge, traegt };
+    if (dieser && istBesser(dieser, bester)) bester = dieser;
   }
   return bester ? alsFernziel(spiel, bester, nah.km) : null;
 }

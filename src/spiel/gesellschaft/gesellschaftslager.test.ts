@@ -36,6 +36,7 @@ describe("Das Lager der Gesellschaft", () => {
 
   it("nimmt Ware erst, wenn der Dienst zugestimmt hat", async () => {
     expect(await spiel.lagereInGesellschaft("Kohle", 400)).toMatchObject({ grund: "Der Server antwortet nicht" });
+    antworte({ lager: [] });
     antworte({ fehler: "Das Lager ist voll.", lager: [{ gut: "Holz", kg: 5 }] }, 409);
     const abgelehnt = await spiel.lagereInGesellschaft("Kohle", 400);
     expect(abgelehnt).toMatchObject({
@@ -66,6 +67,7 @@ describe("Das Lager der Gesellschaft", () => {
     expect(await spiel.holeAusGesellschaft("Kohle", 1e7, 1e7)).toMatchObject({
       grund: "Dafür fehlen passende Wagen am Zug.",
     });
+    antworte({ lager: [{ gut: "Kohle", kg: 2.5 }] });
     antworte({ ok: true, preis_kg: 5 });
     expect(await spiel.holeAusGesellschaft("Kohle", 2.5, 3)).toEqual({ erfolg: true });
     expect(postenVon(spiel.zustand, "Kohle")).toMatchObject({ menge: 1002 });
@@ -143,6 +145,21 @@ describe("Das Lager der Gesellschaft", () => {
       expect([kg, postenVon(zustand, "Kohle")?.menge]).toEqual([900, 600]);
       expect(await spiel.holeAusGesellschaft("Kohle", 900, 100)).toMatchObject({ erfolg: true });
       expect([kg, postenVon(zustand, "Kohle")?.menge]).toEqual([800, 700]);
+    });
+
+    it.each([1, 2, 3])("auch wenn schon der erste Blick ins Lager misslang; verloren: %i", async (verluste) => {
+      let kg = 500;
+      let verloren = 0;
+      frage.mockImplementation(async ({ art, menge }) => {
+        if (art === "ein") verloren = verluste;
+        if (art !== "zeigen") kg += (art === "ein" ? 1 : -1) * Number(menge);
+        return verloren-- > 0 ? null : { status: 200, j: { ok: true, lager: [{ gut: "Kohle", kg }] } };
+      });
+      verloren = 1;
+      expect(await spiel.gesellschaftsLagerZeigen()).toBeNull();
+      await spiel.lagereInGesellschaft("Kohle", 400);
+      for (let blick = 0; blick < 3; blick++) await spiel.gesellschaftsLagerZeigen();
+      expect(kg + (postenVon(spiel.zustand, "Kohle")?.menge ?? 0)).toBe(1500);
     });
 
     it.each([

@@ -82,9 +82,11 @@ async function stelleAnfrage(
   depot: string,
   anfrage: Warenanfrage | { art: "ausbau"; kg: number; euro: number },
 ): Promise<Weltantwort | null> {
-  if (anfrage.art !== "ausbau" && spiel.gesLager && !istBildFrisch(spiel.gesLager)) {
+  // Ohne ein Bild von vorher ließe sich nicht sagen, ob eine Anfrage ohne Antwort ankam.
+  if (anfrage.art !== "ausbau" && !(spiel.gesLager?.depot === depot && istBildFrisch(spiel.gesLager))) {
     const gezeigt = await zeige(depot);
-    if (!gesellschaftsLagerStand(spiel, gezeigt, depot)) return gezeigt;
+    // Auch ein „ok“ heißt hier nur, dass es etwas zu zeigen gäbe.
+    if (!gesellschaftsLagerStand(spiel, gezeigt, depot)) return gezeigt?.status === 200 ? null : gezeigt;
     merkeNummer(spiel, gezeigt);
   }
   const { gesLager } = spiel;

@@ -98,7 +98,7 @@ export function verderbblock({ verderb }: Pick<Zuginfo, "verderb">): Werteblock 
   if (!verderb?.length) return null;
   return {
     titel: "Verderbliche Ladung",
-    hinweis: `Bei ${grad(verderb[0].temperaturC)} draußen - wärmer verdirbt es schneller. Unter -2 °C halten Fisch, Wild und Milch, Eis schmilzt nicht. Verdorbenes (Eis: geschmolzen) ist beim nächsten Halt an einem Bahnhof samt Wagen weg, ohne Ertrag.`,
+    hinweis: `Bei ${grad(verderb[0].temperaturC)} draußen - wärmer verdirbt es schneller. Unter -2 °C halten Fisch, Wild und Milch, Eis schmilzt nicht. Verdorbenes (Eis: geschmolzen) ist beim nächsten Halt an einem Bahnhof ohne Ertrag weg, der Wagen bleibt.`,
     zeilen: verderb.map(({ gut, text, verdorben }) =>
       verdorben ? { name: gut, wert: verdorbenWort(gut), art: "stark" } : { name: gut, wert: text },
     ),

@@ -16,7 +16,7 @@ export function Frischezeile({ posten, spiel }: { posten: Ladeposten; spiel: Spi
   if (verdorben) {
     return (
       <span className="leise warnung">
-        {grossesWort(verdorbenWort(gut))} – beim nächsten Halt ohne Ertrag weg, samt Wagen
+        {grossesWort(verdorbenWort(gut))} – beim nächsten Halt ohne Ertrag weg, der Wagen bleibt
       </span>
     );
   }

@@ -48,7 +48,7 @@ function Haltbarkeit({ spiel, gut }: { spiel: Spiel; gut: string }) {
   return (
     <p className="leise">
       Verderblich: hält bei jetzt {gradText(grad)}
-      {wieLang} - danach ist sie beim nächsten Halt ohne Ertrag weg, samt Wagen
+      {wieLang} - danach ist sie beim nächsten Halt ohne Ertrag weg, der Wagen bleibt
     </p>
   );
 }

@@ -98,7 +98,7 @@ export function Abgabezeile({ spiel, posten, bahnhof, angebot, gesperrt, handle 
     return (
       <>
         <Kopf posten={posten} />
-        <p className="warnung">{grossesWort(verdorbenWort(gut))} – beim Halt ohne Ertrag weg, samt Wagen</p>
+        <p className="warnung">{grossesWort(verdorbenWort(gut))} – beim Halt ohne Ertrag weg, der Wagen bleibt</p>
       </>
     );
   }

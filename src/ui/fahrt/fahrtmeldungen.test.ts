@@ -118,6 +118,31 @@ test("heim geht es ohne Frage, wenn es nichts kostet und nichts verloren geht; e
   expect(zeigeHinweis).toHaveBeenCalledWith("Schleppen geht nicht", "Dorthin führt kein Weg");
 });
 
+test("wer ohne Geld am Bahnsteig vorbei ist, liest zuerst, dass er zurücksetzen kann", () => {
+  const folgeMit = (teil: Partial<Fahrtmeldungsstand>, anBord: number) =>
+    baue(
+      { heimGrund: "Kein Geld mehr", ...teil },
+      { heimAngebot: () => ({ ziel: "Basel SBB", euro: 0 }), reisendeAnBord: () => anBord },
+    ).map(({ schluessel, stufe }) => [schluessel, stufe]);
+  const bahnsteig = "Lok steht über den Bahnsteig hinaus – 9 m zurücksetzen";
+  expect(folgeMit({ bahnsteig }, 0)).toEqual([
+    ["bahnsteig", "knapp"],
+    ["heim", "knapp"],
+  ]);
+  expect(folgeMit({ signalZuWeit: 20 }, 17)[0][0]).toBe("signal");
+  expect(folgeMit({ signalZuWeit: 20 }, 0)[0]).toEqual(["heim", "warnung"]);
+  // Wer nicht mehr fahren kann, kommt auch nicht zurück an den Bahnsteig.
+  expect(folgeMit({ bahnsteig, vorratAus: "kohle" }, 17)[1]).toEqual(["heim", "warnung"]);
+});
+
+test("vor acht Uhr früh ist die Zeitung von gestern", () => {
+  const detail = (zeitungVonGestern: boolean) => baue({ zeitung: "2026-06-15", zeitungVonGestern })[0].detail;
+  expect([detail(true), detail(false)]).toEqual([
+    "Die Zeitung von gestern – Markt, Wetter, Neuigkeiten",
+    "Die Morgenzeitung ist da – Markt, Wetter, Neuigkeiten",
+  ]);
+});
+
 describe("Abschleppen", () => {
   const ziel = { euro: 150, ziel: "Olten", positionM: 0, km: 5, lokschuppen: true, traegt: true };
   const ladung = { posten: [], erloes: 60, text: "2 Kisten Uhren", restEuro: 10 };

@@ -121,7 +121,10 @@ const festgefahren: Bau = (stand, umgebung) =>
     umgebung,
   );
 
-const heim: Bau = ({ heimGrund }, { spiel, beiAktualisieren }) => {
+const heimfahrt = (
+  { heimGrund }: Fahrtmeldungsstand,
+  { spiel, beiAktualisieren }: Meldungsumgebung,
+): Meldung | undefined => {
   const angebot = heimGrund ? spiel.heimAngebot() : null;
   if (!angebot) return undefined;
   const { ziel, grund, verliert, preisEuro, euro } = angebot;
@@ -143,6 +146,19 @@ const heim: Bau = ({ heimGrund }, { spiel, beiAktualisieren }) => {
       },
     },
   };
+};
+
+/** Wer kein Geld hat, aber noch fährt, verdient am Bahnsteig wieder welches: mit den Reisenden an Bord oder mit neuen. */
+const kommtZuGeld = (
+  { bahnsteig: rat, schadenName, vorratAus, festgefahren: fest }: Fahrtmeldungsstand,
+  { spiel }: Meldungsumgebung,
+): boolean => !schadenName && !vorratAus && !fest && (rat !== "" || spiel.reisendeAnBord() > 0);
+
+const heim: Bau = (stand, umgebung) => !kommtZuGeld(stand, umgebung) && heimfahrt(stand, umgebung);
+
+const heimZurNot: Bau = (stand, umgebung) => {
+  const meldung = kommtZuGeld(stand, umgebung) && heimfahrt(stand, umgebung);
+  return meldung && { ...meldung, stufe: "knapp" };
 };
 
 // --- Was jetzt zu tun ist
@@ -318,19 +334,20 @@ const DER_REIHE_NACH: readonly Bau[] = [
   stuetzpunktBau,
   elektroBau,
   baustelle,
+  heimZurNot,
   reisende,
 ];
 
 // --- Neuigkeiten: sie stehen hinter den Warnungen, die jüngste vorn
 
-const zeitung: Bau = ({ zeitung: neu, steht }, { beiZeitung }) =>
+const zeitung: Bau = ({ zeitung: neu, zeitungVonGestern, steht }, { beiZeitung }) =>
   neu && {
     schluessel: "zeitung",
     symbol: "\u{1F4F0}",
     zeichen: "zeitung",
     stufe: "zeitung",
     text: "Eisenbahn-Bote",
-    detail: "Die Morgenzeitung ist da – Markt, Wetter, Neuigkeiten",
+    detail: `${zeitungVonGestern ? "Die Zeitung von gestern" : "Die Morgenzeitung ist da"} – Markt, Wetter, Neuigkeiten`,
     knopf: { text: "Zeitung lesen ›", klick: beiZeitung },
     nebenbei: !steht,
   };

@@ -1,6 +1,7 @@
 // Alles, woraus die Meldungen der Fahransicht entstehen, in einem Satz. Ändert er sich, werden sie neu gebaut.
 
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
+import { zeitungIstVonGestern } from "../../spiel/auskunft/zeitungstag.ts";
 import { istNeueVersionDa } from "../../stand/geraet.ts";
 import { istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/dienst.ts";
 import { rundeAufSchritt } from "../../zug/grund/zahlen.ts";
@@ -59,6 +60,7 @@ function baueFahrtmeldungsstand(stand: Anzeigestand) {
     elektroBauDetail: stand.elektroBauDetail,
     stuetzpunktBau: stand.stuetzpunktBau,
     zeitung: stand.zeitungNeu,
+    zeitungVonGestern: zeitungIstVonGestern(Date.now()),
     neueVersion: istNeueVersionDa(),
     modellFehlt: fehltEinModell(),
     ohneGrafik: istOhneGrafik(),

@@ -78,6 +78,17 @@ describe("Zielwahl", () => {
     expect(liste.slice(weite.length)).toEqual([{ schluessel: "Olten", name: "Olten" }]);
   });
 
+  it("misst unterwegs vom Zug, wie die Tafel des Orts", async () => {
+    const faehrt = await neuesTestspiel({ ort: "Olten", ziel: "Luzern" });
+    Object.assign(faehrt.zustand, { streckePositionM: 12_000, zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+    const km = (ort: string) => findeGenannte(faehrt, ort)[0].km;
+    for (const ort of ["Sursee", "Emmenbrücke", "Rotkreuz"]) {
+      expect(km(ort)).toBeCloseTo(planeWeg(faehrt, ort).weg!.km, 3);
+    }
+    expect(km("Luzern")).toBe(faehrt.anzeige().verbleibendM / 1000);
+    expect(km("Olten")).toBeCloseTo(12, 0);
+  });
+
   it("findet jeden Ort, dessen Namen man weiß, und hält gleichnamige auseinander", () => {
     const finde = (text: string) => findeGenannte(spiel, text).map(({ name }) => name);
     expect(finde(" läufelfingen ")).toEqual(["Läufelfingen"]);

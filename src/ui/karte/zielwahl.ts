@@ -1,14 +1,16 @@
 // Was die Karte über einen Ort als Ziel weiß: den Weg dorthin, was ihn aufhält und was dort wartet.
 
+import { rechneRestwegM } from "../../lauf/strecke/abfahrt.ts";
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
 import { KEIN_FAHRDRAHT } from "../../spiel/aktionsergebnis.ts";
 import { bewerteStrecke } from "../../spiel/auskunft/streckenurteil.ts";
 import type { Entschaedigung } from "../../spiel/reisende/entschaedigung.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { eindeutigerName, findeNachNamen } from "../../spiel/ziele/bahnhofssuche.ts";
+import { streckenKnoten } from "../../spiel/ziele/ziele.ts";
 import { versorgungAm } from "../../zug/netz/netz.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
-import { alleWege, findePfadUeber } from "../../zug/netz/pfade.ts";
+import { alleWege, findePfad, findePfadUeber } from "../../zug/netz/pfade.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
@@ -27,6 +29,8 @@ interface Zielweg {
 export type Wegantwort = { weg: Zielweg; grund?: undefined } | { grund: string; weg?: undefined };
 
 const KEIN_WEG = "Dorthin führt kein Weg";
+/** So nah gilt ein Bahnhof als erreicht. */
+const AM_BAHNHOF_M = 1;
 
 /** Wo der Zug auf dem Blatt steht; ohne Lage gilt der Bahnhof, aus dem er kam. */
 export function findeZug({ strecke, zustand }: Spiel, { ortNach }: Kartennetz): Stelle | null {
@@ -108,15 +112,42 @@ interface Zielvorschlag {
   km?: number;
 }
 
-function schlageVor(spiel: Spiel, orte: Iterable<string>): Zielvorschlag[] {
-  const { freischaltungen, aktuellerBahnhofName } = spiel.zustand;
+/**
+ * Wie weit es vom Zug zu jedem Ort ist, so wie es dann auf seiner Tafel steht: Unterwegs führt jeder Weg erst zum
+ * nächsten Bahnhof. Was hinter dem Zug liegt, ist um dieses Stück näher.
+ */
+function messeWege(spiel: Spiel): (ort: string) => number | undefined {
+  const { zustand, strecke } = spiel;
+  const { freischaltungen, streckePositionM } = zustand;
+  const offen = [...freischaltungen, SPERREN_BEACHTEN];
   const hier = spiel.bahnhofHier();
-  const ab = hier ?? (aktuellerBahnhofName || spiel.strecke.startBahnhof);
-  const { laenge } = alleWege(ab, [...freischaltungen, SPERREN_BEACHTEN]);
+  if (hier) {
+    const { laenge } = alleWege(hier, offen);
+    return (ort) => (ort === hier ? undefined : laenge.get(ort));
+  }
+  const knoten = streckenKnoten(spiel);
+  const naechster = knoten.find(({ m }) => m > streckePositionM + AM_BAHNHOF_M)?.name;
+  const letzter = knoten.findLast(({ m }) => m <= streckePositionM + AM_BAHNHOF_M)?.name;
+  const ab = naechster ?? letzter ?? strecke.startBahnhof;
+  const bisDahinM = 1000 * ((naechster && planeWeg(spiel, naechster).weg?.km) || 0);
+  const hierAuf = naechster && letzter && findePfad(letzter, naechster, freischaltungen)?.weg.at(-1)?.kante;
+  const { laenge, vorher } = alleWege(ab, offen);
+  return (ort) => {
+    const meter = laenge.get(ort);
+    if (meter === undefined) return undefined;
+    const liegtHinten = hierAuf && vorher.wegNach(ab, ort)[0]?.kante === hierAuf;
+    return liegtHinten ? Math.max(0, meter - bisDahinM) : meter + bisDahinM;
+  };
+}
+
+function schlageVor(spiel: Spiel, orte: Iterable<string>): Zielvorschlag[] {
+  const weite = messeWege(spiel);
+  const ziel = spiel.fahrtZielSchluessel();
   const liste: Zielvorschlag[] = [];
   const ohneWeg: Zielvorschlag[] = [];
   for (const schluessel of orte) {
-    const meter = schluessel === hier ? undefined : laenge.get(schluessel);
+    // Über Wegpunkte ist es zum Ziel weiter als geradewegs.
+    const meter = (schluessel === ziel && Math.max(0, rechneRestwegM(spiel.kontext))) || weite(schluessel);
     const name = eindeutigerName(schluessel);
     if (meter === undefined) ohneWeg.push({ schluessel, name });
     else liste.push({ schluessel, name, km: meter / 1000 });

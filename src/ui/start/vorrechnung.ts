@@ -6,6 +6,7 @@ import type { Spiel } from "../../spiel/spiel.ts";
 import { netzMarken } from "../../zug/netz/netzmarken.ts";
 import { holeNetzgraph } from "../../zug/netz/pfade.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { rechneAlleWenden } from "../../zug/netz/wenden.ts";
 import { tagSchluessel } from "../../zug/waren/warenauftraege.ts";
 
 export function* rechneVor({ zustand }: Spiel): Generator<void> {
@@ -14,4 +15,5 @@ export function* rechneVor({ zustand }: Spiel): Generator<void> {
   const jetztMs = Date.now();
   // Die Zeitung wählt aus den Aufträgen aller Bahnhöfe; ist sie gelesen, braucht sie niemand mehr.
   if (zustand.zeitungGelesen !== zeitungsTag(jetztMs)) yield* rechneAuftragstag(tagSchluessel(jetztMs));
+  yield* rechneAlleWenden();
 }

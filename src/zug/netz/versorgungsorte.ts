@@ -56,29 +56,47 @@ export function bietetVersorgung(zustand: Depotbesitz, bahnhof: string, art: Ver
   return versorgungAm(ort)[art] || hatDepot(zustand, ort);
 }
 
+interface Versorgungsort {
+  key: string;
+  km: number;
+}
+
+/** Die Bahnhöfe mit dieser Versorgung, der nächste zuerst; gemessen, als gäbe es keine Sperren und kein Wenden. */
+export function* geheVersorgungsorte(
+  zustand: Depotbesitz,
+  bahnhof: string,
+  art: Versorgungsart,
+): Generator<Versorgungsort, void> {
+  const { namen, nummer, nachbarn } = versorgungsNetz();
+  const start = nummer.get(bahnhofSchluesselVon(bahnhof));
+  if (start === undefined) return;
+  const erledigt = new Uint8Array(namen.length);
+  const offen = new Halde();
+  offen.lege(0, start, 0);
+  while (offen.nimm()) {
+    const { zustand: nr, kosten: km } = offen;
+    if (erledigt[nr]) continue;
+    erledigt[nr] = 1;
+    const key = namen[nr];
+    if (istBahnhof(key) && bietetVersorgung(zustand, key, art)) yield { key, km };
+    for (const nachbar of nachbarn[nr]) {
+      if (!erledigt[nachbar.nr]) offen.lege(km + nachbar.km, nachbar.nr, km + nachbar.km);
+    }
+  }
+}
+
 /** Die nächsten Bahnhöfe mit dieser Versorgung, ohne den Ausgangsort selbst. */
 export function findeVersorgungsorte(
   zustand: Depotbesitz,
   bahnhof: string,
   art: Versorgungsart,
   anzahl = 2,
-): { key: string; km: number }[] {
-  const { namen, nummer, nachbarn } = versorgungsNetz();
-  const start = nummer.get(bahnhofSchluesselVon(bahnhof));
-  const orte: { key: string; km: number }[] = [];
-  if (start === undefined) return orte;
-  const erledigt = new Uint8Array(namen.length);
-  const offen = new Halde();
-  offen.lege(0, start, 0);
-  while (orte.length < anzahl && offen.nimm()) {
-    const { zustand: nr, kosten: km } = offen;
-    if (erledigt[nr]) continue;
-    erledigt[nr] = 1;
-    const key = namen[nr];
-    if (nr !== start && istBahnhof(key) && bietetVersorgung(zustand, key, art)) orte.push({ key, km });
-    for (const nachbar of nachbarn[nr]) {
-      if (!erledigt[nachbar.nr]) offen.lege(km + nachbar.km, nachbar.nr, km + nachbar.km);
-    }
+): Versorgungsort[] {
+  const hier = bahnhofSchluesselVon(bahnhof);
+  const orte: Versorgungsort[] = [];
+  if (anzahl <= 0) return orte;
+  for (const ort of geheVersorgungsorte(zustand, hier, art)) {
+    if (ort.key !== hier && orte.push(ort) >= anzahl) break;
   }
   return orte;
 }

@@ -2,11 +2,12 @@
 
 import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { achsenAm } from "./gleisachsen.ts";
-import { hatStamm, istAbzweig } from "./schluessel.ts";
+import { hatStamm, istAbzweig, knoten } from "./schluessel.ts";
 
 /** Nachbar -> Nachbarn, zu denen es von dort nur mit einer Wende weitergeht. */
 export type Wenderegeln = ReadonlyMap<string, ReadonlySet<string>>;
 
+const ORTE_JE_SCHRITT = 20;
 const OHNE_WENDE: Wenderegeln = new Map();
 
 let regeln = new Map<string, Wenderegeln>();
@@ -22,6 +23,15 @@ export function wendeRegeln(ort: string): Wenderegeln {
   let hier = regeln.get(ort);
   if (!hier) regeln.set(ort, (hier = hatStamm(ort) ? OHNE_WENDE : rechneRegeln(ort)));
   return hier;
+}
+
+/** Alle im Voraus, in Schritten: Sonst hält die erste Suche durch das ganze Netz das Bild an. */
+export function* rechneAlleWenden(): Generator<void> {
+  let nr = 0;
+  for (const ort in knoten) {
+    if (nr++ % ORTE_JE_SCHRITT === 0) yield;
+    wendeRegeln(ort);
+  }
 }
 
 function rechneRegeln(ort: string): Wenderegeln {
