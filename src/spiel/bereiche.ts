@@ -21,6 +21,7 @@ import { bisHaltFelder, bisHaltMethoden } from "./fahrt/bisHalt.ts";
 import { bisHaltFahrtMethoden } from "./fahrt/bisHaltFahrt.ts";
 import { fahrthalteMethoden } from "./fahrt/fahrthalte.ts";
 import { fuehrerstandFelder, fuehrerstandMethoden } from "./fahrt/fuehrerstand.ts";
+import { haltfahrtFelder, haltfahrtMethoden } from "./fahrt/haltfahrt.ts";
 import { offlineFelder, offlineMethoden } from "./fahrt/offline.ts";
 import { schleppenMethoden } from "./fahrt/schleppen.ts";
 import { steuerungFelder, steuerungMethoden } from "./fahrt/steuerung.ts";
@@ -100,6 +101,7 @@ const METHODEN = [
   fahrthalteMethoden,
   vorratshaltMethoden,
   bisHaltFahrtMethoden,
+  haltfahrtMethoden,
   zugwetterMethoden,
   zuginfoMethoden,
 ] as const;
@@ -121,6 +123,7 @@ type Felder<T extends (() => object)[]> = T extends [infer K, ...infer R extends
 const FELDER = [
   auskunftFelder,
   bisHaltFelder,
+  haltfahrtFelder,
   depotsFelder,
   dienstreiheFelder,
   elektroFelder,

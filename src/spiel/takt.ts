@@ -89,8 +89,9 @@ function sichereFahrregler(zustand: Spielzustand, regler: Fahrregler): void {
 
 function fahreIndirekt(spiel: Spiel): void {
   const { zustand, lauf, fahrregler } = spiel;
-  if (zustand.bisHalt) spiel.bisHaltFahren(fahrregler);
-  lauf.bautVorWende = spiel.bauHalt?.vorWende;
+  // Wer ruht oder keinen Lohn bekommt, plant nichts mehr: Nach diesem Schritt übergibt er.
+  if (zustand.bisHalt && spiel.lokfuehrerFaehrtMit()) spiel.bisHaltFahren(fahrregler);
+  lauf.bautVorWende = spiel.haltfahrt.bauHalt?.vorWende;
   const fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
   steuereLokfuehrer(spiel.kontext, fahrregler, spiel.fahrweise, SCHRITT_S, fehler);
   sichereFahrregler(zustand, fahrregler);

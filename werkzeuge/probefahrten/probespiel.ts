@@ -209,7 +209,7 @@ export function spieleFahrt(spiel: Spiel, beobachte?: (spiel: Spiel) => void): A
     if (zustand.zugEntgleist) return ende("entgleist");
     if (zustand.untersuchungSignale > 0) return ende("Signal überfahren");
     if (zustand.streckeAbgeschlossen && spiel.steht) return ende("heil");
-    if (spiel.tankHaltStation) haeltZumFuellen = true;
+    if (spiel.haltfahrt.tankHalt) haeltZumFuellen = true;
     else if (haeltZumFuellen && !zustand.bisHalt && spiel.steht) {
       haeltZumFuellen = false;
       hatVollenTender(spiel);

@@ -21,8 +21,11 @@ const WENDE_RUHT_S = 1;
 const WENDE_STILL_M_JE_S = 0.01;
 const HINTER_BAHNSTEIG_M = 20;
 
-/** Alles steht, der Regler ist zu, die Bremsen liegen an. */
+/** Alles steht, der Regler ist zu, die Bremsen liegen an, und das Handrad steht auf null. */
 function stelleZugStill({ zustand, lauf }: Kontext): void {
+  lauf.fahrregler = undefined;
+  zustand.fahrreglerStand = undefined;
+  zustand.sollKmh = undefined;
   zustand.zugGashebel = 0;
   zustand.zugBremse = 1;
   zustand.zugGeschwindigkeitMs = 0;

@@ -3,6 +3,7 @@ import { TAFEL_TOLERANZ_M } from "../../zug/bau/bauauftraege.ts";
 import { nenndruckBar } from "../../zug/lok/kessel.ts";
 import { BAUGLEIS } from "../../zug/netz/varianten.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
 import { Spiel } from "../spiel.ts";
 import { bereiteFahrtestsVor, type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
@@ -33,12 +34,12 @@ describe("Fahrt von Halt zu Halt", () => {
     const abMs = Date.now();
     expect(spiel.schalteBisHalt(true)).toBe(true);
     const { zustand } = spiel;
-    fahreBis(spiel, () => spiel.bisHaltWartet !== null);
+    fahreBis(spiel, () => spiel.haltfahrt.wartet !== null);
     expect(spiel.bahnhofHier()).toBe("Pratteln");
     const halt = spiel.stationenDerFahrt().find(({ key }) => key === "Pratteln")!;
     expect(Math.abs(spiel.lokSpitzeM() - spiel.haltPunktM(halt))).toBeLessThan(15);
     fahreBis(spiel, () => !abfertigungLaeuft(zustand.reisendeHalt));
-    const wartetS = fahreBis(spiel, () => !spiel.bisHaltWartet);
+    const wartetS = fahreBis(spiel, () => !spiel.haltfahrt.wartet);
     expect(wartetS).toBeGreaterThan(29);
     expect(wartetS).toBeLessThan(32);
     fahreBis(spiel, () => zustand.streckeAbgeschlossen);
@@ -139,7 +140,7 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(zeilen()).toEqual(expect.arrayContaining(["Freiburg", "Wende in Freiburg"]));
     spiel.schalteBisHalt(true);
     fahreBis(spiel, () => spiel.bahnhofHier() === kopfbahnhof);
-    fahreBis(spiel, () => spiel.bisHaltZiel?.key === "Hugstetten", 60);
+    fahreBis(spiel, () => spiel.haltfahrt.ziel?.key === "Hugstetten", 60);
     fahreBis(spiel, () => spiel.lokSpitzeM() > spiel.strecke.wenden[0].prellbockM + 500, 300);
     expect(spiel.zustand).toMatchObject({ bisHalt: true, zugEntgleist: false });
   });
@@ -164,7 +165,7 @@ describe("Fahrt von Halt zu Halt", () => {
     });
     expect(bisM).toBeGreaterThan(zuFruehM + vorM - 5);
     expect(hinterstesM).toBeGreaterThan(zuFruehM - 1);
-    expect(spiel.bisHaltZiel?.key).toBe("Hugstetten");
+    expect(spiel.haltfahrt.ziel?.key).toBe("Hugstetten");
   });
 
   test("schieben die Wagen die Lok am Bahnsteig noch weiter, wendet er erst im Stand und kennt dann seinen Halt", async () => {
@@ -185,7 +186,7 @@ describe("Fahrt von Halt zu Halt", () => {
     zustand.streckePositionM += strecke.wenden[0].vonM - 400 - spiel.lokSpitzeM();
     fahreBis(spiel, () => strecke.wenden[0].gefahren === true, 600);
     fahreBis(spiel, () => spiel.lokSpitzeM() > strecke.wenden[0].prellbockM + 300, 120);
-    expect(spiel.bisHaltZiel?.key).toBe("Corcelles-Peseux");
+    expect(spiel.haltfahrt.ziel?.key).toBe("Corcelles-Peseux");
   });
 
   describe("am Bahnsteig einer Wende steht noch ein Mast an", () => {
@@ -226,8 +227,12 @@ describe("Fahrt von Halt zu Halt", () => {
 
     test("rutscht er an ihm vorbei und über den Haltepunkt hinaus, wendet er ohne ihn", async () => {
       const { spiel, wende } = await bauzugAnDerWende();
-      fahreBis(spiel, () => spiel.bauHalt?.vorWende === true && spiel.bisHaltZiel?.key === "Chambrelien", 5);
-      spiel.zustand.streckePositionM += spiel.haltPunktM(spiel.bisHaltZiel!) + 10 - spiel.lokSpitzeM();
+      fahreBis(
+        spiel,
+        () => spiel.haltfahrt.bauHalt?.vorWende === true && spiel.haltfahrt.ziel?.key === "Chambrelien",
+        5,
+      );
+      spiel.zustand.streckePositionM += spiel.haltPunktM(spiel.haltfahrt.ziel!) + 10 - spiel.lokSpitzeM();
       fahreBis(spiel, () => wende.gefahren === true, 60);
       expect(spiel.zustand.bisHalt).toBe(true);
     });
@@ -273,12 +278,32 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.hinweis?.detail).toContain("es helfen weniger Wagen");
   });
 
+  test("steht ein Zug, der den Bahnsteig fast füllt, ein Stück dahinter, setzt er zurück und lässt alle aussteigen", async () => {
+    const spiel = await abfahrbereit({
+      lok: "t3",
+      zustand: (z) => {
+        z.personenwagen = Array(11).fill("zweiachser3");
+      },
+    });
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 600);
+    const { zustand, lauf, fahrregler } = spiel;
+    const { endM } = spiel.haltfahrt.ziel!;
+    zustand.streckePositionM += endM + 1.5 - spiel.lokSpitzeM();
+    zustand.zugGeschwindigkeitMs = 0;
+    lauf.kette = undefined;
+    fahrregler.u = -1;
+    fahreBis(spiel, () => spiel.haltfahrt.wartet !== null, 120);
+    expect(spiel.bahnhofHier()).toBe("Muttenz");
+    expect(spiel.lokSpitzeM()).toBeLessThan(endM);
+  });
+
   test("fährt er um den Halt nur noch hin und her, gibt er ab und sagt, warum", async () => {
     const spiel = await abfahrbereit();
     spiel.schalteBisHalt(true);
     fahreBis(spiel, () => spiel.lokSpitzeM() > 600);
     const { zustand, fahrregler } = spiel;
-    const punktM = spiel.haltPunktM(spiel.bisHaltZiel!);
+    const punktM = spiel.haltPunktM(spiel.haltfahrt.ziel!);
     for (let s = 0; s < 900 && zustand.bisHalt; s++) {
       // Jede halbe Minute rollt er auf der anderen Seite vorbei.
       const hinterM = s % 60 < 30 ? 200 : -200;
@@ -412,7 +437,7 @@ describe("Fahrt von Halt zu Halt", () => {
     spiel.schalteBisHalt(true);
     fahreBis(spiel, () => spiel.lokSpitzeM() > 600);
     const { zustand, fahrregler } = spiel;
-    const halt = spiel.bisHaltZiel!;
+    const halt = spiel.haltfahrt.ziel!;
     zustand.streckePositionM += spiel.haltPunktM(halt) + 8 - spiel.lokSpitzeM();
     zustand.zugStehtInBahnhof = true;
     zustand.aktuellerBahnhofName = halt.key;
@@ -421,7 +446,7 @@ describe("Fahrt von Halt zu Halt", () => {
       spiel.bisHaltFahren(fahrregler);
       expect(zustand.bisHalt).toBe(true);
     }
-    expect(spiel.bisHaltWartet?.bahnhof).toBe("Muttenz");
+    expect(spiel.haltfahrt.wartet?.bahnhof).toBe("Muttenz");
   });
 
   test("nimmt die Fahrt nach dem Neuladen wieder auf", async () => {
@@ -432,7 +457,7 @@ describe("Fahrt von Halt zu Halt", () => {
     const abMs = spiel.zustand.zugGeschwindigkeitMs;
     expect(abMs).toBeGreaterThan(5);
     fahreBis(spiel, () => spiel.lokSpitzeM() > 1000, 120);
-    expect(spiel.bisHaltZiel?.key).toBe("Muttenz");
+    expect(spiel.haltfahrt.ziel?.key).toBe("Muttenz");
     expect(spiel.zustand.zugGeschwindigkeitMs).toBeGreaterThan(abMs - 1);
   });
 
@@ -441,7 +466,7 @@ describe("Fahrt von Halt zu Halt", () => {
     vorher.zustand.personal.lokfuehrer.gefahrenM = 0;
     vorher.schalteBisHalt(true);
     fahreBis(vorher, () => vorher.fahrregler.sollKmh > 0);
-    expect([vorher.steht, vorher.bisHaltWartet]).toEqual([true, null]);
+    expect([vorher.steht, vorher.haltfahrt.wartet]).toEqual([true, null]);
     const spiel = new Spiel(structuredClone(vorher.zustand));
     const bahnhof = spiel.bahnhofHier();
     fahreBis(spiel, () => spiel.zustand.zugGeschwindigkeitMs > 3, 120);
@@ -451,9 +476,9 @@ describe("Fahrt von Halt zu Halt", () => {
   test("eine Untersuchung beim Warten lässt die 30 Sekunden neu beginnen", async () => {
     const spiel = await abfahrbereit();
     spiel.schalteBisHalt(true);
-    fahreBis(spiel, () => (spiel.bisHaltWartet?.restS ?? 99) < 10);
+    fahreBis(spiel, () => (spiel.haltfahrt.wartet?.restS ?? 99) < 10);
     spiel.zustand.untersuchungBisUnix = Date.now() / 1000 + 20;
-    expect(fahreBis(spiel, () => !spiel.bisHaltWartet)).toBeGreaterThan(49);
+    expect(fahreBis(spiel, () => !spiel.haltfahrt.wartet)).toBeGreaterThan(49);
   });
 
   test("vor einem roten Signal bleibt er stehen, bis es fällt", async () => {
@@ -533,6 +558,85 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.hinweis?.kopf).toBe("Der Zug schafft die Steigung nicht");
     expect(zustand.festgefahren?.strecke).toBe(zustand.streckeName);
   });
+
+  test("ein müder Kessel braucht Minuten: Er sagt, worauf er wartet, und gibt erst auf, wenn der Druck nicht mehr steigt", async () => {
+    const spiel = await abfahrbereit();
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 600);
+    const { zustand, lauf, fahrregler } = spiel;
+    const bleibStehen = (sekunden: number, steigtJeS: number) => {
+      for (let i = 0; i < sekunden * 60 && zustand.bisHalt; i++) {
+        zustand.zugGeschwindigkeitMs = 0;
+        lauf.kette = undefined;
+        lauf.bremseLokIst = lauf.bremseWagenIst = 0;
+        lauf.kesseldruckBar += (steigtJeS / 60) * nenndruckBar(spiel.eigenschaften);
+        spiel.festBeschlMs2 = 0;
+        fahrregler.u = 1;
+        spiel.bisHaltFahren(fahrregler);
+      }
+    };
+    lauf.kesseldruckBar = 0.4 * nenndruckBar(spiel.eigenschaften);
+    bleibStehen(300, 0.0006);
+    expect(zustand.bisHalt).toBe(true);
+    expect(spiel.hinweis?.kopf).toBe("Der Kesseldruck steigt noch");
+    bleibStehen(100, 0);
+    expect(zustand.bisHalt).toBeUndefined();
+    expect(spiel.hinweis?.detail).toContain("Der Kessel hat wenig Druck");
+  });
+});
+
+describe("hört er auf, steht der Zug, und der Spieler liest, warum", () => {
+  const neueFahrt = (spiel: Spiel) => spiel.starteFahrt(streckenName("Basel SBB", "Muttenz"));
+  const GEAENDERT = "Die Fahrt hat sich geändert";
+  const AUS = "Die Lok ist aus";
+  const rollt = (spiel: Spiel) => spiel.zustand.zugGeschwindigkeitMs > 5;
+  const faehrtAn = (spiel: Spiel) => spiel.steht && spiel.fahrregler.sollKmh > 0;
+  const wartet = (spiel: Spiel) => (spiel.haltfahrt.wartet?.restS ?? 99) < 20;
+
+  test.each<[string, (spiel: Spiel) => boolean, (spiel: Spiel) => unknown, string]>([
+    ["ein neues Ziel beim Anfahren", faehrtAn, neueFahrt, GEAENDERT],
+    ["ein Wegpunkt beim Anfahren", faehrtAn, (spiel) => spiel.wegpunktSetzen("Muttenz"), GEAENDERT],
+    ["ein neues Ziel beim Warten", wartet, neueFahrt, GEAENDERT],
+    ["die abgestellte Lok beim Anfahren", faehrtAn, (spiel) => spiel.motorUmschalten(), AUS],
+    ["die kalte Lok in voller Fahrt", rollt, ({ zustand }) => (zustand.zugMotorAn = false), AUS],
+    ["das Schleppen", wartet, (spiel) => spiel.stelleAufNull(), "Der Zug wurde geschleppt"],
+  ])("%s", async (_was, wann, tu, grund) => {
+    const spiel = await abfahrbereit({
+      zustand: (z) => {
+        z.startStrecke = undefined;
+        // Ein Neuling liest das Handrad erst nach Sekunden.
+        z.personal.lokfuehrer.gefahrenM = 0;
+      },
+    });
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => wann(spiel));
+    tu(spiel);
+    const abMs = spiel.zustand.zugGeschwindigkeitMs;
+    let schnellsteMs = 0;
+    let bild = 0;
+    fahreBis(spiel, () => {
+      schnellsteMs = Math.max(schnellsteMs, spiel.zustand.zugGeschwindigkeitMs);
+      return ++bild > 4 * 90 && spiel.steht;
+    });
+    expect(schnellsteMs).toBeLessThan(abMs + 0.5);
+    expect(spiel.zustand.bisHalt).toBeUndefined();
+    expect(spiel.fahrregler.sollKmh).toBe(0);
+    expect(spiel.hinweis).toMatchObject({
+      kopf: "Der Lokführer fährt nicht weiter",
+      detail: `${grund} – du steuerst wieder selbst.`,
+    });
+  });
+
+  test("nur wer ihn selbst abschaltet, behält das Handrad, wie es steht", async () => {
+    const spiel = await abfahrbereit();
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => rollt(spiel));
+    const { sollKmh } = spiel.fahrregler;
+    spiel.schalteBisHalt(false);
+    spiel.tick(0.25);
+    expect(sollKmh).toBeGreaterThan(15);
+    expect([spiel.fahrregler.sollKmh, spiel.hinweis]).toEqual([sollKmh, null]);
+  });
 });
 
 describe("Vorrat", () => {
@@ -549,9 +653,9 @@ describe("Vorrat", () => {
     expect(spiel.haltDerFahrt().halt?.key).toBe("Olten");
     spiel.schalteBisHalt(true);
     fahreBis(spiel, () => spiel.lokSpitzeM() > 500);
-    expect(spiel.tankHaltStation).toBeNull();
+    expect(spiel.haltfahrt.tankHalt).toBeNull();
     spiel.zustand[vorrat] = kg;
-    fahreBis(spiel, () => spiel.tankHaltStation !== null);
+    fahreBis(spiel, () => spiel.haltfahrt.tankHalt !== null);
     expect(spiel.hinweis).toMatchObject({ kopf, detail: expect.stringContaining(satz), zuginfo: true });
     fahreBis(spiel, () => !spiel.zustand.bisHalt);
     expect(spiel.bahnhofHier()).toBe("Liestal");

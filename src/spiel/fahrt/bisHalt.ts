@@ -1,18 +1,18 @@
-// Fahrt von Halt zu Halt: ein geschulter Lokführer dreht das Handrad selbst. Hier stehen Knopf, Anfang und Ende.
+// Fahrt von Halt zu Halt: ein geschulter Lokführer dreht das Handrad selbst. Hier stehen der Knopf, der Anfang und was er
+// am Halt tut.
 
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
 import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme.ts";
-import { HALT_TOLERANZ_M, type Haltplan, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
-import { erzeugeHaltLauf, type Haltlauf } from "../../lauf/lokfuehrer/handradfuehrung.ts";
+import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
 import type { Bauart } from "../../zug/bau/elektrobau.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { gangTempoMs } from "../../zug/lok/elektro.ts";
 import { lohnJeStunde } from "../../zug/personal/personal.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
-import type { Fahrtstation } from "../reisende/reisende.ts";
 import type { Spiel } from "../spiel.ts";
 import type { Fahrthalt } from "./fahrthalte.ts";
-import { type Tankauskunft, type Tankplan, vorratsrat } from "./vorratshalt.ts";
+import { type Abgabegrund, faehrtNichtWeiter, neueHaltfahrt } from "./haltfahrt.ts";
+import { type Tankauskunft, tankansage, vorratsrat } from "./vorratshalt.ts";
 import { type Wegauskunft, warneVorDemWeg, wegrat } from "./wegrat.ts";
 
 export const RUECKROLL_GRENZE_MS = 0.5 / 3.6;
@@ -31,66 +31,12 @@ export interface Bauhalt {
   muessigS?: number;
 }
 
-/** Kein Wissensstand: der nächste Schritt sucht einen Halt. */
-export const WISSEN_OFFEN = -2;
-
 interface BisHaltFelder {
-  /** Strecke, für die die Fahrt geplant ist; leer, solange keine läuft */
-  bisHaltStrecke: string;
-  bisHaltZiel: Fahrthalt | null;
-  bisHaltPlan: Haltplan | null;
-  bisHaltLauf: Haltlauf;
-  /** Sekunden, bis der Plan neu entsteht */
-  bisHaltUhrS: number;
-  /** `restS` fehlt, solange noch jemand ein- oder aussteigt */
-  bisHaltWartet: { bahnhof: string; restS?: number } | null;
-  /** `kundeStand`, als der Halt gewählt wurde */
-  bisHaltWissen: number;
-  bisHaltGefahren: boolean;
-  /** die Meldung über die Grenze steht noch aus */
-  grenzeUngemeldet: boolean;
   tankImBahnhof: Tankauskunft | null;
   wegauskunft: Wegauskunft | null;
-  /** nur die Antwort auf die jüngste Frage zählt */
-  tankFrageNr: number;
-  tankUhrS: number;
-  tankBlickS: number;
-  tankPlan: Tankplan | null;
-  /** hier hält er zum Nachfüllen */
-  tankHaltStation: Fahrtstation | null;
-  bauHalt: Bauhalt | null;
-  steckenS: number;
-  /** so weit kam die Spitze auf dem Weg zu diesem Halt, voran und zurück, und so lange kommt sie schon nicht weiter */
-  bisHaltWeitest: { m: number; zurueckM: number; seitS: number } | null;
-  /** wo der Zug zuletzt stand, um die Motoren abzukühlen, und ob er es noch tut */
-  bisHaltKuehlt: { m: number; wartet: boolean } | null;
-  /** die Wende, die voraus lag, als der Halt gewählt wurde; null: keine */
-  bisHaltWendeM: number | null | undefined;
 }
 
-export const bisHaltFelder = (): BisHaltFelder => ({
-  bisHaltStrecke: "",
-  bisHaltZiel: null,
-  bisHaltPlan: null,
-  bisHaltLauf: erzeugeHaltLauf(),
-  bisHaltUhrS: 0,
-  bisHaltWartet: null,
-  bisHaltWissen: WISSEN_OFFEN,
-  bisHaltGefahren: false,
-  grenzeUngemeldet: false,
-  tankImBahnhof: null,
-  wegauskunft: null,
-  tankFrageNr: 0,
-  tankUhrS: 0,
-  tankBlickS: 0,
-  tankPlan: null,
-  tankHaltStation: null,
-  bauHalt: null,
-  steckenS: 0,
-  bisHaltWeitest: null,
-  bisHaltKuehlt: null,
-  bisHaltWendeM: undefined,
-});
+export const bisHaltFelder = (): BisHaltFelder => ({ tankImBahnhof: null, wegauskunft: null });
 
 interface Haltknopf {
   an: boolean;
@@ -134,9 +80,9 @@ function hindernis(spiel: Spiel): string {
 /** Der Knopf im Führerstand. `grund` sagt, warum es nicht geht, oder wo die bekannte Strecke endet. */
 function bisHaltKnopf(spiel: Spiel): Haltknopf {
   if (spiel.zustand.bisHalt) {
-    const sucht = !spiel.bisHaltStrecke && !spiel.kundeAusstehend();
+    const sucht = !spiel.haltfahrt.strecke && !spiel.kundeAusstehend();
     const unbekannt = sucht ? spiel.haltDerFahrt().unbekannt : undefined;
-    return { an: true, geht: true, grund: spiel.grenzeText(spiel.bisHaltZiel), unbekannt };
+    return { an: true, geht: true, grund: spiel.grenzeText(spiel.haltfahrt.ziel), unbekannt };
   }
   const nein = (grund: string): Haltknopf => ({ an: false, geht: false, grund });
   const warum = hindernis(spiel);
@@ -158,23 +104,9 @@ function schalteEin(spiel: Spiel): void {
   if (zustand.speisenVonHand) spiel.setzeSpeisenVonHand(false);
   if (zustand.feuernVonHand) spiel.setzeFeuernVonHand(false);
   const { halt } = spiel.haltDerFahrt();
-  spiel.bisHaltLauf = erzeugeHaltLauf();
-  spiel.bisHaltPlan = null;
-  spiel.bisHaltStrecke = zustand.streckeName;
-  spiel.bisHaltWissen = spiel.kundeStand;
-  spiel.bisHaltGefahren = false;
-  spiel.bisHaltZiel = halt;
-  spiel.grenzeUngemeldet = false;
+  spiel.haltfahrt = { ...neueHaltfahrt(), strecke: zustand.streckeName, ziel: halt, wissen: spiel.kundeStand };
   if (halt?.grenze) spiel.zeigeHinweis("Nur auf bekannter Strecke", `${spiel.grenzeText(halt)}.`);
   void warneVorDemWeg(spiel);
-  spiel.tankHaltStation = null;
-  spiel.tankPlan = null;
-  spiel.tankFrageNr += 1;
-  spiel.tankUhrS = 0;
-  spiel.steckenS = 0;
-  spiel.bisHaltWeitest = null;
-  spiel.bisHaltKuehlt = null;
-  spiel.bisHaltWendeM = undefined;
   const { reisendeHalt } = zustand;
   if (spiel.steht && abfertigungLaeuft(reisendeHalt) && reisendeHalt.bahnhof === spiel.bahnhofHier()) {
     amHaltWarten(spiel);
@@ -191,24 +123,9 @@ function schalteBisHalt(spiel: Spiel, an: boolean): boolean {
       return false;
     }
     schalteEin(spiel);
-  } else bisHaltAus(spiel);
+  } else spiel.bisHaltAus();
   spiel.speichern();
   return true;
-}
-
-/** Das Handrad bleibt, wo es steht. */
-function bisHaltAus(spiel: Spiel): void {
-  spiel.zustand.bisHalt = undefined;
-  spiel.bisHaltStrecke = "";
-  spiel.bisHaltZiel = null;
-  spiel.bisHaltPlan = null;
-  spiel.bisHaltWartet = null;
-  spiel.tankHaltStation = null;
-  spiel.tankPlan = null;
-  spiel.tankFrageNr += 1;
-  spiel.bauHalt = null;
-  spiel.steckenS = 0;
-  spiel.grenzeUngemeldet = false;
 }
 
 /** Beginnt zu warten, wenn hier Reisende ein- und aussteigen. */
@@ -221,31 +138,38 @@ function amHaltWarten(spiel: Spiel): boolean {
     if (!spiel.sitzwagen().length) return false;
     if (!spiel.haltePlan([hier, ...spiel.stationenVoraus()]).includes(hier)) return false;
   }
-  spiel.bisHaltWartet = { bahnhof: hier };
+  spiel.haltfahrt.wartet = { bahnhof: hier };
   return true;
+}
+
+function warumAmEnde(spiel: Spiel, halt: Fahrthalt): Abgabegrund {
+  const { tankHalt, tankPlan } = spiel.haltfahrt;
+  if (halt.grenze) return faehrtNichtWeiter(spiel.grenzeText(halt));
+  if (spiel.zustand.streckeAbgeschlossen || spiel.strecke.baugleis) return "sichtbar";
+  if (!tankHalt) {
+    return faehrtNichtWeiter(spiel.bahnhofHier() ? "Hier steigt niemand ein" : "Der Zug steht nicht am Bahnsteig");
+  }
+  return tankPlan
+    ? tankansage(spiel, tankPlan, tankHalt.key, (wo) => `hat ${wo} gehalten`)
+    : faehrtNichtWeiter("Der Vorrat reicht nicht sicher weiter");
 }
 
 /** Am Halt geht es nach dem Warten weiter; zum Nachfüllen und an unbekannter Strecke übernimmt der Spieler. */
 function bisHaltAmEnde(spiel: Spiel, halt: Fahrthalt): void {
-  if (!halt.grenze && !spiel.tankHaltStation && !spiel.zustand.streckeAbgeschlossen && amHaltWarten(spiel)) return;
-  bisHaltAus(spiel);
-  if (!halt.grenze) return;
-  const grund = spiel.grenzeText(halt);
-  spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund} – du steuerst wieder selbst.`);
+  if (!halt.grenze && !spiel.haltfahrt.tankHalt && !spiel.zustand.streckeAbgeschlossen && amHaltWarten(spiel)) return;
+  spiel.gibFahrtAb(warumAmEnde(spiel, halt));
 }
 
 /** Vor einer Mauer und vor einem Gefälle, das die Bremsen nicht halten, übernimmt der Spieler. */
 function bisHaltVorSperre(spiel: Spiel, bisM = Number.POSITIVE_INFINITY): void {
   const grund = spiel.sperreVoraus(bisM)?.text ?? "Hier geht es nicht weiter";
-  bisHaltAus(spiel);
-  spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund}. Du steuerst wieder selbst.`);
+  spiel.gibFahrtAb({ kopf: "Der Lokführer fährt nicht weiter", detail: `${grund}. Du steuerst wieder selbst.` });
 }
 
 export const bisHaltMethoden = {
   elektroGangKmh,
   bisHaltKnopf,
   schalteBisHalt,
-  bisHaltAus,
   amHaltWarten,
   bisHaltAmEnde,
   bisHaltVorSperre,

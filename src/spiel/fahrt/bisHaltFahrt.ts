@@ -32,9 +32,12 @@ import {
   imSchnee,
   kriechtNur,
   ratImStillstand,
+  verfolgeDruck,
   wartetAufDampf,
+  wartetAufDruck,
   zaehleFest,
 } from "./festgefahren.ts";
+import { type Abgabegrund, faehrtNichtWeiter, haltAn, neuerHaltweg } from "./haltfahrt.ts";
 import { schaueNachVorrat } from "./vorratshalt.ts";
 
 const BAU_STILL_S = 2;
@@ -50,75 +53,63 @@ const GLEICHE_WENDE_M = 1;
 const BAU_TOLERANZ_ANTEIL = 0.6;
 const BAU_NAHE_M = 3;
 const BAU_MUESSIG_S = 300;
+/** So viel muss der Druck im Stand schon gestiegen sein. */
+const DRUCK_MELDEN_AB = 0.01;
 const BREMSE_ZU_SCHWACH = "Die Bremsen halten den Zug in dieser Neigung nicht; dazu braucht es eine stärkere Lok";
-
-function haltAn({ zustand }: Spiel, regler: Fahrregler): void {
-  regler.sollKmh = 0;
-  zustand.sollKmh = undefined;
-}
 
 /** Ein anderer Halt: was bis zum alten geplant und gefragt war, gilt nicht mehr. */
 function planeNeu(spiel: Spiel): void {
-  spiel.bisHaltPlan = null;
-  spiel.bisHaltWeitest = null;
-  spiel.bisHaltKuehlt = null;
-  spiel.bisHaltWendeM = undefined;
-  spiel.bauHalt = null;
-  spiel.tankPlan = null;
-  spiel.tankFrageNr += 1;
-  spiel.tankUhrS = 0;
+  Object.assign(spiel.haltfahrt, neuerHaltweg());
 }
 
 /** Der Lokführer sucht sich den nächsten Halt. `still` gilt, wenn er es von selbst tut und es weiter versuchen soll. */
 function bisHaltNeuWaehlen(spiel: Spiel, still = false): void {
-  const { zustand } = spiel;
+  const { zustand, haltfahrt } = spiel;
   if (!zustand.bisHalt) return;
-  spiel.bisHaltStrecke = zustand.streckeName;
+  haltfahrt.strecke = zustand.streckeName;
   const { halt, grund, unbekannt } = spiel.haltDerFahrt();
   if (!halt && unbekannt) {
     if (still) {
-      spiel.bisHaltStrecke = "";
-      spiel.bisHaltZiel = null;
-      spiel.bisHaltPlan = null;
-      haltAn(spiel, spiel.fahrregler);
+      haltfahrt.strecke = "";
+      haltfahrt.ziel = null;
+      haltfahrt.plan = null;
+      haltAn(spiel);
       if (!spiel.kundeAusstehend()) spiel.zeigeHinweis("Der Lokführer hält an", `${grund}.`);
       return;
     }
-    spiel.bisHaltAus();
-    haltAn(spiel, spiel.fahrregler);
-    spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund} – du steuerst wieder selbst.`);
+    spiel.gibFahrtAb(faehrtNichtWeiter(grund));
     spiel.speichern();
     return;
   }
 
-  spiel.bisHaltZiel = halt;
-  spiel.bisHaltWissen = spiel.kundeStand;
-  spiel.grenzeUngemeldet = false;
+  haltfahrt.ziel = halt;
+  haltfahrt.wissen = spiel.kundeStand;
+  haltfahrt.grenzeUngemeldet = false;
   if (halt?.grenze) {
-    if (spiel.kundeAusstehend()) spiel.grenzeUngemeldet = true;
+    if (spiel.kundeAusstehend()) haltfahrt.grenzeUngemeldet = true;
     else spiel.zeigeHinweis("Nur auf bekannter Strecke", `${spiel.grenzeText(halt)}.`);
   }
-  const nachfuellen = spiel.tankHaltStation;
-  if (nachfuellen && (!halt || nachfuellen.startM >= halt.startM)) spiel.tankHaltStation = null;
+  const { tankHalt } = haltfahrt;
+  if (tankHalt && (!halt || tankHalt.startM >= halt.startM)) haltfahrt.tankHalt = null;
   planeNeu(spiel);
 }
 
 /** Nach einem Neuladen oder mit neuem Wissen sucht er sich wieder einen Halt. */
-function nimmFahrtAuf(spiel: Spiel, regler: Fahrregler): boolean {
+function nimmFahrtAuf(spiel: Spiel): boolean {
   if (spiel.offlineAmHaltS > 0 && !spiel.imBahnhof()) {
     spiel.offlineAmHaltS -= SCHRITT_S;
-    haltAn(spiel, regler);
+    haltAn(spiel);
     return false;
   }
   spiel.offlineAmHaltS = 0;
-  const { kundeStand } = spiel;
-  if (kundeStand !== spiel.bisHaltWissen) {
-    spiel.bisHaltWissen = kundeStand;
+  const { haltfahrt, kundeStand } = spiel;
+  if (kundeStand !== haltfahrt.wissen) {
+    haltfahrt.wissen = kundeStand;
     bisHaltNeuWaehlen(spiel, true);
   }
   if (!spiel.zustand.bisHalt) return false;
-  if (!spiel.bisHaltStrecke) {
-    haltAn(spiel, regler);
+  if (!spiel.haltfahrt.strecke) {
+    haltAn(spiel);
     return false;
   }
   const { sollKmh, reisendeHalt } = spiel.zustand;
@@ -128,31 +119,43 @@ function nimmFahrtAuf(spiel: Spiel, regler: Fahrregler): boolean {
   return true;
 }
 
-function gibtAuf(spiel: Spiel, regler: Fahrregler): boolean {
-  const { personal, zugEntgleist, streckeAbgeschlossen, streckeName } = spiel.zustand;
+/** Was die Fahrt beendet, gleich was der Zug gerade tut; null, solange es weitergeht. */
+function findeAbgabegrund(spiel: Spiel): Abgabegrund | null {
+  const { personal, zugEntgleist, streckeAbgeschlossen, streckeName, zugMotorAn, lokSequenz } = spiel.zustand;
   // Wer gerade erst ankommt, rückt dort vielleicht noch vor.
-  const amZiel = streckeAbgeschlossen && !spiel.bisHaltGefahren;
-  const kann = spiel.lokfuehrerFaehrtMit() && personal.lokfuehrer.geschult === true;
-  if (kann && !zugEntgleist && !amZiel && spiel.bisHaltStrecke === streckeName) return false;
-  spiel.bisHaltAus();
-  if (amZiel) haltAn(spiel, regler);
-  return true;
+  if (zugEntgleist || (streckeAbgeschlossen && !spiel.haltfahrt.gefahren)) return "sichtbar";
+  if (spiel.haltfahrt.strecke !== streckeName) return faehrtNichtWeiter("Die Fahrt hat sich geändert");
+  if (!spiel.lokfuehrerFaehrtMit() || !personal.lokfuehrer.geschult) {
+    return faehrtNichtWeiter("Der Lokführer arbeitet gerade nicht");
+  }
+  // Wer noch rollt, kommt vielleicht auch ohne sie an den Bahnsteig.
+  const lokAus = !zugMotorAn || lokSequenz?.typ === "stop";
+  return lokAus && spiel.steht && !streckeAbgeschlossen ? faehrtNichtWeiter("Die Lok ist aus") : null;
 }
 
+function gibtAuf(spiel: Spiel): boolean {
+  const grund = findeAbgabegrund(spiel);
+  if (grund) spiel.gibFahrtAb(grund);
+  return grund !== null;
+}
+
+const gibOhneHaltAb = (spiel: Spiel): void =>
+  spiel.gibFahrtAb(
+    spiel.zustand.streckeAbgeschlossen
+      ? "sichtbar"
+      : faehrtNichtWeiter(spiel.haltDerFahrt().grund || "Kein Halt voraus"),
+  );
+
 /** Nach dem Ein- und Aussteigen wartet er noch ein wenig und sucht dann den nächsten Halt. */
-function bisHaltWarten(spiel: Spiel, regler: Fahrregler): boolean {
-  const warten = spiel.bisHaltWartet;
+function bisHaltWarten(spiel: Spiel): boolean {
+  const { zustand, haltfahrt } = spiel;
+  const warten = haltfahrt.wartet;
   if (!warten) return false;
-  const { zustand } = spiel;
-  haltAn(spiel, regler);
+  haltAn(spiel);
   // Frisch gekuppelt, rückt der Zug am Hang noch ein wenig nach. Erst wenn er anderswo steht oder fährt, ist er fort.
   const ruecktNach = !spiel.steht && Math.abs(zustand.zugGeschwindigkeitMs) < FAEHRT_M_JE_S;
   if (!ruecktNach && spiel.bahnhofHier() !== warten.bahnhof) {
-    spiel.bisHaltAus();
-    spiel.zeigeHinweis(
-      "Der Lokführer fährt nicht weiter",
-      "Der Zug steht nicht mehr am Bahnsteig – du steuerst wieder selbst.",
-    );
+    spiel.gibFahrtAb(faehrtNichtWeiter("Der Zug steht nicht mehr am Bahnsteig"));
     return true;
   }
   const jetzt = holeUnixzeit();
@@ -167,56 +170,58 @@ function bisHaltWarten(spiel: Spiel, regler: Fahrregler): boolean {
   }
   warten.restS = (warten.restS ?? LOKFUEHRER_NACHHALT_S) - SCHRITT_S;
   if (warten.restS > 0) return true;
-  spiel.bisHaltWartet = null;
-  spiel.bisHaltLauf = erzeugeHaltLauf();
-  spiel.steckenS = 0;
+  haltfahrt.wartet = null;
+  haltfahrt.lauf = erzeugeHaltLauf();
+  haltfahrt.steckenS = 0;
   bisHaltNeuWaehlen(spiel);
   if (!zustand.bisHalt) return true;
-  if (spiel.bisHaltZiel) return false;
-  spiel.bisHaltAus();
+  if (haltfahrt.ziel) return false;
+  gibOhneHaltAb(spiel);
   return true;
 }
 
 /** Neues Wissen der Gesellschaft kann die Grenze weiter hinausschieben. */
 function pruefeGrenze(spiel: Spiel): void {
-  const ziel = spiel.bisHaltZiel;
+  const { haltfahrt, kundeStand } = spiel;
+  const { ziel } = haltfahrt;
   if (!ziel?.grenze) return;
-  const { kundeStand } = spiel;
-  if (kundeStand !== spiel.bisHaltWissen) {
-    spiel.bisHaltWissen = kundeStand;
+  if (kundeStand !== haltfahrt.wissen) {
+    haltfahrt.wissen = kundeStand;
     const { halt } = spiel.haltDerFahrt();
     if (halt && (halt.key !== ziel.key || halt.startM !== ziel.startM)) {
-      spiel.bisHaltZiel = halt;
+      haltfahrt.ziel = halt;
       planeNeu(spiel);
     }
   }
-  if (!spiel.grenzeUngemeldet || spiel.kundeAusstehend()) return;
-  spiel.grenzeUngemeldet = false;
-  if (spiel.bisHaltZiel?.grenze) {
-    spiel.zeigeHinweis("Nur auf bekannter Strecke", `${spiel.grenzeText(spiel.bisHaltZiel)}.`);
+  if (!haltfahrt.grenzeUngemeldet || spiel.kundeAusstehend()) return;
+  haltfahrt.grenzeUngemeldet = false;
+  if (haltfahrt.ziel?.grenze) {
+    spiel.zeigeHinweis("Nur auf bekannter Strecke", `${spiel.grenzeText(haltfahrt.ziel)}.`);
   }
 }
 
 /** Hat der Zug gewendet, oder muss er es nun doch noch, liegt sein nächster Halt woanders. */
 function folgeDerWende(spiel: Spiel): void {
   const wendeM = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M)?.prellbockM ?? null;
-  const vorherM = spiel.bisHaltWendeM;
-  spiel.bisHaltWendeM = wendeM;
+  const { haltfahrt } = spiel;
+  const vorherM = haltfahrt.wendeM;
+  haltfahrt.wendeM = wendeM;
   if (vorherM !== undefined && vorherM !== wendeM && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
 }
 
-const naechsterStopp = (spiel: Spiel): Fahrthalt | null => spiel.tankHaltStation ?? spiel.bisHaltZiel;
+const naechsterStopp = ({ haltfahrt }: Spiel): Fahrthalt | null => haltfahrt.tankHalt ?? haltfahrt.ziel;
 
 function pruefeBauhalt(spiel: Spiel, punktM: number): void {
-  if (spiel.bauHalt && spiel.elektroFremd(spiel.bauHalt.paar)) spiel.bauHalt = null;
-  if (!spiel.bauHalt && spiel.strecke.elektroBau.length) spiel.bauHalt = spiel.naechsterBauHalt(punktM).halt;
+  const { haltfahrt } = spiel;
+  if (haltfahrt.bauHalt && spiel.elektroFremd(haltfahrt.bauHalt.paar)) haltfahrt.bauHalt = null;
+  if (!haltfahrt.bauHalt && spiel.strecke.elektroBau.length) haltfahrt.bauHalt = spiel.naechsterBauHalt(punktM).halt;
 }
 
 function erstellePlan(spiel: Spiel, halt: Fahrthalt): Haltplan {
   const { zustand, lauf, eigenschaften: lok } = spiel;
   const punktM = spiel.haltPunktM(halt);
   pruefeBauhalt(spiel, punktM);
-  const { bauHalt } = spiel;
+  const { bauHalt } = spiel.haltfahrt;
   const kmh = Math.abs(zustand.zugGeschwindigkeitMs) * 3.6;
   const voraus = spiel.fahrtVorschau();
   const haftung = lauf.adhaesionsmultiplikator;
@@ -239,28 +244,28 @@ function erstellePlan(spiel: Spiel, halt: Fahrthalt): Haltplan {
   return plan;
 }
 
-function holePlan(spiel: Spiel, regler: Fahrregler): Haltplan | null {
-  spiel.bisHaltUhrS -= SCHRITT_S;
-  if (spiel.bisHaltPlan && spiel.bisHaltUhrS > 0) return spiel.bisHaltPlan;
-  spiel.bisHaltZiel ??= spiel.haltDerFahrt().halt;
+function holePlan(spiel: Spiel): Haltplan | null {
+  const { haltfahrt } = spiel;
+  haltfahrt.planUhrS -= SCHRITT_S;
+  if (haltfahrt.plan && haltfahrt.planUhrS > 0) return haltfahrt.plan;
+  haltfahrt.ziel ??= spiel.haltDerFahrt().halt;
   const halt = naechsterStopp(spiel);
   if (!halt) {
-    haltAn(spiel, regler);
-    spiel.bisHaltAus();
+    gibOhneHaltAb(spiel);
     return null;
   }
-  spiel.bisHaltUhrS = HALT_NEULESEN_S;
-  spiel.bisHaltPlan = erstellePlan(spiel, halt);
-  return spiel.bisHaltPlan;
+  haltfahrt.planUhrS = HALT_NEULESEN_S;
+  haltfahrt.plan = erstellePlan(spiel, halt);
+  return haltfahrt.plan;
 }
 
 function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
-  if (spiel.zustand.zugGeschwindigkeitMs > FAEHRT_M_JE_S) spiel.bisHaltGefahren = true;
+  if (spiel.zustand.zugGeschwindigkeitMs > FAEHRT_M_JE_S) spiel.haltfahrt.gefahren = true;
   // Wer noch kriecht, gilt schon als im Bahnhof; gewartet wird erst im Stand.
   if (!spiel.steht || spiel.bahnhofHier()?.toLowerCase() !== halt.key.toLowerCase()) return false;
   if (spiel.lokSpitzeM() > punktM + HALT_TOLERANZ_M) return true;
   // Bergab hält er oft zu früh. Stehen die letzten Wagen dann noch vor dem Bahnsteig, lässt sich nichts abladen.
-  return spiel.bisHaltGefahren && !spiel.bauHalt && spiel.abladen().vorM === undefined;
+  return spiel.haltfahrt.gefahren && !spiel.haltfahrt.bauHalt && spiel.abladen().vorM === undefined;
 }
 
 /** Am Ort der Wende sucht er den nächsten Halt erst, wenn der Zug gewendet hat. */
@@ -270,45 +275,45 @@ function waehleNachDerWende(spiel: Spiel, halt: Fahrthalt): void {
   if (gewendet && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
 }
 
-function kommtAn(spiel: Spiel, regler: Fahrregler, halt: Fahrthalt, punktM: number): boolean {
+function kommtAn(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
   if (!istAngekommen(spiel, halt, punktM)) return false;
-  haltAn(spiel, regler);
+  haltAn(spiel);
   // Zu einem Mast, an dem er vorbeikam, setzt er von hier nicht zurück; sonst warteten Wende und Bau aufeinander.
-  spiel.bauHalt = null;
+  spiel.haltfahrt.bauHalt = null;
   // Endet das Bekannte an der Wende, fährt er nicht weiter; sonst wartete er dort für immer.
-  if (spiel.tankHaltStation || halt.grenze || !spiel.istWendeHalt(halt)) spiel.bisHaltAmEnde(halt);
+  if (spiel.haltfahrt.tankHalt || halt.grenze || !spiel.istWendeHalt(halt)) spiel.bisHaltAmEnde(halt);
   else waehleNachDerWende(spiel, halt);
   return true;
 }
 
 /** Panne, Werkstatt und Aufwärmen gehen vorüber: Wer hier wartet, steckt nicht fest. */
-function wartetAufLok(spiel: Spiel, regler: Fahrregler): boolean {
+function wartetAufLok(spiel: Spiel): boolean {
   const darfNicht = spiel.steht && darfNichtZiehen(spiel.kontext);
   if (!istLokLahmgelegt(spiel.zustand) && !darfNicht && !wartetAufDampf(spiel)) return false;
-  haltAn(spiel, regler);
-  spiel.bisHaltLauf = erzeugeHaltLauf();
-  spiel.steckenS = 0;
+  haltAn(spiel);
+  spiel.haltfahrt.lauf = erzeugeHaltLauf();
+  spiel.haltfahrt.steckenS = 0;
   return true;
 }
 
 /** Vor einem roten Signal steht er, bis es fällt; ein Halt davor geht vor. */
-function wartetAmSignal(spiel: Spiel, regler: Fahrregler, punktM: number): boolean {
+function wartetAmSignal(spiel: Spiel, punktM: number): boolean {
   const { signalHalt, signalWartenS, signalDistanzM } = spiel.lauf;
   if (!signalHalt || !(signalWartenS > 0)) return false;
-  const bisHaltM = (spiel.bauHalt?.spitzeM ?? punktM) - spiel.lokSpitzeM();
+  const bisHaltM = (spiel.haltfahrt.bauHalt?.spitzeM ?? punktM) - spiel.lokSpitzeM();
   if (bisHaltM > HALT_TOLERANZ_M && bisHaltM < signalDistanzM - SIGNAL_VOR_M + HALT_TOLERANZ_M) return false;
-  haltAn(spiel, regler);
-  spiel.bisHaltLauf = erzeugeHaltLauf();
+  haltAn(spiel);
+  spiel.haltfahrt.lauf = erzeugeHaltLauf();
   return true;
 }
 
 function rechneBefehl(spiel: Spiel, regler: Fahrregler, plan: Haltplan): Haltbefehl {
-  const { zustand, lauf, eigenschaften, bisHaltLauf } = spiel;
-  bisHaltLauf.bremstA =
+  const { zustand, lauf, eigenschaften, haltfahrt } = spiel;
+  haltfahrt.lauf.bremstA =
     zaehleLuftbremsWagen(zustand, eigenschaften) > 0 || !(lauf.gesamtmasseKg > 0)
       ? undefined
       : (lauf.lokBremskraftN + lauf.wagenBremskraftN) / lauf.gesamtmasseKg;
-  return rechneHaltTempo(plan, bisHaltLauf, spiel.lokSpitzeM(), zustand.zugGeschwindigkeitMs, SCHRITT_S, regler);
+  return rechneHaltTempo(plan, haltfahrt.lauf, spiel.lokSpitzeM(), zustand.zugGeschwindigkeitMs, SCHRITT_S, regler);
 }
 
 /** Ob der Zug fahren soll, darf und doch nicht vom Fleck kommt. */
@@ -332,71 +337,83 @@ function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): bool
  * seinen Halt hin und her fährt. Hinter dem Halt zählt kein Weg voran, und zurück zählt jedes Stück nur einmal.
  */
 function pendelt(spiel: Spiel, spitzeM: number, radKmh: number, punktM: number): boolean {
-  spiel.bisHaltWeitest ??= { m: spitzeM, zurueckM: Number.POSITIVE_INFINITY, seitS: 0 };
-  const bisher = spiel.bisHaltWeitest;
+  spiel.haltfahrt.weitest ??= { m: spitzeM, zurueckM: Number.POSITIVE_INFINITY, seitS: 0 };
+  const bisher = spiel.haltfahrt.weitest;
   const voran = spitzeM > bisher.m + FORTSCHRITT_M && bisher.m < punktM;
   const zurueck = radKmh < 0 && spitzeM < bisher.zurueckM - FORTSCHRITT_M;
   if (voran) bisher.m = spitzeM;
   if (zurueck) bisher.zurueckM = spitzeM;
-  if (spiel.bauHalt || imSchnee(spiel) || voran || zurueck) bisher.seitS = 0;
+  if (spiel.haltfahrt.bauHalt || imSchnee(spiel) || voran || zurueck) bisher.seitS = 0;
   // Wer nur steht, wartet vielleicht auf Dampf oder auf kühle Wicklungen.
   else if (!spiel.steht) bisher.seitS += SCHRITT_S;
   return bisher.seitS >= PENDELT_S;
 }
 
-function gibBauAb(spiel: Spiel, grund: string): void {
-  spiel.bisHaltAus();
-  spiel.zeigeHinweis("Der Bau kommt nicht voran", `${grund} – du steuerst wieder selbst.`);
-}
+const gibBauAb = (spiel: Spiel, grund: string): void =>
+  spiel.gibFahrtAb({ kopf: "Der Bau kommt nicht voran", detail: `${grund}. Du steuerst wieder selbst.` });
 
 function gibFestgefahrenAb(spiel: Spiel): void {
-  spiel.bisHaltAus();
   if (!spiel.imBahnhof()) spiel.merkeFestgefahren();
   let kopf = "Der Zug kommt nicht voran";
   if (imSchnee(spiel)) kopf = "Der Zug steckt im Schnee fest";
   else if (spiel.lauf.neigungswinkelGrad > STEIGUNG_AB_GRAD) kopf = "Der Zug schafft die Steigung nicht";
   const rat = imSchnee(spiel) ? "" : ` ${ratImStillstand(spiel)}`;
-  spiel.zeigeHinweis(kopf, `Der Lokführer hat angehalten und fährt nicht mehr selbst.${rat}`);
+  spiel.gibFahrtAb({ kopf, detail: `Der Lokführer hat angehalten und fährt nicht mehr selbst.${rat}` });
 }
 
 /** Ob er schon wieder heiße Motoren abkühlt und der Zug seit dem letzten Mal nicht weiterkam. */
 function kuehltVergebens(spiel: Spiel, { elektroWartet }: Fahrregler): boolean {
   const wartet = spiel.steht && elektroWartet === true;
-  const zuletzt = spiel.bisHaltKuehlt;
+  const zuletzt = spiel.haltfahrt.kuehlt;
   if (!wartet || zuletzt?.wartet) {
     if (zuletzt) zuletzt.wartet = wartet;
     return false;
   }
   const spitzeM = spiel.lokSpitzeM();
-  spiel.bisHaltKuehlt = { m: spitzeM, wartet };
+  spiel.haltfahrt.kuehlt = { m: spitzeM, wartet };
   return zuletzt !== null && spitzeM < zuletzt.m + FORTSCHRITT_M;
 }
 
 /** Der Zug kam am Halt vorbei, und der Lokführer bringt ihn nicht mehr an den Bahnsteig. */
 function gibHaltAb(spiel: Spiel): void {
-  spiel.bisHaltAus();
   const grund = haeltDieBremse(spiel.kontext) ? "Der Zug kommt nicht am Bahnsteig zum Stehen" : BREMSE_ZU_SCHWACH;
-  spiel.zeigeHinweis("Der Lokführer trifft den Halt nicht", `${grund} – du steuerst wieder selbst.`);
+  spiel.gibFahrtAb({ ...faehrtNichtWeiter(grund), kopf: "Der Lokführer trifft den Halt nicht" });
+}
+
+/** Ein müder Kessel braucht Minuten: der Spieler soll wissen, worauf er wartet. */
+function erklaereWarten(spiel: Spiel): void {
+  const { haltfahrt } = spiel;
+  const { druck } = haltfahrt;
+  if (haltfahrt.druckGesagt || !druck || druck.anteil < druck.abAnteil + DRUCK_MELDEN_AB || !wartetAufDruck(spiel))
+    return;
+  haltfahrt.druckGesagt = true;
+  spiel.zeigeHinweis(
+    "Der Kesseldruck steigt noch",
+    "Der Lokführer wartet, bis die Lok wieder zieht – das kann einige Minuten dauern.",
+  );
 }
 
 function stecktFest(spiel: Spiel, regler: Fahrregler, { radKmh }: Haltbefehl, punktM: number): boolean {
-  spiel.steckenS = kommtNichtVoran(spiel, regler, radKmh) ? spiel.steckenS + zaehleFest(spiel, regler.u) : 0;
-  const steckt = spiel.steckenS >= FEST_DAUER_S || kuehltVergebens(spiel, regler);
+  const { haltfahrt } = spiel;
+  verfolgeDruck(spiel);
+  const haengt = kommtNichtVoran(spiel, regler, radKmh);
+  if (haengt) erklaereWarten(spiel);
+  haltfahrt.steckenS = haengt ? haltfahrt.steckenS + zaehleFest(spiel, regler.u) : 0;
+  const steckt = haltfahrt.steckenS >= FEST_DAUER_S || kuehltVergebens(spiel, regler);
   if (!steckt && !pendelt(spiel, spiel.lokSpitzeM(), radKmh, punktM)) return false;
-  haltAn(spiel, regler);
-  if (spiel.bauHalt && radKmh < 0) {
+  if (haltfahrt.bauHalt && radKmh < 0) {
     const zuWeit = "Der Zug steht hinter der Stelle, und die Lok schiebt ihn nicht zurück";
     gibBauAb(spiel, haeltDieBremse(spiel.kontext) ? zuWeit : BREMSE_ZU_SCHWACH);
-  } else if (!steckt && (spiel.bisHaltWeitest?.m ?? 0) >= punktM) gibHaltAb(spiel);
+  } else if (!steckt && (haltfahrt.weitest?.m ?? 0) >= punktM) gibHaltAb(spiel);
   else gibFestgefahrenAb(spiel);
   return true;
 }
 
 /** An einer Wende hält er nur, bis der Zug gewendet hat. */
-function haeltZumWenden(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, halt: Fahrthalt): boolean {
-  if (befehl.steht !== "halt" || spiel.bauHalt || spiel.tankHaltStation) return false;
+function haeltZumWenden(spiel: Spiel, befehl: Haltbefehl, halt: Fahrthalt): boolean {
+  if (befehl.steht !== "halt" || spiel.haltfahrt.bauHalt || spiel.haltfahrt.tankHalt) return false;
   if (halt.grenze || !spiel.istWendeHalt(halt)) return false;
-  haltAn(spiel, regler);
+  haltAn(spiel);
   waehleNachDerWende(spiel, halt);
   return true;
 }
@@ -434,35 +451,34 @@ function gibtBauAuf(spiel: Spiel, bauHalt: Bauhalt): boolean {
 }
 
 /** true, solange er an der Baustelle hält. */
-function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, punktM: number): boolean {
-  const { bauHalt } = spiel;
+function haeltZumBauen(spiel: Spiel, befehl: Haltbefehl, punktM: number): boolean {
+  const { haltfahrt } = spiel;
+  const { bauHalt } = haltfahrt;
   if (!bauHalt) return false;
-  if (gibtBauAuf(spiel, bauHalt)) {
-    haltAn(spiel, regler);
-    return true;
-  }
+  if (gibtBauAuf(spiel, bauHalt)) return true;
   if (!spiel.steht) bauHalt.ruecktNach = false;
   const fertig = spiel.bauHaltErledigt(bauHalt);
   if (!spiel.bau && !fertig && spiel.steht && ruhtAmBauplatz(spiel, bauHalt)) {
-    haltAn(spiel, regler);
+    haltAn(spiel);
     return true;
   }
   if (befehl.steht !== "halt" && !spiel.bau && !fertig) return false;
-  haltAn(spiel, regler);
-  if (spiel.bautruppFehlt()) spiel.bisHaltAus();
+  haltAn(spiel);
+  const truppFehlt = spiel.bautruppFehlt();
+  if (truppFehlt) gibBauAb(spiel, truppFehlt);
   else if (fertig || spiel.elektroFremd(bauHalt.paar)) {
     const { halt, materialFehlt } = spiel.naechsterBauHalt(punktM);
-    spiel.bauHalt = halt;
-    spiel.bisHaltPlan = null;
-    spiel.bisHaltLauf = erzeugeHaltLauf();
-    if (materialFehlt) spiel.bisHaltAus();
+    haltfahrt.bauHalt = halt;
+    haltfahrt.plan = null;
+    haltfahrt.lauf = erzeugeHaltLauf();
+    if (materialFehlt) gibBauAb(spiel, "Auf den Bauwagen fehlt das Material für die nächste Stelle");
   }
   return true;
 }
 
-function beendetFahrt(spiel: Spiel, regler: Fahrregler, { steht }: Haltbefehl, halt: Fahrthalt): boolean {
+function beendetFahrt(spiel: Spiel, { steht }: Haltbefehl, halt: Fahrthalt): boolean {
   if (steht !== "halt" && steht !== "mauer") return false;
-  haltAn(spiel, regler);
+  haltAn(spiel);
   if (steht === "halt") spiel.bisHaltAmEnde(halt);
   else spiel.bisHaltVorSperre(halt.endM);
   return true;
@@ -470,21 +486,21 @@ function beendetFahrt(spiel: Spiel, regler: Fahrregler, { steht }: Haltbefehl, h
 
 /** Läuft in jedem Schritt, bevor der Lokführer Regler und Bremse stellt. */
 function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
-  if (!spiel.bisHaltStrecke && !nimmFahrtAuf(spiel, regler)) return;
-  if (gibtAuf(spiel, regler) || bisHaltWarten(spiel, regler) || wartetAufLok(spiel, regler)) return;
+  if (!spiel.haltfahrt.strecke && !nimmFahrtAuf(spiel)) return;
+  if (gibtAuf(spiel) || bisHaltWarten(spiel) || wartetAufLok(spiel)) return;
   folgeDerWende(spiel);
-  if (!spiel.zustand.bisHalt || spiel.bisHaltWartet) return;
+  if (!spiel.zustand.bisHalt || spiel.haltfahrt.wartet) return;
   pruefeGrenze(spiel);
   schaueNachVorrat(spiel);
-  const plan = holePlan(spiel, regler);
+  const plan = holePlan(spiel);
   const halt = naechsterStopp(spiel);
   if (!plan || !halt) return;
 
   const punktM = spiel.haltPunktM(halt);
-  if (kommtAn(spiel, regler, halt, punktM) || wartetAmSignal(spiel, regler, punktM)) return;
+  if (kommtAn(spiel, halt, punktM) || wartetAmSignal(spiel, punktM)) return;
   const befehl = rechneBefehl(spiel, regler, plan);
-  if (stecktFest(spiel, regler, befehl, punktM) || haeltZumWenden(spiel, regler, befehl, halt)) return;
-  if (haeltZumBauen(spiel, regler, befehl, punktM) || beendetFahrt(spiel, regler, befehl, halt)) return;
+  if (stecktFest(spiel, regler, befehl, punktM) || haeltZumWenden(spiel, befehl, halt)) return;
+  if (haeltZumBauen(spiel, befehl, punktM) || beendetFahrt(spiel, befehl, halt)) return;
   regler.sollKmh = befehl.radKmh;
   spiel.zustand.sollKmh = befehl.radKmh || undefined;
 }

@@ -7,6 +7,7 @@ import {
 import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
 import { bahnhofSchluesselVon, UNBEKANNT } from "../../zug/netz/orte.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import { FUELL_TOLERANZ_M } from "../../zug/strecke/bahnsteig.ts";
 import { grenzeDesBekannten, knotenDerStrecke, unbekannterAbschnitt } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Fahrtstation } from "../reisende/reisende.ts";
@@ -37,7 +38,11 @@ const faengtAnBei = (m: number, { startM }: Fahrtstation) => Math.abs(startM - m
 
 /** Wo die Spitze des Zugs an diesem Halt steht */
 function haltPunktM({ zustand }: Spiel, { startM, endM, spitzeM }: Fahrthalt): number {
-  return spitzeM ?? rechneHaltPositionM(startM, endM, rechneZuglaenge(zustand));
+  if (spitzeM !== undefined) return spitzeM;
+  const zugM = rechneZuglaenge(zustand);
+  const punktM = rechneHaltPositionM(startM, endM, zugM);
+  // Nur wer den Bahnsteig füllt, darf hinausragen. Sonst endet er, ehe der Lokführer zu weit steht, und niemand stiege aus.
+  return endM - startM < zugM + FUELL_TOLERANZ_M ? punktM : Math.min(punktM, endM - HALT_TOLERANZ_M);
 }
 
 function istWendeHalt({ strecke }: Spiel, halt: Fahrtstation): boolean {
@@ -49,7 +54,9 @@ function faehrtGeradeAb(spiel: Spiel, halt: Fahrtstation, spitzeM: number): bool
   const { reisendeHalt, zugGeschwindigkeitMs, zugStehtInBahnhof } = spiel.zustand;
   const rollt = zugGeschwindigkeitMs > 0 && !zugStehtInBahnhof;
   if (!rollt || reisendeHalt?.bahnhof !== halt.key || abfertigungLaeuft(reisendeHalt)) return false;
-  return haltPunktM(spiel, halt) <= spitzeM + HALT_TOLERANZ_M;
+  // Vielleicht hielt er ein gutes Stück vor dem Haltepunkt. Führt die Strecke zum zweiten Mal hierher, kommt er erst an.
+  const kommtWieder = spiel.stationenDerFahrt().some(({ key, startM }) => key === halt.key && startM < halt.startM);
+  return spitzeM >= (kommtWieder ? haltPunktM(spiel, halt) - HALT_TOLERANZ_M : halt.startM);
 }
 
 /** Ein Baugleis hat keinen Bahnhof: dort hält er vor der Tafel. */

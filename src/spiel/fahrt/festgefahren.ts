@@ -25,6 +25,9 @@ const GLATT_UNTER = 0.85;
 const DRUCK_GENUEGT = 0.8;
 /** Darunter steigt er im Stand noch. */
 const DRUCK_VOLL = 0.99;
+/** Steigt er langsamer, hofft der Lokführer vergebens. */
+const DRUCK_STEIGT_UM = 0.005;
+const DRUCK_STEIGT_IN_S = 20;
 export const FEST_TEMPO_MS = 0.3;
 /** Durch Schnee wühlt sich ein Zug auch langsamer. */
 const FEST_TEMPO_SCHNEE_MS = 0.01;
@@ -51,8 +54,42 @@ const hofftAufDampf = ({ zustand, lauf, eigenschaften }: Spiel): boolean =>
 const GEDULDSCHRITT_S = (SCHRITT_S * FEST_DAUER_S) / FEST_GEDULD_S;
 
 /** Was ein Schritt ohne Fortschritt zu `FEST_DAUER_S` beiträgt. Wer einen Rat bekam, hat Zeit, ihn zu befolgen. */
-export const zaehleFest = (spiel: Spiel, regler: number): number =>
-  istReglerOffen(regler) && !hofftAufDampf(spiel) && spiel.geratenesGas === undefined ? SCHRITT_S : GEDULDSCHRITT_S;
+export function zaehleFest(spiel: Spiel, regler: number): number {
+  if (wartetAufDruck(spiel)) return 0;
+  return istReglerOffen(regler) && !hofftAufDampf(spiel) && spiel.geratenesGas === undefined
+    ? SCHRITT_S
+    : GEDULDSCHRITT_S;
+}
+
+/** Wie der Druck im Stand steigt; null, solange der Zug fährt. */
+export interface Druckverlauf {
+  abAnteil: number;
+  /** so hoch stieg er schon */
+  anteil: number;
+  /** so lange steigt er nicht mehr */
+  seitS: number;
+}
+
+/** Läuft in jedem Schritt, in dem der Lokführer fahren will: Ein müder Kessel braucht Minuten, bis er wieder zieht. */
+export function verfolgeDruck({ zustand, lauf, eigenschaften, haltfahrt }: Spiel): void {
+  if (Math.abs(zustand.zugGeschwindigkeitMs) >= FEST_TEMPO_MS) {
+    haltfahrt.druck = null;
+    return;
+  }
+  const anteil = druckAnteil(lauf, eigenschaften);
+  haltfahrt.druck ??= { abAnteil: anteil, anteil, seitS: 0 };
+  const { druck } = haltfahrt;
+  if (anteil >= druck.anteil + DRUCK_STEIGT_UM) {
+    druck.anteil = anteil;
+    druck.seitS = 0;
+  } else druck.seitS += SCHRITT_S;
+}
+
+/** Solange der Druck im Stand steigt, gibt der Lokführer nicht auf. */
+export function wartetAufDruck(spiel: Spiel): boolean {
+  const { druck } = spiel.haltfahrt;
+  return druck !== null && druck.seitS < DRUCK_STEIGT_IN_S && hofftAufDampf(spiel);
+}
 
 const drehtDurch = ({ zustand, lauf }: Spiel): boolean =>
   Math.abs(lauf.motorkraftAktuellN) < FEST_GREIFT * Math.abs(zustand.zugMotorkraftNominalN);
@@ -102,6 +139,10 @@ export function wartetAufDampf({ zustand, lauf, eigenschaften, steht }: Spiel): 
 /** Was einem Zug hilft, den seine Lok nicht vom Fleck bringt. */
 export function ratImStillstand(spiel: Spiel): string {
   const { zustand, lauf, eigenschaften } = spiel;
+  const { elektro } = eigenschaften;
+  if (elektro && !elektro.ueberall && !lauf.fahrdrahtUeberLok) {
+    return "Hier hängt kein Fahrdraht, und ohne Strom kommt die Lok nicht weiter – lass sie abschleppen.";
+  }
   const schaden = holeSchadensfolge(zustand);
   if (schaden && halbeKraft(spiel)) {
     return `${schaden.name}: die Lok hat nur halbe Kraft – es helfen weniger Wagen, oder lass sie abschleppen.`;
@@ -115,7 +156,7 @@ export function ratImStillstand(spiel: Spiel): string {
     const sandFehlt = !!eigenschaften.sandkasten_kg && !(zustand.zugSandKg > 0);
     return `Die Schiene ist glatt – es helfen ${sandFehlt ? "Sand, " : ""}weniger Wagen oder trockenes Wetter.`;
   }
-  const matt = !eigenschaften.elektro && lauf.kesseldruckBar < DRUCK_GENUEGT * nenndruckBar(eigenschaften);
+  const matt = !elektro && lauf.kesseldruckBar < DRUCK_GENUEGT * nenndruckBar(eigenschaften);
   if (!matt && istZuSteil(spiel)) return "Hier ist es für diese Lok auch ohne Wagen zu steil.";
   if (!matt) return "Der Zug ist hier zu schwer für die Lok – es helfen weniger Wagen.";
   const fehlt = holeFehlenderVorrat(zustand);

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import { rechneTagesanfang } from "../../zug/grund/kalender.ts";
+import { lohnJeStunde } from "../../zug/personal/personal.ts";
 import { Spiel } from "../spiel.ts";
 import { bereiteFahrtestsVor, type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
@@ -52,7 +53,7 @@ describe("Nachholen", () => {
     });
     expect(spiel.holeOfflineNach(7200)).toMatchObject({ ende: "ziel", angekommen: true });
     for (let bild = 0; bild < 12; bild++) spiel.tick(0.25);
-    expect(spiel.bisHaltWartet?.bahnhof).toBe("Muttenz");
+    expect(spiel.haltfahrt.wartet?.bahnhof).toBe("Muttenz");
     for (let bild = 0; bild < 800 && spiel.lokSpitzeM() < 5000; bild++) {
       spiel.tick(0.25);
       vi.setSystemTime(Date.now() + 250);
@@ -60,12 +61,15 @@ describe("Nachholen", () => {
     expect(spiel.lokSpitzeM()).toBeGreaterThan(5000);
   });
 
-  test("rollte der Zug gerade erst an, gilt ihm der Bahnsteig darunter nicht mehr als Halt", async () => {
-    const spiel = await unterwegs({
-      zustand: (z) => {
-        z.personenwagen = ["zweiachser3"];
-      },
-    });
+  test.each([
+    ["am Haltepunkt", 0],
+    ["ein Stück davor", 12],
+  ])("rollte der Zug gerade erst an, gilt ihm der Bahnsteig darunter nicht mehr als Halt: %s", async (_wo, davorM) => {
+    const spiel = await spielMitLokfuehrer({ ort: "Basel SBB", ziel: "Liestal" });
+    spiel.zustand.streckePositionM -= davorM;
+    spiel.tick(0.25);
+    spiel.setzeSteuerung(true);
+    expect(spiel.schalteBisHalt(true)).toBe(true);
     for (let bild = 0; bild < 8; bild++) spiel.tick(0.25);
     expect(spiel.bahnhofHier()).toBeNull();
     expect(spiel.lokSpitzeM()).toBeLessThan(12);
@@ -94,6 +98,23 @@ describe("Nachholen", () => {
     expect(knapp).toBeGreaterThan(0);
   });
 
+  test("reicht das Geld nicht für alle Löhne, fährt er nur so weit, hält und sagt es", async () => {
+    const spiel = await unterwegs({ ziel: "Olten" });
+    const { zustand } = spiel;
+    const euroJeS = lohnJeStunde("lokfuehrer", zustand.personal.lokfuehrer) / 3600;
+    zustand.spielerGeldEuro = 900 * euroJeS;
+    const { fahrS, wegM } = spiel.holeOfflineNach(4 * 3600)!;
+    expect(fahrS).toBeCloseTo(900);
+    expect(wegM).toBeGreaterThan(3000);
+    expect(zustand.spielerGeldEuro).toBeCloseTo(0);
+    for (let bild = 0; bild < 40; bild++) {
+      spiel.tick(0.25);
+      expect(spiel.steht).toBe(true);
+    }
+    expect(spiel.hinweis?.detail).toContain("Der Lokführer hat Regler und Bremse übergeben");
+    expect(zustand).toMatchObject({ steuerung: undefined, zugGashebel: 0, zugBremse: 1 });
+  });
+
   test("endet die Zeit auf freier Strecke, rollt der Zug weiter", async () => {
     const spiel = await unterwegs();
     const bericht = spiel.holeOfflineNach(300)!;
@@ -103,7 +124,7 @@ describe("Nachholen", () => {
     expect(tempoMs).toBeGreaterThan(7);
     for (let bild = 0; bild < 40; bild++) spiel.tick(0.25);
     expect(spiel.zustand.zugGeschwindigkeitMs).toBeGreaterThan(tempoMs - 1);
-    expect(spiel.bisHaltZiel?.key).toBe("Liestal");
+    expect(spiel.haltfahrt.ziel?.key).toBe("Liestal");
   });
 
   test("wendet unterwegs und fährt im selben Zug weiter", async () => {

@@ -16,12 +16,12 @@ import {
   rechneZielKmhUnterGrenze,
   SIGNAL_VOR_M,
 } from "../../lauf/lokfuehrer/haltplan.ts";
-import { erzeugeHaltLauf } from "../../lauf/lokfuehrer/handradfuehrung.ts";
 import {
   erstelleOfflineZug,
   fahreOfflineStrecke,
   listeOfflineSignale,
   type Offlineergebnis,
+  type Offlinefahrt,
 } from "../../lauf/lokfuehrer/offlineFahrt.ts";
 import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
 import { pruefeKopfbahnhof } from "../../lauf/strecke/fahrtStrecke.ts";
@@ -35,11 +35,12 @@ import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Spiel } from "../spiel.ts";
 import { KUNDE_WARTEN_MS } from "../takt.ts";
-import { RUECKROLL_GRENZE_MS, WISSEN_OFFEN } from "./bisHalt.ts";
-import { bucheOfflineFahrt, type Offlinesumme } from "./offlineBuchung.ts";
+import { RUECKROLL_GRENZE_MS } from "./bisHalt.ts";
+import { neueHaltfahrt } from "./haltfahrt.ts";
+import { bucheOfflineFahrt, type Offlinesumme, rechneFahrtkosten } from "./offlineBuchung.ts";
 import { type Offlineart, type Offlineende, offlineEnde } from "./offlineEnde.ts";
 import { lokFuerVorschau } from "./vorausschau.ts";
-import { meldeTankhalt } from "./vorratshalt.ts";
+import { tankansage } from "./vorratshalt.ts";
 
 const OFFLINE_MIN_S = 5;
 /** Länger fährt er nicht, ohne dass jemand nach ihm sieht. */
@@ -47,6 +48,9 @@ export const OFFLINE_HOECHST_S = 8 * 3600;
 const TEILFAHRTEN_HOECHSTENS = 50;
 const OFFLINE_AM_HALT_S = 2;
 const BERICHT_AB_M = 500;
+const GELD_SCHRITTE = 6;
+/** Rundungsreste sollen niemanden um seinen Lohn bringen. */
+const GELD_GERUNDET = 1 - 1e-9;
 
 interface Offlinebericht {
   fahrS: number;
@@ -181,16 +185,37 @@ function versetzeZug({ zustand }: Spiel, { endM, vMs, kohleKg, wasserKg }: Offli
   zustand.zugWasserKg = Math.max(0, zustand.zugWasserKg - wasserKg);
 }
 
-function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: number): Offlineergebnis {
+/**
+ * Ohne Lohn fährt niemand weiter: Reicht das Geld nicht, endet die Fahrt früher. Strom kostet beim Anfahren mehr als
+ * unterwegs, darum wird die Zeit dafür in Schritten kürzer.
+ */
+function fahreSoweitBezahlt(spiel: Spiel, fahrt: Offlinefahrt, budgetS: number, summe: Offlinesumme): Offlineergebnis {
+  const restEuro = Math.max(0, spiel.zustand.spielerGeldEuro - rechneFahrtkosten(spiel, summe));
+  let ergebnis = fahreOfflineStrecke(fahrt, budgetS);
+  for (let schritt = 0; schritt < GELD_SCHRITTE; schritt++) {
+    const euro = rechneFahrtkosten(spiel, { fahrS: ergebnis.zeitS, leitungJ: ergebnis.leitungJ });
+    if (euro <= restEuro) break;
+    summe.geldAus = true;
+    ergebnis = fahreOfflineStrecke(fahrt, (ergebnis.zeitS * restEuro * GELD_GERUNDET) / euro);
+  }
+  return ergebnis;
+}
+
+function fahreTeil(spiel: Spiel, ende: Offlineende, summe: Offlinesumme, budgetS: number): Offlineergebnis {
   const vonM = spiel.lokSpitzeM();
   const bezugKmh = bezugstempoKmh(spiel);
   const plan = planeTeil(spiel, ende, bezugKmh);
-  const ergebnis = fahreOfflineStrecke(beschreibeFahrt(spiel, ende, plan, bezugKmh, startMs), budgetS);
+  const fahrt = beschreibeFahrt(spiel, ende, plan, bezugKmh, summe.startMs + summe.fahrS * 1000);
+  const ergebnis = fahreSoweitBezahlt(spiel, fahrt, budgetS, summe);
+  const { vMs } = ergebnis;
+  const bremswegM = vMs * rechneReaktionszeitS(plan) + vMs ** 2 / (2 * plan.verzoegerung);
+  if (summe.geldAus) {
+    ergebnis.endM = Math.min(ende.m, ergebnis.endM + bremswegM);
+    ergebnis.vMs = 0;
+  }
   versetzeZug(spiel, ergebnis);
   // Rollt er noch, kann er vor dem nächsten Signal vielleicht nicht mehr halten: auch das ließ ihn durch.
-  const { vMs, endM } = ergebnis;
-  const anhalteM = vMs > 0 ? SIGNAL_VOR_M + vMs * rechneReaktionszeitS(plan) + vMs ** 2 / (2 * plan.verzoegerung) : 0;
-  stelleSignaleFrei(spiel, vonM, endM + anhalteM);
+  stelleSignaleFrei(spiel, vonM, ergebnis.endM + (ergebnis.vMs > 0 ? SIGNAL_VOR_M + bremswegM : 0));
   return ergebnis;
 }
 
@@ -210,18 +235,8 @@ function stelleSignaleFrei({ zustand, lauf, strecke }: Spiel, vonM: number, bisM
 function beginneNeu(spiel: Spiel, amHalt: boolean): void {
   const { zustand, lauf } = spiel;
   lauf.kette = undefined;
-  spiel.bisHaltPlan = null;
-  spiel.bisHaltLauf = erzeugeHaltLauf();
-  spiel.bisHaltZiel = null;
-  spiel.bisHaltStrecke = "";
-  spiel.bisHaltWartet = null;
-  spiel.bisHaltWissen = WISSEN_OFFEN;
+  spiel.haltfahrt = neueHaltfahrt();
   spiel.offlineAmHaltS = amHalt ? OFFLINE_AM_HALT_S : 0;
-  spiel.bauHalt = null;
-  spiel.tankHaltStation = null;
-  spiel.tankPlan = null;
-  spiel.tankFrageNr += 1;
-  spiel.steckenS = 0;
   spiel.reisendeLadeM = null;
   // Der Zug ist nicht mehr, wo er gespeichert wurde: der nächste Schritt sieht nach, in welchem Bahnhof er steht.
   zustand.zugStehtInBahnhof = false;
@@ -238,16 +253,14 @@ function beginneNeu(spiel: Spiel, amHalt: boolean): void {
 /** Sagt dem Spieler, warum der Lokführer nicht weiterfuhr, wenn es auf ihn ankommt. */
 function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlineergebnis, imBahnhof: boolean): void {
   if (steckt) {
-    spiel.bisHaltAus();
     if (!imBahnhof) spiel.merkeFestgefahren();
-    spiel.zeigeHinweis(
-      "Der Zug schafft die Steigung nicht",
-      "Der Lokführer hat angehalten und fährt nicht mehr selbst.",
-    );
+    spiel.gibFahrtAb({
+      kopf: "Der Zug schafft die Steigung nicht",
+      detail: "Der Lokführer hat angehalten und fährt nicht mehr selbst.",
+    });
   } else if (!angekommen) return;
   else if (ende.tank) {
-    spiel.bisHaltAus();
-    meldeTankhalt(spiel, ende.tank, ende.key ?? "", (wo) => `hat ${wo} gehalten`);
+    spiel.gibFahrtAb(tankansage(spiel, ende.tank, ende.key ?? "", (wo) => `hat ${wo} gehalten`));
   } else if (ende.art === "mauer") spiel.bisHaltVorSperre();
   else if (ende.art === "grenze") {
     spiel.bisHaltAmEnde({ key: ende.key ?? "", startM: ende.m, endM: ende.m, grenze: true });
@@ -288,6 +301,7 @@ function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null 
     wasserKg: 0,
     leitungJ: 0,
     arbeitJ: 0,
+    geldAus: false,
   };
   const { strecke } = spiel;
   const hoechstensS = Math.min(offlineS, OFFLINE_HOECHST_S);
@@ -296,7 +310,7 @@ function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null 
     const ende = spiel.offlineEnde();
     if (!ende) break;
     const abM = spiel.lokSpitzeM();
-    const ergebnis = fahreTeil(spiel, ende, summe.startMs + summe.fahrS * 1000, hoechstensS - summe.fahrS);
+    const ergebnis = fahreTeil(spiel, ende, summe, hoechstensS - summe.fahrS);
     letzte = { ende, ergebnis };
     summe.fahrS += ergebnis.zeitS;
     summe.wegM += Math.max(0, ergebnis.endM - abM);
@@ -316,8 +330,12 @@ function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null 
   const spitzeM = spiel.lokSpitzeM();
   const bahnhof = strecke.segmente.find((s) => s.type === "station" && s.start <= spitzeM && spitzeM <= s.end);
   const hinweisNr = spiel.hinweis?.nr ?? 0;
-  melde(spiel, ende, ergebnis, bahnhof !== undefined);
-  berichte(spiel, summe, hinweisNr);
+  // Ging das Geld aus, übergibt der Lokführer im nächsten Schritt und sagt es dabei, wie sonst auch.
+  if (summe.geldAus) spiel.zustand.personal.lokfuehrer.unbezahlt = true;
+  else {
+    melde(spiel, ende, ergebnis, bahnhof !== undefined);
+    berichte(spiel, summe, hinweisNr);
+  }
   spiel.speichern();
   const { fahrS, wegM, kohleKg, wasserKg } = summe;
   return { fahrS, wegM, kohleKg, wasserKg, ende: ende.art, angekommen, steckt };

@@ -4,7 +4,7 @@ import { rechneAnhaengelastKg } from "../../lauf/kontext.ts";
 import { bucheOfflineVerschleiss } from "../../lauf/schaden/verschleiss.ts";
 import { lasseLadungAltern } from "../../stand/buchung/ladung.ts";
 import { stromEuro } from "../../zug/lok/elektro.ts";
-import { personalSchritt } from "../../zug/personal/personal.ts";
+import { type Personallage, personalSchritt } from "../../zug/personal/personal.ts";
 import { speisewagenSchritt } from "../../zug/reisende/speisewagen.ts";
 import { bucheAusgabe, statistikOfflineFahrt } from "../../zug/statistik.ts";
 import { bezahle } from "../kasse.ts";
@@ -12,6 +12,8 @@ import { schaffnerArbeitet } from "../reisende/reisendehalt.ts";
 import type { Spiel } from "../spiel.ts";
 
 const SPEISE_TAKT_S = 60;
+/** zum Ausrechnen der Löhne: daraus ist jeder zu bezahlen */
+const VOLLE_KASSE_EURO = 1e6;
 export const TEMPERATUR_OHNE_WETTER_C = 10;
 
 /** Summe aller Teilfahrten */
@@ -24,27 +26,38 @@ export interface Offlinesumme {
   wasserKg: number;
   leitungJ: number;
   arbeitJ: number;
+  /** für den ganzen Weg reichte das Geld nicht */
+  geldAus: boolean;
 }
 
 function zahleStrom(spiel: Spiel, leitungJ: number): void {
   if (leitungJ > 0) bezahle(spiel, Math.min(stromEuro(leitungJ, 1), Math.max(0, spiel.zustand.spielerGeldEuro)));
 }
 
-function zahleLoehne({ zustand, eigenschaften }: Spiel, { fahrS, wegM }: Offlinesumme): void {
+const lohnlage = ({ zustand, eigenschaften }: Spiel, wegM: number): Personallage => ({
+  unterDampf: true,
+  faehrt: true,
+  wagenBremsen: false,
+  bremst: false,
+  bremserImZug: listeBremserPlaetze(zustand).length,
+  personenzug: zustand.reisende.some(({ anzahl }) => anzahl > 0),
+  lokfuehrerFaehrt: true,
+  bauwagenDabei: zustand.bauwagen?.some(({ art }) => art === "kran" || art === "montage") ?? false,
+  elektrolok: eigenschaften.elektro !== undefined,
+  wegM,
+});
+
+/** Was eine solche Fahrt an Löhnen und Strom kostet */
+export function rechneFahrtkosten(spiel: Spiel, { fahrS, leitungJ }: Pick<Offlinesumme, "fahrS" | "leitungJ">): number {
+  const kasse = { euro: VOLLE_KASSE_EURO };
+  personalSchritt(structuredClone(spiel.zustand.personal), kasse, lohnlage(spiel, 0), fahrS);
+  return VOLLE_KASSE_EURO - kasse.euro + stromEuro(leitungJ, 1);
+}
+
+function zahleLoehne(spiel: Spiel, { fahrS, wegM }: Offlinesumme): void {
+  const { zustand } = spiel;
   const kasse = { euro: zustand.spielerGeldEuro };
-  const lage = {
-    unterDampf: true,
-    faehrt: true,
-    wagenBremsen: false,
-    bremst: false,
-    bremserImZug: listeBremserPlaetze(zustand).length,
-    personenzug: zustand.reisende.some(({ anzahl }) => anzahl > 0),
-    lokfuehrerFaehrt: true,
-    bauwagenDabei: zustand.bauwagen?.some(({ art }) => art === "kran" || art === "montage") ?? false,
-    elektrolok: eigenschaften.elektro !== undefined,
-    wegM,
-  };
-  personalSchritt(zustand.personal, kasse, lage, fahrS);
+  personalSchritt(zustand.personal, kasse, lohnlage(spiel, wegM), fahrS);
   bucheAusgabe(zustand.statistik, zustand.spielerGeldEuro - kasse.euro);
   zustand.spielerGeldEuro = kasse.euro;
 }
@@ -65,8 +78,8 @@ function fahreReisende(spiel: Spiel, { startMs, fahrS }: Offlinesumme): void {
 export function bucheOfflineFahrt(spiel: Spiel, summe: Offlinesumme): void {
   const { zustand, lauf, eigenschaften: lok } = spiel;
   const { wegM, fahrS, kohleKg, wasserKg, arbeitJ } = summe;
-  zahleStrom(spiel, summe.leitungJ);
   zahleLoehne(spiel, summe);
+  zahleStrom(spiel, summe.leitungJ);
   const zugkraftN = wegM > 0 ? arbeitJ / wegM : 0;
   bucheOfflineVerschleiss(zustand, lok, { wegM, fahrS, dampfKg: wasserKg, zugkraftN });
   if (!lok.nur_fuer) {

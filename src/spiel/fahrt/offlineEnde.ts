@@ -82,10 +82,7 @@ function bisZumNachfuellen(spiel: Spiel, ende: Offlineende): Offlineende {
   if (spiel.eigenschaften.elektro || ende.art === "bau") return ende;
   const letzte = spiel.stationenDerFahrt().findLast((s) => spiel.haltPunktM(s) <= ende.m + HALT_TOLERANZ_M);
   if (!letzte) return ende;
-  const ziel = spiel.bisHaltZiel;
-  spiel.bisHaltZiel = letzte;
-  const frage = spiel.tankFrage();
-  spiel.bisHaltZiel = ziel;
+  const frage = spiel.tankFrage(letzte);
   const tank = frage && beantworteVorratsfrage(holeSteigungsTeile(spiel.strecke), frage.frage);
   const station = tank && frage.stationen[tank.index];
   if (!station) return ende;

@@ -32,6 +32,7 @@ import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { bezahle } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
 import { nachbarBahnhof } from "../ziele/bahnhofssuche.ts";
+import { faehrtNichtWeiter } from "./haltfahrt.ts";
 
 const RUECKWEG_SCHRITTE = 500;
 const KEIN_WEG = "Dorthin führt gerade kein Weg.";
@@ -243,7 +244,7 @@ function zuruecksetzen(spiel: Spiel): void {
 /** Nach dem Schleppen fährt niemand von selbst weiter. */
 function stelleAufNull(spiel: Spiel): void {
   const { zustand, lauf } = spiel;
-  if (zustand.bisHalt) spiel.bisHaltAus();
+  if (zustand.bisHalt) spiel.gibFahrtAb(faehrtNichtWeiter("Der Zug wurde geschleppt"));
   zustand.zugGashebel = 0;
   zustand.zugBremse = 1;
   zustand.sollKmh = undefined;

@@ -97,6 +97,31 @@ describe("Steuerung", () => {
     expect(spiel.zustand).toMatchObject({ zugGashebel: 0, zugBremse: 1 });
   });
 
+  test("wo die Bremsen allein den Zug nicht halten, bringt ihn der Lokführer erst zum Stehen, ehe er geht", async () => {
+    const spiel = await spielMitLokfuehrer({
+      ort: "Wittlich (Rheinl.)",
+      ziel: "Lieser",
+      lok: "badviia",
+      zustand: (z) => {
+        z.personenwagen = Array(3).fill("zweiachser3");
+        z.halteart = "durch";
+      },
+    });
+    spiel.setzeSteuerung(true);
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    spieleWeiter(spiel, 150);
+    const { zustand } = spiel;
+    const abMs = zustand.zugGeschwindigkeitMs;
+    expect(abMs).toBeGreaterThan(2);
+    zustand.spielerGeldEuro = 0;
+    spieleWeiter(spiel, 1);
+    expect(spiel.hinweis?.detail).toContain("bringt ihn noch zum Stehen");
+    spieleWeiter(spiel, 120);
+    expect(spiel.steht).toBe(true);
+    expect(zustand).toMatchObject({ steuerung: undefined, zugGashebel: 0, zugBremse: 1 });
+    expect(spiel.hinweis?.detail).toContain("Regler und Bremse übergeben");
+  });
+
   test("dass niemand mehr bezahlt wird, erfährt er einmal", async () => {
     const spiel = await spielMitLokfuehrer(basel);
     spiel.zustand.personal.heizer = { angestellt: true, erfahrungS: 0, unbezahlt: true };

@@ -1,9 +1,10 @@
 // Wer den Zug steuert: der Spieler selbst oder sein Lokführer.
 import { haeltDieBremse } from "../../lauf/antrieb/gegendampf.ts";
 import { erzeugeFahrregler, type Fahrregler } from "../../lauf/lokfuehrer/fahrregler.ts";
-import { arbeitet, ROLLEN } from "../../zug/personal/personal.ts";
+import { type Angestellter, arbeitet, ROLLEN } from "../../zug/personal/personal.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import type { Spiel } from "../spiel.ts";
+import { type Ansage, sage } from "./haltfahrt.ts";
 
 const REGLER_OFFEN = 0.005;
 
@@ -105,32 +106,50 @@ function setzeFahrweise(spiel: Spiel, fahrweise: 1 | 2 | 3): void {
   spiel.speichern();
 }
 
+/** Warum niemand mehr am Handrad steht. */
+function warumOhneLokfuehrer({ angestellt, ruht }: Angestellter): Ansage {
+  if (angestellt && ruht) {
+    return { kopf: "Der Lokführer ruht", detail: "Sein Vertrag ruht – du steuerst wieder selbst." };
+  }
+  if (angestellt) {
+    return {
+      kopf: "Kein Geld für das Personal",
+      detail: "Der Lokführer hat Regler und Bremse übergeben – du steuerst wieder selbst.",
+    };
+  }
+  return {
+    kopf: "Kein Lokführer",
+    detail: "Indirekt steuern geht nur mit einem Lokführer im Personal – du steuerst wieder selbst.",
+  };
+}
+
+/** Mit den Bremsen allein liefe der Zug den Berg hinab: Solange braucht es noch den Gegendampf des Lokführers. */
+const haeltNurDerLokfuehrer = ({ zustand, kontext, fahrregler, steht }: Spiel): boolean =>
+  zustand.zugMotorAn && (fahrregler.gegendampf || (!steht && !haeltDieBremse(kontext)));
+
+/** Vielleicht sieht gerade niemand hin: Er geht nicht, ohne den Zug anzuhalten. */
+function uebergibDemSpieler(spiel: Spiel): void {
+  const { zustand, fahrregler } = spiel;
+  const ansage = warumOhneLokfuehrer(zustand.personal.lokfuehrer);
+  if (haeltNurDerLokfuehrer(spiel)) {
+    const detail = "Die Bremsen allein halten den Zug hier nicht – der Lokführer bringt ihn noch zum Stehen.";
+    if (zustand.bisHalt || fahrregler.sollKmh !== 0) spiel.gibFahrtAb({ kopf: ansage.kopf, detail });
+    return;
+  }
+  zustand.zugGashebel = 0;
+  zustand.zugBremse = 1;
+  setzeSteuerung(spiel, false);
+  sage(spiel, ansage);
+}
+
 /** Ohne Lokführer steuert der Spieler wieder selbst; und er erfährt, wenn niemand mehr bezahlt wird. */
 function pruefePersonal(spiel: Spiel): void {
   const { personal, steuerung } = spiel.zustand;
   let unbezahlt = false;
   for (const rolle of ROLLEN) if (arbeitet(personal[rolle]) && personal[rolle].unbezahlt) unbezahlt = true;
 
-  if (steuerung === "indirekt" && !lokfuehrerFaehrtMit(spiel)) {
-    const { angestellt, ruht } = personal.lokfuehrer;
-    // Vielleicht sieht gerade niemand hin: Er geht nicht, ohne den Zug anzuhalten.
-    spiel.zustand.zugGashebel = 0;
-    spiel.zustand.zugBremse = 1;
-    setzeSteuerung(spiel, false);
-    if (angestellt && ruht) {
-      spiel.zeigeHinweis("Der Lokführer ruht", "Sein Vertrag ruht – du steuerst wieder selbst.");
-    } else if (angestellt) {
-      spiel.zeigeHinweis(
-        "Kein Geld für das Personal",
-        "Der Lokführer hat Regler und Bremse übergeben – du steuerst wieder selbst.",
-      );
-    } else {
-      spiel.zeigeHinweis(
-        "Kein Lokführer",
-        "Indirekt steuern geht nur mit einem Lokführer im Personal – du steuerst wieder selbst.",
-      );
-    }
-  } else if (unbezahlt && !spiel.warUnbezahlt) {
+  if (steuerung === "indirekt" && !lokfuehrerFaehrtMit(spiel)) uebergibDemSpieler(spiel);
+  else if (unbezahlt && !spiel.warUnbezahlt) {
     spiel.zeigeHinweis(
       "Kein Geld für das Personal",
       "Solange die Kasse leer ist, arbeitet niemand – Lohn und Hilfe ruhen.",

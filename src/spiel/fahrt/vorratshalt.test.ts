@@ -34,13 +34,13 @@ test("nur die Antwort auf die jüngste Frage zählt", async () => {
   spiel.tick(SCHRITT_S);
   expect(offen).toHaveLength(2);
   alte(knapp(0));
-  expect(spiel.tankPlan).toBeNull();
+  expect(spiel.haltfahrt.tankPlan).toBeNull();
   offen[1](knapp(2));
-  expect(spiel.tankPlan?.station?.key).toBe("Niederschönthal");
+  expect(spiel.haltfahrt.tankPlan?.station?.key).toBe("Niederschönthal");
   // Erst wenn kein früherer Bahnhof mehr kommt, entscheidet er sich.
   spiel.tick(0.1);
-  expect(spiel.tankHaltStation).toBeNull();
-  expect(spiel.tankPlan).not.toBeNull();
+  expect(spiel.haltfahrt.tankHalt).toBeNull();
+  expect(spiel.haltfahrt.tankPlan).not.toBeNull();
 });
 
 test("wohin er zum Auffüllen muss, erfährt der Spieler auch, wenn er noch nie dort war", async () => {

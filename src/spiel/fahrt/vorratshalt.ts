@@ -13,13 +13,14 @@ import { SCHRITT_S } from "../schrittweite.ts";
 import type { Spiel } from "../spiel.ts";
 import { nenneOrt } from "../ziele/genannteOrte.ts";
 import type { Fahrthalt } from "./fahrthalte.ts";
+import { type Ansage, sage } from "./haltfahrt.ts";
 
 const TANKFRAGE_S = 60;
 const TANKBLICK_S = 1;
 const ORT_RASTER_M = 50;
 const MASSE_RASTER_KG = 100;
 
-interface Tankfrage {
+export interface Tankfrage {
   stationen: readonly Fahrtstation[];
   frage: Vorratsfrage;
 }
@@ -67,12 +68,12 @@ function versorgtAbM(spiel: Spiel, halt: Fahrthalt): number {
   return grenze ? (grenze.knoten?.startM ?? halt.startM) : bis.startM;
 }
 
-/** Die Frage an den Vorratsplaner; null, wenn es nichts zu fragen gibt. */
-function tankFrage(spiel: Spiel): Tankfrage | null {
+/** Die Frage an den Vorratsplaner, ob es bis zu diesem Halt reicht; null, wenn es nichts zu fragen gibt. */
+function tankFrage(spiel: Spiel, bis: Fahrthalt | null = spiel.haltfahrt.ziel): Tankfrage | null {
   const { zustand, lauf, strecke, eigenschaften } = spiel;
   // Eine elektrische Lok hat keinen Vorrat, der ausgehen könnte.
   if (eigenschaften.elektro) return null;
-  const halt = spiel.bisHaltZiel ?? spiel.haltDerFahrt().halt;
+  const halt = bis ?? spiel.haltDerFahrt().halt;
   if (!halt) return null;
   const stationen = spiel.haltbareStationen(versorgtAbM(spiel, halt));
   if (!stationen.length) return null;
@@ -156,19 +157,21 @@ export function vorratsrat(spiel: Spiel, halt: Fahrtstation): Vorratsrat | null 
   return (auskunft.rat ??= rateZumVorrat(spiel, auskunft.tank));
 }
 
-function melde(spiel: Spiel, knapp: Tankhalt["knapp"], detail: string): void {
-  spiel.zeigeHinweis(`${TEXT[knapp].satzanfang} wird knapp`, detail, undefined, true);
-}
+const wirdKnapp = (knapp: Tankhalt["knapp"], detail: string): Ansage => ({
+  kopf: `${TEXT[knapp].satzanfang} wird knapp`,
+  detail,
+  zuginfo: true,
+});
 
 /** Ein Halt, weil der Vorrat nicht reicht; `was` sagt, ob er noch kommt oder schon war. */
-export function meldeTankhalt(spiel: Spiel, tank: Tankhalt, key: string, was: (wo: string) => string): void {
+export function tankansage(spiel: Spiel, tank: Tankhalt, key: string, was: (wo: string) => string): Ansage {
   const { knapp, bisKey, erreichbar, aussichtslos } = tank;
   const wo = `${aussichtslos ? "" : "zum Nachfüllen "}${spiel.bahnhofImSatz("in", key)}`;
   const liegtDahinter = erreichbar || (aussichtslos && bisKey !== key);
   const warum = liegtDahinter
     ? ` – ${spiel.bahnhofImSatz("bis", bisKey)} reicht ${TEXT[knapp].mitten} nicht sicher`
     : "";
-  melde(spiel, knapp, `Der Lokführer ${was(wo)}${warum}.`);
+  return wirdKnapp(knapp, `Der Lokführer ${was(wo)}${warum}.`);
 }
 
 /** Vorher gibt es nichts mehr: er fährt weiter und sagt, wie es steht. */
@@ -177,55 +180,61 @@ function meldeKnapp(spiel: Spiel, { knapp, station }: Tankplan): void {
   const detail = station
     ? `Der Lokführer fährt weiter ${spiel.bahnhofImSatz("bis", station.key)} – vorher gibt es ${keine}.`
     : `Auf dieser Fahrt kommt ${keine} mehr.`;
-  melde(spiel, knapp, detail);
+  sage(spiel, wirdKnapp(knapp, detail));
 }
 
 const faehrtWeiter = (plan: Tankplan | null): plan is Tankplan =>
   plan !== null && !plan.erreichbar && !plan.aussichtslos;
 
 function frageUnterwegs(spiel: Spiel): void {
-  const nr = ++spiel.tankFrageNr;
   const frage = tankFrage(spiel);
+  spiel.haltfahrt.tankFrage = frage;
   if (!frage) return;
   frageVorratsplaner(spiel.strecke, frage.frage, (tank) => {
-    if (nr !== spiel.tankFrageNr) return;
+    const { haltfahrt } = spiel;
+    if (haltfahrt.tankFrage !== frage) return;
     const plan = alsPlan(tank, frage);
-    if (faehrtWeiter(plan) && !faehrtWeiter(spiel.tankPlan)) meldeKnapp(spiel, plan);
-    spiel.tankPlan = plan;
-    spiel.tankBlickS = 0;
+    if (faehrtWeiter(plan) && !faehrtWeiter(haltfahrt.tankPlan)) meldeKnapp(spiel, plan);
+    haltfahrt.tankPlan = plan;
+    haltfahrt.tankBlickS = 0;
   });
 }
 
 /** Läuft in jedem Schritt der Fahrt: fragt jede Minute und entscheidet sich, wenn der Bahnhof zum Nachfüllen kommt. */
 export function schaueNachVorrat(spiel: Spiel): void {
-  if (spiel.tankHaltStation) return;
-  spiel.tankUhrS -= SCHRITT_S;
-  if (spiel.tankUhrS <= 0) {
-    spiel.tankUhrS = TANKFRAGE_S;
+  const { haltfahrt } = spiel;
+  if (haltfahrt.tankHalt) return;
+  haltfahrt.tankUhrS -= SCHRITT_S;
+  if (haltfahrt.tankUhrS <= 0) {
+    haltfahrt.tankUhrS = TANKFRAGE_S;
     frageUnterwegs(spiel);
     return;
   }
-  const { tankPlan } = spiel;
+  const { tankPlan } = haltfahrt;
   if (!tankPlan?.station) return;
-  spiel.tankBlickS -= SCHRITT_S;
-  if (spiel.tankBlickS > 0) return;
-  spiel.tankBlickS = TANKBLICK_S;
+  haltfahrt.tankBlickS -= SCHRITT_S;
+  if (haltfahrt.tankBlickS > 0) return;
+  haltfahrt.tankBlickS = TANKBLICK_S;
 
   const { station } = tankPlan;
-  const ziel = spiel.bisHaltZiel ?? spiel.haltDerFahrt().halt;
+  const ziel = haltfahrt.ziel ?? spiel.haltDerFahrt().halt;
   // Davor hält er ohnehin noch einmal und fragt dann neu.
   if (!ziel || station.startM > ziel.startM) return;
   const [erste] = spiel.haltbareStationen(ziel.startM);
   if (!erste || erste.startM > station.startM) {
-    spiel.tankPlan = null;
-    spiel.tankUhrS = 0;
+    haltfahrt.tankPlan = null;
+    haltfahrt.tankUhrS = 0;
     return;
   }
   if (erste.startM < station.startM) return;
-  spiel.tankHaltStation = station;
-  spiel.bisHaltPlan = null;
+  haltfahrt.tankHalt = station;
+  haltfahrt.plan = null;
   // Fährt er über den letzten sicheren Halt hinaus, hat er es schon gesagt.
-  if (!faehrtWeiter(tankPlan)) meldeTankhalt(spiel, tankPlan, station.key, (wo) => `hält ${wo}`);
+  if (!faehrtWeiter(tankPlan))
+    sage(
+      spiel,
+      tankansage(spiel, tankPlan, station.key, (wo) => `hält ${wo}`),
+    );
 }
 
 export const vorratshaltMethoden = { tankFrage };

@@ -75,6 +75,6 @@ export async function warneVorDemWeg(spiel: Spiel): Promise<void> {
   if (!bliebeStecken(auskunft.hindernis)) return;
   const hindernis = await pruefeWieBesetzt(spiel, auskunft);
   if (!hindernis || !bliebeStecken(hindernis) || !spiel.zustand.bisHalt || !gilt(spiel, auskunft)) return;
-  const grenze = spiel.grenzeText(spiel.bisHaltZiel);
+  const grenze = spiel.grenzeText(spiel.haltfahrt.ziel);
   spiel.zeigeHinweis("Der Lokführer warnt", `${hindernis.text}.${grenze && ` ${grenze}.`}`);
 }

@@ -175,8 +175,8 @@ export function reisendeHaltStand(spiel: Spiel): Haltestand | null {
 }
 
 /** Sekunden, bis der Lokführer nach dem Halt von selbst abfährt; 0, solange er nicht darauf wartet. */
-export function lokfuehrerAbfahrtS({ bisHaltWartet }: Spiel): number {
-  return Math.ceil(Math.max(0, bisHaltWartet?.restS ?? 0));
+export function lokfuehrerAbfahrtS({ haltfahrt }: Spiel): number {
+  return Math.ceil(Math.max(0, haltfahrt.wartet?.restS ?? 0));
 }
 
 /** Der nächste Halt; der Bahnhof, in dem hier alle fertig sind, ist es nicht mehr. */

@@ -122,7 +122,7 @@ export function setzeHalteart(spiel: Spiel, halteart: Halteart): void {
       if (!abfertigungLaeuft(zustand.reisendeHalt)) zustand.reisendeHalt = { bahnhof: hier, restS: 0 };
       spiel.reisendeUmsteigen(zustand.reisendeHalt);
     }
-    if (zustand.bisHalt && spiel.bisHaltStrecke && !spiel.bisHaltWartet) spiel.bisHaltNeuWaehlen();
+    if (zustand.bisHalt && spiel.haltfahrt.strecke && !spiel.haltfahrt.wartet) spiel.bisHaltNeuWaehlen();
   }
   spiel.speichern();
 }

@@ -11,7 +11,7 @@ function benenneFahrtUm(spiel: Spiel, name: string): void {
     if (teil?.strecke === bisher) teil.strecke = name;
   }
   if (lauf.signalStrecke === bisher) lauf.signalStrecke = name;
-  if (spiel.bisHaltStrecke === bisher) spiel.bisHaltStrecke = name;
+  if (spiel.haltfahrt.strecke === bisher) spiel.haltfahrt.strecke = name;
   zustand.streckeName = name;
   strecke.name = name;
 }
