@@ -2,6 +2,7 @@
 
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { lokEigenschaften } from "../../zug/lok/ausruestung.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { netzKnoten } from "../../zug/netz/orte.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import { bietetVersorgung, type Versorgungsart } from "../../zug/netz/versorgungsorte.ts";
@@ -255,6 +256,18 @@ export function findeNaechstenBahnhofHinten(kontext: Kontext, aufKarte = false):
   return ziel ? alsZiel(ziel) : null;
 }
 
+export function istKesselKalt(zustand: Spielzustand): boolean {
+  return zustand.lokSchaden?.art === "schmelzpfropfen" || holeFehlenderVorrat(zustand) !== null;
+}
+
+/** Der Schuppen richtet die geschleppte Lok und füllt ihren Kessel; angeheizt wird sie neu. */
+export function richteImSchuppen(zustand: Spielzustand, { kessel }: Lokmodell): void {
+  zustand.lokSchaden = undefined;
+  if (kessel) zustand.kesselWasserKg = kessel.wasser_kg;
+  zustand.zugMotorAn = false;
+  zustand.letzterBetriebUnix = holeUnixzeit();
+}
+
 export function schleppeZumDepot(
   kontext: Kontext,
   aufKarte = false,
@@ -262,16 +275,12 @@ export function schleppeZumDepot(
 ): boolean {
   const { zustand, eigenschaften } = kontext;
   if (!ziel || zustand.spielerGeldEuro < ziel.euro) return false;
-  const kesselKalt = zustand.lokSchaden?.art === "schmelzpfropfen" || holeFehlenderVorrat(zustand) !== null;
+  const kesselKalt = istKesselKalt(zustand);
   zahle(zustand, ziel.euro);
   zustand.festgefahren = undefined;
   stelleHin(kontext, ziel, true);
   // Wer vom erreichten Ziel weggeschleppt wird, ist dort nicht mehr.
   zustand.streckeAbgeschlossen &&= istZiel(kontext.strecke, ziel.ort);
-  if (!ziel.lokschuppen || !kesselKalt) return true;
-  zustand.lokSchaden = undefined;
-  if (eigenschaften.kessel) zustand.kesselWasserKg = eigenschaften.kessel.wasser_kg;
-  zustand.zugMotorAn = false;
-  zustand.letzterBetriebUnix = holeUnixzeit();
+  if (ziel.lokschuppen && kesselKalt) richteImSchuppen(zustand, eigenschaften);
   return true;
 }

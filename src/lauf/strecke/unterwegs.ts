@@ -14,6 +14,7 @@ import { findeBahnhofUnterZug, findeGefuelltenBahnsteig, pruefeLokStand } from "
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { faehrtGegenSteuerung } from "../antrieb/zugkraft.ts";
+import { listeBremserPlaetze } from "../bremse/bremsstellung.ts";
 import { BREMSWEG_GRENZE_M, rechneBremsVerzoegerung } from "../bremse/bremsvermoegen.ts";
 import { ERDBESCHLEUNIGUNG, istSonderlok, type Kontext } from "../kontext.ts";
 import { kaufeSand, sandAutomatisch } from "../vorrat/sandkauf.ts";
@@ -137,18 +138,12 @@ function hatAngestellte({ personal }: Spielzustand): boolean {
   return false;
 }
 
-function hatReisende({ reisende }: Spielzustand): boolean {
+export function hatReisende({ reisende }: Spielzustand): boolean {
   for (let i = 0; i < reisende.length; i++) if (reisende[i].anzahl > 0) return true;
   return false;
 }
 
-function zaehleBremserhaeuser({ gueterwagen }: Spielzustand): number {
-  let zahl = 0;
-  for (let i = 0; i < gueterwagen.length; i++) if (gueterwagen[i].bremserhaus) zahl++;
-  return zahl;
-}
-
-function hatBaumaschine({ bauwagen }: Spielzustand): boolean {
+export function hatBaumaschine({ bauwagen }: Spielzustand): boolean {
   if (!bauwagen) return false;
   for (let i = 0; i < bauwagen.length; i++) {
     if (bauwagen[i].art === "kran" || bauwagen[i].art === "montage") return true;
@@ -168,7 +163,7 @@ export function rechnePersonalImLauf(kontext: Kontext, dt: number, personalWette
   lage.faehrt = tempo > FAEHRT_AB_M_JE_S;
   lage.wagenBremsen = lauf.bremseWagenIst > BREMST_AB;
   lage.bremst = Math.max(lauf.bremseLokIst, lauf.bremseWagenIst) > BREMST_AB;
-  lage.bremserImZug = zaehleBremserhaeuser(zustand);
+  lage.bremserImZug = listeBremserPlaetze(zustand).length;
   lage.lokLernen = personalWetter.lernen;
   lage.lernFaktor = ausgeruhtS > 0 ? RUHE_LERNFAKTOR : 1;
   lage.personenzug = hatReisende(zustand);

@@ -2,6 +2,7 @@
 import { listeBremserPlaetze } from "../../lauf/bremse/bremsstellung.ts";
 import { rechneAnhaengelastKg } from "../../lauf/kontext.ts";
 import { bucheOfflineVerschleiss } from "../../lauf/schaden/verschleiss.ts";
+import { hatBaumaschine, hatReisende } from "../../lauf/strecke/unterwegs.ts";
 import { lasseLadungAltern } from "../../stand/buchung/ladung.ts";
 import { stromEuro } from "../../zug/lok/elektro.ts";
 import { type Personallage, personalSchritt } from "../../zug/personal/personal.ts";
@@ -40,9 +41,9 @@ const lohnlage = ({ zustand, eigenschaften }: Spiel, wegM: number): Personallage
   wagenBremsen: false,
   bremst: false,
   bremserImZug: listeBremserPlaetze(zustand).length,
-  personenzug: zustand.reisende.some(({ anzahl }) => anzahl > 0),
+  personenzug: hatReisende(zustand),
   lokfuehrerFaehrt: true,
-  bauwagenDabei: zustand.bauwagen?.some(({ art }) => art === "kran" || art === "montage") ?? false,
+  bauwagenDabei: hatBaumaschine(zustand),
   elektrolok: eigenschaften.elektro !== undefined,
   wegM,
 });

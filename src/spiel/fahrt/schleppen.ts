@@ -11,12 +11,13 @@ import {
   findeNaechstenBahnhofHinten,
   hatWasFehlt,
   holeFehlenderVorrat,
+  istKesselKalt,
   rechneAbschleppAngebot,
+  richteImSchuppen,
   schleppeZumDepot,
 } from "../../lauf/schaden/bergung.ts";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
 import { starteUntersuchung } from "../../lauf/strecke/signalhalt.ts";
-import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { hasheKurz } from "../../zug/grund/zufall.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { alleWege, findePfad, type Wegebaum } from "../../zug/netz/pfade.ts";
@@ -168,7 +169,7 @@ function streckeVomSchuppen(spiel: Spiel, ort: string, ersatz: string): string {
 export function schleppeFern(spiel: Spiel, { fern, euro, lokschuppen }: Abschleppziel): boolean {
   const { zustand, lauf, kontext, eigenschaften } = spiel;
   if (!fern || zustand.spielerGeldEuro < euro) return false;
-  const kesselKalt = zustand.lokSchaden?.art === "schmelzpfropfen" || holeFehlenderVorrat(zustand) !== null;
+  const kesselKalt = istKesselKalt(zustand);
   const strecke = streckeVomSchuppen(spiel, fern.ort, fern.strecke);
   if (!ladeFahrtStrecke(kontext, strecke, true)) return false;
 
@@ -177,12 +178,7 @@ export function schleppeFern(spiel: Spiel, { fern, euro, lokschuppen }: Abschlep
   zustand.zugGeschwindigkeitMs = 0;
   zustand.zugBremse = 1;
   setzeBremsen(lauf, 1);
-  if (lokschuppen && kesselKalt) {
-    zustand.lokSchaden = undefined;
-    if (eigenschaften.kessel) zustand.kesselWasserKg = eigenschaften.kessel.wasser_kg;
-    zustand.zugMotorAn = false;
-    zustand.letzterBetriebUnix = holeUnixzeit();
-  }
+  if (lokschuppen && kesselKalt) richteImSchuppen(zustand, eigenschaften);
   zustand.streckeOrtVersatzM = hasheKurz(strecke);
   zustand.zugStehtInBahnhof = true;
   zustand.aktuellerBahnhofName = fern.ort;
