@@ -1,5 +1,6 @@
 import type { Weghindernis } from "../../spiel/auskunft/weghindernis.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
+import "./frachtbrief.css";
 
 interface Angaben {
   auftrag: Pick<Warenauftrag, "stufe">;

@@ -15,6 +15,7 @@ import { Auftragsstempel } from "./Auftragsstempel.tsx";
 import { nutzeErgebnis } from "./nutzeErgebnis.tsx";
 import { abladeHinweis } from "./verkaufsangebot.ts";
 import { auftragsMengeText, bonusText, restMinuten, zielText } from "./warenauftragstexte.ts";
+import "./frachtbrief.css";
 
 interface Angaben {
   spiel: Spiel;
