@@ -195,10 +195,11 @@ function weltboden(
 
 const weltstrassen = (raster: Strassenraster): Weltstrassen => ({
   STRASSEN_P: raster.STRASSEN_P,
+  STRASSEN_FELD: raster.STRASSEN_FELD,
   strassenKachel: raster.strassenKachel,
   strassenRaster: raster.strassenRaster,
   strassenStand: raster.stand,
-  strassenHinzu: (zuege) => raster.hinzu(zuege),
+  strassenHinzu: (zuege, feld) => raster.hinzu(zuege, feld),
   strassenWeg: (nummern) => raster.weg(nummern),
   strassenIn: (i, j) => raster.inKachel(i, j),
   strasseNah: (x, z, rand) => raster.nah(x, z, rand),

@@ -268,10 +268,12 @@ export interface Weltboden {
 export interface Weltstrassen {
   /** je Straße ihre geglätteten Punkte; leer, wenn sie entfernt ist */
   STRASSEN_P: Punkt[][];
+  /** je Straße der Schlüssel ihres Feldes; ohne einen gehört sie zu einem Streckenstück */
+  STRASSEN_FELD: readonly (number | undefined)[];
   strassenKachel: ReadonlyMap<number, ReadonlySet<number>>;
   strassenRaster: ReadonlyMap<number, readonly number[]>;
   strassenStand: { version: number };
-  strassenHinzu(strassen: readonly Strassenzug[]): number[];
+  strassenHinzu(strassen: readonly Strassenzug[], feld?: number): number[];
   strassenWeg(nummern: readonly number[]): void;
   strassenIn(i: number, j: number): number[];
   /** Eine Straße reicht 5 m über ihren Rand; `rand` kommt dazu und darf negativ sein. */

@@ -7,6 +7,7 @@ import type { Kachelleser } from "../gegend/gelaendekacheln.ts";
 import type { Weltstart } from "../gegend/weltlader.ts";
 import type { Kacheloptionen } from "../kachel/kacheldaten.ts";
 import { BLOCK_M } from "../land/landklassen.ts";
+import { STRASSEN_RAND_M } from "../strassen/strassenzug.ts";
 import type { Kasten } from "../welttypen.ts";
 import { quadrat } from "../zellen.ts";
 import { mitRand } from "./bauauftrag.ts";
@@ -36,7 +37,7 @@ export class Testfaeden {
     for (const block of bloeckeUeber(mitRand(kachel, KERNE_REICHEN_M))) {
       await this.grund.nimm({ art: "block", ...block, fern: false });
     }
-    for (const feld of bloeckeUeber(mitRand(kachel, 700))) await this.grund.nimm({ art: "feld", ...feld });
+    for (const feld of bloeckeUeber(mitRand(kachel, STRASSEN_RAND_M))) await this.grund.nimm({ art: "feld", ...feld });
   }
 
   get weltnachrichten(): Kachelnachricht[] {

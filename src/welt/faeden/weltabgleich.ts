@@ -11,8 +11,13 @@ export class Weltabgleich {
 
   constructor(private readonly welt: Weltmodell) {}
 
-  private lege(halter: Map<number, number[]>, schluessel: number, strassen: readonly Strassenzug[]): void {
-    if (!halter.has(schluessel)) halter.set(schluessel, this.welt.strassenHinzu(strassen));
+  private lege(
+    halter: Map<number, number[]>,
+    schluessel: number,
+    strassen: readonly Strassenzug[],
+    feld?: number,
+  ): void {
+    if (!halter.has(schluessel)) halter.set(schluessel, this.welt.strassenHinzu(strassen, feld));
   }
 
   private raeume(halter: Map<number, number[]>, schluessel: readonly number[]): void {
@@ -35,9 +40,11 @@ export class Weltabgleich {
       case "gleise":
         trageGleiseEin(gegend.zuLage, nachricht);
         break;
-      case "feld":
-        this.lege(this.felder, feldSchluessel(nachricht.bi, nachricht.bj), nachricht.strassen);
+      case "feld": {
+        const feld = feldSchluessel(nachricht.bi, nachricht.bj);
+        this.lege(this.felder, feld, nachricht.strassen, feld);
         break;
+      }
       case "feldWeg":
         this.raeume(this.felder, nachricht.felder);
         break;

@@ -6,7 +6,7 @@ import { type Feldparzelle, feldParzelle } from "../land/felder.ts";
 import { kaiHoehe } from "../land/kai.ts";
 import { BLOCK_M, istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen.ts";
 import { INNENSTADT_AB } from "../land/stadtgrad.ts";
-import { type Strassenrichtung, strassenRichtungVon } from "../strassen/strassenrichtung.ts";
+import { type Gewannrichtung, strassenRichtungVon } from "../strassen/strassenrichtung.ts";
 import type { Vorplatz, Weltmodell } from "../welttypen.ts";
 import { achtRichtungen, zellSchluessel } from "../zellen.ts";
 import { Kachelgitter } from "./kachelgitter.ts";
@@ -55,7 +55,7 @@ function reichtInDieInnenstadt(welt: Weltmodell, x0: number, z0: number): boolea
 export class Kachelgrund {
   readonly x0: number;
   readonly z0: number;
-  readonly richtung: Strassenrichtung | undefined;
+  readonly richtung: Gewannrichtung | undefined;
   /** die Klasse einer Zelle, wenn ihre Nachbarn dieselbe haben: Dann ändert auch die Verschiebung nichts. */
   private readonly einheitlich = new Uint8Array(ZELLEN * ZELLEN).fill(GEMISCHT);
   /** ob die Gleissuche in der Kachel irgendetwas finden kann */

@@ -1,6 +1,6 @@
 // Die Flur: Gewanne von etwa 260 m, jedes nach den Straßen gedreht und in Streifen geteilt. Der Bodenshader teilt
 // genauso, darum steht das Korn auf dem gelben Feld.
-import type { Strassenrichtung } from "../strassen/strassenrichtung.ts";
+import type { Gewannrichtung } from "../strassen/strassenrichtung.ts";
 import { bruch, hashZ } from "../zellen.ts";
 import { Zellenspeicher } from "../zellenspeicher.ts";
 
@@ -39,7 +39,7 @@ export interface Feldparzelle {
   zurGrenze: number;
 }
 
-export function gewannVon(ci: number, cj: number, richtung?: Strassenrichtung): Gewann {
+export function gewannVon(ci: number, cj: number, richtung?: Gewannrichtung): Gewann {
   const sx = (ci + 0.15 + 0.7 * hashZ(ci, cj)) * GEWANN_M;
   const sz = (cj + 0.15 + 0.7 * hashZ(ci + 7, cj + 13)) * GEWANN_M;
   const [a, b] = richtung?.wert(sx, sz) ?? [0, 0];
@@ -49,10 +49,10 @@ export function gewannVon(ci: number, cj: number, richtung?: Strassenrichtung): 
 
 const UNGEDREHT: Gewann = { ci: 0, cj: 0, sx: 0, sz: 0, winkel: 0, cos: 1, sin: 0, versatz: 33 * hashZ(5, 11) };
 
-const umkreise = new WeakMap<Strassenrichtung, Zellenspeicher<Gewann[]>>();
+const umkreise = new WeakMap<Gewannrichtung, Zellenspeicher<Gewann[]>>();
 
 /** Die neun Gewanne um eine Zelle. */
-function gewanneUm(ci: number, cj: number, richtung: Strassenrichtung): Gewann[] {
+function gewanneUm(ci: number, cj: number, richtung: Gewannrichtung): Gewann[] {
   let speicher = umkreise.get(richtung);
   if (!speicher) umkreise.set(richtung, (speicher = new Zellenspeicher(2000)));
   const bekannt = speicher.hole(ci, cj);
@@ -61,7 +61,7 @@ function gewanneUm(ci: number, cj: number, richtung: Strassenrichtung): Gewann[]
   return speicher.merke(ci, cj, neun);
 }
 
-export function feldParzelle(x: number, z: number, richtung?: Strassenrichtung): Feldparzelle {
+export function feldParzelle(x: number, z: number, richtung?: Gewannrichtung): Feldparzelle {
   let gewann = UNGEDREHT;
   let zurGrenze = 100_000;
   if (richtung) {

@@ -3,6 +3,11 @@ import { fussanteil } from "../fussanteil.ts";
 import type { Punkt } from "../gegend/projektion.ts";
 
 const TEIL_M = 10;
+/**
+ * Viele Stücke sind genau so lang wie mehrere Teile, bis auf die letzte Stelle: Die rundet jeder Browser anders. Ohne
+ * diesen Spielraum teilte er die Straße anders, und mit ihr stünden andere Häuser da.
+ */
+const SPIELRAUM = 1e-6;
 
 /** Teilt auf etwa 10 m und rückt innere Punkte je Runde halb zur Mitte ihrer Nachbarn; feste Punkte bleiben. */
 export function glaettePolylinie(punkte: Punkt[], runden = 40, feste: readonly number[] = []): Punkt[] {
@@ -46,7 +51,7 @@ export function verdichte(punkte: readonly Punkt[], hoechstensM: number): Punkt[
   for (let i = 1; i < punkte.length; i++) {
     const [ax, az] = punkte[i - 1];
     const [bx, bz] = punkte[i];
-    const teile = Math.ceil(Math.hypot(bx - ax, bz - az) / hoechstensM);
+    const teile = Math.ceil(Math.hypot(bx - ax, bz - az) / hoechstensM - SPIELRAUM);
     for (let k = 1; k < teile; k++) neu.push([ax + ((bx - ax) * k) / teile, az + ((bz - az) * k) / teile]);
     neu.push(punkte[i]);
   }

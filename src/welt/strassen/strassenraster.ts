@@ -48,6 +48,7 @@ function vergleiche(a: readonly Punkt[], b: readonly Punkt[]): number {
 
 export class Strassenraster {
   readonly STRASSEN_P: Punkt[][] = [];
+  readonly STRASSEN_FELD: (number | undefined)[] = [];
   readonly strassenKachel = new Map<number, Set<number>>();
   readonly strassenRaster = new Map<number, number[]>();
   /** Zählt jede Änderung. */
@@ -55,7 +56,7 @@ export class Strassenraster {
 
   constructor(private readonly gegend: Gegend | null) {}
 
-  hinzu(strassen: readonly Strassenzug[]): number[] {
+  hinzu(strassen: readonly Strassenzug[], feld?: number): number[] {
     const { gegend } = this;
     if (!gegend) return [];
     if (strassen.length > 0) this.stand.version++;
@@ -64,6 +65,7 @@ export class Strassenraster {
       const reicht = reichweite(strasse);
       const punkte = verlaufVon(strasse);
       this.STRASSEN_P[nummer] = punkte;
+      this.STRASSEN_FELD[nummer] = feld;
       for (const [k, punkt] of punkte.entries()) {
         const kachel = schluesselBei(punkt, KACHEL_M);
         this.strassenKachel.set(kachel, (this.strassenKachel.get(kachel) ?? new Set<number>()).add(nummer));

@@ -1,7 +1,11 @@
 // Wohin die Straßen ringsum laufen, alle 100 m. Die Felder richten sich danach aus.
 import { imKreis } from "../../zug/grund/kreis.ts";
 import type { Punkt } from "../gegend/projektion.ts";
+import { GEWANN_M } from "../land/felder.ts";
+import { BLOCK_M } from "../land/landklassen.ts";
+import { VORSTADT_AB } from "../land/stadtgrad.ts";
 import type { Weltmodell } from "../welttypen.ts";
+import { feldSchluessel, STRASSEN_RAND_M } from "./strassenzug.ts";
 
 const RICHTUNG_ZELLE_M = 100;
 const RICHTUNG_ZELLEN = 512;
@@ -70,12 +74,48 @@ export class Strassenrichtung {
   }
 }
 
-const raster = new WeakMap<Weltmodell, { version: number; richtung: Strassenrichtung }>();
+/** So weit um die Mitte eines Gewanns sind die Felder bekannt, ehe eine Kachel entsteht, in die es reicht. */
+const IMMER_BEKANNT_M = STRASSEN_RAND_M - GEWANN_M;
 
-export function strassenRichtungVon(welt: Weltmodell): Strassenrichtung | undefined {
+/**
+ * Wonach sich die Gewanne drehen. Von fernen Feldern führen lange Straßen her, die erst später bekannt sind. Ein Acker
+ * folgt ihnen dann noch; in der Stadt ständen ihretwegen bei jedem Besuch andere Häuser: Dort zählen nur nahe Felder.
+ */
+export class Gewannrichtung {
+  private readonly alle: Strassenrichtung;
+  private readonly ausFeldern = new Map<string, Strassenrichtung>();
+
+  constructor(private readonly welt: Weltmodell) {
+    this.alle = new Strassenrichtung(welt.STRASSEN_P);
+  }
+
+  wert(x: number, z: number): Paar {
+    return (this.welt.stadtGrad(x, z) > VORSTADT_AB ? this.naheFelder(x, z) : this.alle).wert(x, z);
+  }
+
+  private naheFelder(x: number, z: number): Strassenrichtung {
+    const [i0, i1, j0, j1] = [x - IMMER_BEKANNT_M, x + IMMER_BEKANNT_M, z - IMMER_BEKANNT_M, z + IMMER_BEKANNT_M].map(
+      (m) => Math.floor(m / BLOCK_M),
+    );
+    const felder = [feldSchluessel(i0, j0), feldSchluessel(i0, j1), feldSchluessel(i1, j0), feldSchluessel(i1, j1)];
+    const name = felder.join();
+    let richtung = this.ausFeldern.get(name);
+    if (!richtung) {
+      const { STRASSEN_P, STRASSEN_FELD } = this.welt;
+      const zaehlt = (feld: number | undefined) => feld === undefined || felder.includes(feld);
+      richtung = new Strassenrichtung(STRASSEN_P.filter((_, nummer) => zaehlt(STRASSEN_FELD[nummer])));
+      this.ausFeldern.set(name, richtung);
+    }
+    return richtung;
+  }
+}
+
+const raster = new WeakMap<Weltmodell, { version: number; richtung: Gewannrichtung }>();
+
+export function strassenRichtungVon(welt: Weltmodell): Gewannrichtung | undefined {
   const { version } = welt.strassenStand;
   if (welt.G && raster.get(welt)?.version !== version) {
-    raster.set(welt, { version, richtung: new Strassenrichtung(welt.STRASSEN_P) });
+    raster.set(welt, { version, richtung: new Gewannrichtung(welt) });
   }
   return raster.get(welt)?.richtung;
 }

@@ -22,3 +22,5 @@ export const BELAG = { pflaster: 0, schotter: 1, feldweg: 2 } as const;
 
 /** Die Straßen eines Blocks von 2000 m heißen sein Feld. */
 export const feldSchluessel = (bi: number, bj: number) => bi * 100000 + bj;
+/** Auf die Felder in diesem Umkreis wartet eine Kachel; die Straße eines ferneren lässt sie neu bauen. */
+export const STRASSEN_RAND_M = 700;

@@ -106,16 +106,20 @@ export function widmeBildUm(bild: Bildtafel, plan: Bildplan): void {
 export const gezeigteForm = (bild: Bildtafel): Bildtafel =>
   (bild.frei && bild.formen?.find(({ frei }) => !frei)) || bild;
 
+/** Mit den geplanten Maßen: Was schon gemalt ist, darf nicht entscheiden, wo ein Haus noch Platz hat. */
 export const bildAngaben = (): Bildangabe[] =>
-  baumBilder.map(({ name, art, b, h, platz, leer, alleM }) => ({
-    name,
-    art,
-    b,
-    h,
-    ...(platz && { platz: { ...platz } }),
-    ...(leer && { leer }),
-    ...(alleM && { alleM }),
-  }));
+  baumBilder.map(({ name, art, platz, leer, alleM, plan }) => {
+    const { b, h } = bildmasseAus(plan.kasten, plan);
+    return {
+      name,
+      art,
+      b,
+      h,
+      ...(platz && { platz: { ...platz } }),
+      ...(leer && { leer }),
+      ...(alleM && { alleM }),
+    };
+  });
 
 /** Saat und Blumen liegen unter dem Schnee begraben. */
 export const versinktImSchnee = ({ art, motiv }: Bildtafel): boolean =>

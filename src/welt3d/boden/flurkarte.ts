@@ -54,9 +54,12 @@ function schreibeZellen(spalte: number, zeile: number, kante: number, kanal: 0 |
 export function leereFlurkarte(): void {
   schreibeZellen(0, 0, KLASSENZELLEN, 0, KLASSE_UNBEKANNT);
   schreibeZellen(0, 0, KLASSENZELLEN, 1, NADEL_UNBEKANNT);
-  besitzer.fill(-1);
+  richteGewanneNeu();
   for (let k = 0; k < besitzer.length; k++) schreibeGewann(k % GEWANNE, Math.floor(k / GEWANNE), false);
 }
+
+/** Erst mit den Orten ringsum steht fest, welche Gewanne in der Stadt liegen. */
+export const richteGewanneNeu = (): unknown => besitzer.fill(-1);
 
 export function trageBlockEin({ bi, bj, kl }: Blocknachricht): void {
   schreibeZellen(bi * BLOCK_ZELLEN, bj * BLOCK_ZELLEN, BLOCK_ZELLEN, 0, kl);

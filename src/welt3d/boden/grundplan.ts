@@ -14,7 +14,7 @@ import { Weltabgleich } from "../../welt/faeden/weltabgleich.ts";
 import { gelegteNetzgleise } from "../../welt/gleis/netzgleis.ts";
 import { BLOCK_M } from "../../welt/land/landklassen.ts";
 import { probenkasten } from "../../welt/strassen/planvorgabe.ts";
-import { feldSchluessel, type Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import { feldSchluessel, STRASSEN_RAND_M, type Strassenzug } from "../../welt/strassen/strassenzug.ts";
 import type { Kasten } from "../../welt/welttypen.ts";
 import { quadrat } from "../../welt/zellen.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
@@ -27,7 +27,7 @@ import { Anfragen } from "./anfragen.ts";
 import type { Arbeiterschaft } from "./arbeiter.ts";
 import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "./blickfeld.ts";
 import { bodenstand } from "./bodenstand.ts";
-import { type Grundweiten, STRASSEN_RAND_M } from "./grundweiten.ts";
+import type { Grundweiten } from "./grundweiten.ts";
 import type { Grundvorrat } from "./landvorrat.ts";
 
 const VERGISS_AB_M = 5000;

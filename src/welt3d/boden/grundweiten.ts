@@ -1,12 +1,10 @@
 // Wie weit um den Zug der Grund gerechnet sein muss, ehe dort Land und Häuser entstehen.
 import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass.ts";
+import { STRASSEN_RAND_M } from "../../welt/strassen/strassenzug.ts";
 import type { Kasten } from "../../welt/welttypen.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { ERSTES_BILD_M } from "../erstesBild.ts";
 import { ERSTE_FEINHEIT } from "./kachelwahl.ts";
-
-/** Auf die Felder in diesem Umkreis wartet eine Kachel; die Straße eines ferneren lässt sie neu bauen. */
-export const STRASSEN_RAND_M = 700;
 
 export interface Grundweiten {
   bloecke: number;

@@ -9,6 +9,7 @@ import { Kacheldienst } from "../../welt/faeden/kacheldienst.ts";
 import type { Workerantwort } from "../../welt/faeden/kachelnachrichten.ts";
 import { gegendSchluessel } from "../../welt/gegend/gegendschluessel.ts";
 import { SOMMER, testbilder } from "../../welt/kachel/kachel.testhilfe.ts";
+import { STRASSEN_RAND_M } from "../../welt/strassen/strassenzug.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
 import { STUFE3D_MALEN } from "../stufen.ts";
@@ -18,7 +19,6 @@ import { type Blick, jedesFeldUm } from "./blickfeld.ts";
 import type { Faden } from "./faden.ts";
 import { gebauteKacheln } from "./gebauteKacheln.ts";
 import { Grundplan } from "./grundplan.ts";
-import { STRASSEN_RAND_M } from "./grundweiten.ts";
 import { Kachelring, RING_NAH_M } from "./kachelring.ts";
 import { Kachelverwalter } from "./kachelverwalter.ts";
 

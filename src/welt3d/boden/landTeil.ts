@@ -33,7 +33,14 @@ import type { Ladestand, Weltteil } from "../weltteil.ts";
 import { Arbeiterschaft } from "./arbeiter.ts";
 import { type Blick, kastenImBild } from "./blickfeld.ts";
 import { zeigeBeideSeiten } from "./bodenstoff.ts";
-import { dreheGewanne, leereFlurkarte, pflegeFlurkarte, trageBlockEin, trageNadelnEin } from "./flurkarte.ts";
+import {
+  dreheGewanne,
+  leereFlurkarte,
+  pflegeFlurkarte,
+  richteGewanneNeu,
+  trageBlockEin,
+  trageNadelnEin,
+} from "./flurkarte.ts";
 import { gebauteKacheln } from "./gebauteKacheln.ts";
 import { Grundplan } from "./grundplan.ts";
 import { ERSTE_WEITEN, weitenFuer } from "./grundweiten.ts";
@@ -117,8 +124,11 @@ function stelleArbeiterEin(): void {
     },
   });
   grund = new Grundplan(arbeiter, {
-    // Erst mit dem Gelände weiß die Kamera, welche Seite die Aussicht hat.
-    gelaende: () => !takt.weltBereit && zugkamera.springe(),
+    gelaende() {
+      richteGewanneNeu();
+      // Erst mit dem Gelände weiß die Kamera, welche Seite die Aussicht hat.
+      if (!takt.weltBereit) zugkamera.springe();
+    },
     block: trageBlockEin,
     feld(feld) {
       ring.neueStrassen(feld.strassen);

@@ -1,6 +1,7 @@
 // Unter Dächern bleibt es trocken: eine Tiefenkarte der Bauwerke, schräg gegen den Wind, und eine der Züge von oben.
 import { Box3, InstancedMesh, type Mesh, OrthographicCamera, Sphere, Vector3 } from "three";
 import { bahnhofsKoerper } from "../bahnhof/empfang.ts";
+import { bogenLaibungMaterial } from "../bruecken/bogenstoff.ts";
 import { deckMaterial } from "../gleis/mauerwerk.ts";
 import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer.ts";
 import { rasteUrsprung } from "../licht/blickursprung.ts";
@@ -13,6 +14,8 @@ const HALB_M = 290;
 const NEU_NACH_M = 80;
 const NEU_NACH_MS = 3000;
 const NEU_BEI_SCHRAEGE = 0.02;
+/** Fahrbahnen und Gewölbe: Was unter ihnen noch steht, hielte nichts mehr ab und kostete nur Aufrufe. */
+const DACHSTOFFE: ReadonlySet<unknown> = new Set([deckMaterial, bogenLaibungMaterial]);
 
 const bautenauge = new OrthographicCamera(-HALB_M, HALB_M, HALB_M, -HALB_M, 1, 2000);
 const zugauge = new OrthographicCamera(-10, 10, 10, -10, 1, 100);
@@ -51,8 +54,7 @@ function zeichneBauten(ms: number): void {
   mitte.copy(regenMitte).y += 60;
   bautenauge.position.copy(mitte).addScaledVector(regenSchraege, 1000);
   bautenkarte ??= new Tiefenkarte(2048);
-  // Was unter einer Fahrbahn noch steht, hielte nichts mehr ab und kostete nur Aufrufe.
-  for (const netz of netzWerfer.keys()) if (netz.material === deckMaterial) nimmDach(bautenkarte, netz);
+  for (const netz of netzWerfer.keys()) if (DACHSTOFFE.has(netz.material)) nimmDach(bautenkarte, netz);
   for (const dach of tunnelDaecher) nimmDach(bautenkarte, dach);
   for (const haus of bahnhofsKoerper) nimmDach(bautenkarte, haus);
   zeichne(bautenkarte, bautenauge, DACH);

@@ -27,6 +27,9 @@ const NACHSEHEN_MS = 100;
  */
 const ZUGLEICH_IM_STAND = { gemalt: 6, gespeichert: 24 };
 
+/** Davon hat ein Ort meist nur eines: Es zeigt gleich seine eigene Form. */
+const STEHT_ALLEIN: ReadonlySet<string | undefined> = new Set(["kirche", "kapelle", "grossbau"]);
+
 export const malstand = {
   weltBereit: false,
   faehrt: true,
@@ -54,10 +57,21 @@ function bandVon({ wz, frei }: Bildtafel): number | undefined {
 
 const imFalschenBand = (bild: Bildtafel) => bandVon(bild) !== bild.wz?.stufe;
 
+/**
+ * Neben dem stehenden Zug beginnt jeder Besuch mit derselben Form, welche Häuser die erste Kachel auch trägt. In Fahrt
+ * genügt die Form, die gerade kommt: Die erste stünde vielleicht nirgends und kostete nur Zeit.
+ */
+function ersteForm(bild: Bildtafel): Bildtafel {
+  if (!bild.formen || malstand.faehrt || STEHT_ALLEIN.has(bild.licht?.rolle)) return bild;
+  return bild.formen.filter((form) => !ruht(form)).reduce((erste, form) => (form.nr < erste.nr ? form : erste));
+}
+
 /** Erst was fehlt, dann was veraltet ist, dann Wahrzeichen in der falschen Größe, zuletzt weitere Formen der Häuser. */
 function naechstesBild(): Bildtafel | undefined {
   if (!malstand.weltBereit) {
-    for (const nr of nahBilder) if (fehlt(baumBilder[nr]) && !wirdGemalt(baumBilder[nr])) return baumBilder[nr];
+    for (const nr of nahBilder) {
+      if (fehlt(baumBilder[nr]) && !wirdGemalt(baumBilder[nr])) return ersteForm(baumBilder[nr]);
+    }
   }
   let altes: Bildtafel | undefined;
   let falsches: Bildtafel | undefined;
@@ -66,7 +80,7 @@ function naechstesBild(): Bildtafel | undefined {
     if (!bildSteht(nr)) continue;
     const bild = baumBilder[nr];
     if (ruht(bild) || wirdGemalt(bild)) continue;
-    if (fehlt(bild)) return bild;
+    if (fehlt(bild)) return ersteForm(bild);
     if (bild.frei) continue;
     if (veraltet(bild)) altes ??= bild;
     else if (imFalschenBand(bild)) falsches ??= bild;

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { kamera } from "../../buehne.ts";
 import { takt } from "../../takt.ts";
 import { buendel, gibBilderFrei, holeBuendel, setzeBilder } from "../bildbuendel.ts";
-import { type Bildtafel, baumBilder, bildstand, trageBildEin } from "../bildtafel.ts";
+import { type Bildtafel, baumBilder, bildstand, nahBilder, trageBildEin } from "../bildtafel.ts";
 import { bildDaten } from "../karte/bilddaten.ts";
 import { bildKlassen } from "../karte/bildklassen.ts";
 import { verbindeTestkarte } from "../karte/karte.testhilfe.ts";
@@ -75,19 +75,21 @@ it.each([
   "malt für das erste Bild des %s Besuchs eine Form; die andere zeigt sie solange und folgt dann",
   async (_, kenntBilder) => {
     malstand.kenntBilder = kenntBilder;
-    expect((await male()).filter(Boolean)).toHaveLength(1);
-    const [gemalt, wartet] = formen[1].frei ? [formen[2], formen[1]] : [formen[1], formen[2]];
-    expect(zeigt(wartet)).toEqual(zeigt(gemalt));
-    expect(holeBuendel(wartet.nr).klasse).toBe(gemalt.klasse);
+    expect(await male()).toEqual([true, false, false]);
+    const [gemalt, ...wartende] = formen;
+    for (const form of wartende) {
+      expect(zeigt(form)).toEqual(zeigt(gemalt));
+      expect(holeBuendel(form.nr).klasse).toBe(gemalt.klasse);
+    }
     expect(vertrittFormen(gemalt)).toBe(true);
 
     malstand.weltBereit = true;
-    expect(await male()).toEqual([false, true, true]);
+    expect(await male()).toEqual([true, true, true]);
     expect(zeigt(formen[1])).not.toEqual(zeigt(formen[2]));
-    expect(formen.slice(1).map(({ nr, klasse }) => buendel[nr]?.klasse === klasse)).toEqual([true, true]);
+    expect(wartende.map(({ nr, klasse }) => buendel[nr]?.klasse === klasse)).toEqual([true, true]);
 
     gibBildFrei(formen[2]);
-    expect(zeigt(formen[2])).toEqual(zeigt(formen[1]));
+    expect(zeigt(formen[2])).toEqual(zeigt(gemalt));
   },
 );
 
@@ -96,8 +98,10 @@ it("bleibt bei einer Form, wenn der Speicher knapp ist, und räumt die seltenere
   speicher.frei = 80e6;
   expect((await male()).filter(Boolean)).toHaveLength(1);
   speicher.frei = 300e6;
-  expect(await male()).toEqual([false, true, true]);
+  expect(await male()).toEqual([true, true, true]);
   speicher.frei = 10e6;
+  // Zuerst geht, was gar nicht mehr dasteht.
+  await male();
   expect(await male()).toEqual([false, true, false]);
 });
 
@@ -142,4 +146,16 @@ it("was jemand vor Augen hat, behält seine Form, bis er wegsieht; in der Ferne 
 
   speicher.frei = 10e6;
   expect(await male(), "auch wenn der Speicher knapp ist").toEqual([0, 1, 2].map((eigene) => eigene !== weg));
+});
+
+it.each([
+  ["nah", 1, "hof", 0],
+  ["nah", 2, "hof", 0],
+  ["fern", 2, "hof", 0],
+  ["nah", 2, "kirche", 2],
+])("beginnt, wo %s zuerst die Form %i steht, bei jedem %s mit der Form %i", async (wo, zuerst, rolle, gemalt) => {
+  for (const form of formen) form.licht = { name: form.name, rolle };
+  nahBilder.clear();
+  if (wo === "nah") nahBilder.add(formen[zuerst].nr);
+  expect((await male()).indexOf(true)).toBe(gemalt);
 });

@@ -75,10 +75,13 @@ it("gibt dem nächsten Besuch den ganzen Plan mit, auch die Abstände der Hocken
   expect(bildAngaben()[nr]).toEqual({ ...angabe, alleM: 6 });
 });
 
-it("findet gemalte Bilder beim nächsten Besuch wieder: Ihre Größe folgt dem Plan, nicht dem gemalten Kasten", async () => {
+it("folgt auch beim nächsten Besuch dem Plan, nicht dem gemalten Kasten: So groß malt es, so breit baut die Kachel", async () => {
   const bild = trageBildEin({ ...haus("breit"), kasten: { x: 0, y: -300, width: 1000, height: 300 } });
   const { px } = malauftragFuer(bild);
+  const angabe = bildAngaben()[bild.nr];
   await maleBild(bild);
+  expect(bild.b).not.toBe(angabe.b);
+  expect(bildAngaben()[bild.nr]).toEqual(angabe);
   const naechster = trageBildEin(bildplaene()[bild.nr]);
   expect([bild, naechster].map((eines) => malauftragFuer(eines).px)).toEqual([px, px]);
 });
