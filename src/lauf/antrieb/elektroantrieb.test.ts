@@ -3,7 +3,8 @@ import { type Elektroantrieb, STROMPREIS_JE_KWH } from "../../zug/lok/elektro.ts
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import type { Kontext } from "../kontext.ts";
 import { baueKontext, elektrischeTestlok, testdrehstrom, testlok } from "../lauf.testhilfe.ts";
-import { antriebsWaermeSchritt, rechneElektroantrieb, rechneElektroBremskraftN } from "./elektroantrieb.ts";
+import { rechneAnfahrzugkraft } from "./anfahrzugkraft.ts";
+import { antriebsWaermeSchritt, lokImGang, rechneElektroantrieb, rechneElektroBremskraftN } from "./elektroantrieb.ts";
 import { rechneHaftkraftN } from "./haftung.ts";
 import { listeUmstellungen, setzeAusruestungsWahl } from "./umstellung.ts";
 import { rechneNennzugkraft } from "./zugkraft.ts";
@@ -128,4 +129,18 @@ describe("Umstellungen", () => {
     expect(zustand.ausruestung.rocket).toEqual({ schneepflug: "gelagert", wechselrad: "normal" });
     expect(listeUmstellungen(zustand)[0].nach).toBe("zahnrad");
   });
+});
+
+it.each([
+  ["mit Übersetzung zieht sie im schnellen Gang halb so stark", false, 0.5],
+  ["mit Frequenzgängen zieht sie in jedem gleich", true, 1],
+])("%s", (_, frequenzgaenge, anteil) => {
+  const zieht = (gang: number) => {
+    const { zustand, eigenschaften } = baueElektrolok(
+      { ...testdrehstrom, frequenzgaenge },
+      { ausruestung: { rocket: { gang } } },
+    );
+    return rechneAnfahrzugkraft(lokImGang(eigenschaften, zustand));
+  };
+  expect(zieht(1) / zieht(0)).toBeCloseTo(anteil, 9);
 });

@@ -26,7 +26,7 @@ import {
   UEBERHITZ_SCHADEN_JE_S,
   WICKLUNG_ZEIT_S,
 } from "../../zug/lok/elektro.ts";
-import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle.ts";
+import { holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle.ts";
 import type { ElektroWaerme, Spielzustand } from "../../zug/spielzustand.ts";
 import { bucheAusgabe } from "../../zug/statistik.ts";
 import { stehtZug } from "../../zug/stillstand.ts";
@@ -76,6 +76,18 @@ export function holeElektroGang(
   const gaenge = holeZugtypEigenschaften(lokName).elektro?.gaenge_kmh.length ?? 0;
   if (gaenge < 2) return null;
   return Math.min(gaenge - 1, Math.max(0, zustand.ausruestung[lokName]?.gang ?? 0));
+}
+
+/** Dieselbe Lok mit dem eingelegten Gang als erstem: Nach ihm fragt, wer nur die Lok kennt. */
+export function lokImGang(
+  lok: Lokmodell,
+  zustand: Pick<Spielzustand, "aktuellerZugtypName" | "ausruestung">,
+): Lokmodell {
+  const gang = holeElektroGang(zustand);
+  if (!lok.elektro || !gang) return lok;
+  // Der höchste bleibt dabei: Auf ihn beziehen sich die Frequenzgänge.
+  const { gaenge_kmh } = lok.elektro;
+  return { ...lok, elektro: { ...lok.elektro, gaenge_kmh: [gaenge_kmh[gang], gaenge_kmh[gaenge_kmh.length - 1]] } };
 }
 
 /** Größte Kraft, mit der ein Umrichter jetzt bremsen kann */

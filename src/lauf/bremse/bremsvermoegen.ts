@@ -75,6 +75,14 @@ export function skaliereLokLeistung(lok: Lokmodell, faktor: number): Lokmodell {
   if (lok.triebwerk) {
     schwaecher.triebwerk = { ...lok.triebwerk, kesseldruck_bar: lok.triebwerk.kesseldruck_bar * faktor };
   }
+  if (lok.elektro) {
+    const { stundenleistung_kw, anfahrkraft_kn = 0 } = lok.elektro;
+    schwaecher.elektro = {
+      ...lok.elektro,
+      stundenleistung_kw: stundenleistung_kw * faktor,
+      anfahrkraft_kn: anfahrkraft_kn * faktor,
+    };
+  }
   return schwaecher;
 }
 

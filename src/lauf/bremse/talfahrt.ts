@@ -25,6 +25,8 @@ export interface Talstueck {
   promille: number;
   /** 0: hier halten die Bremsen den Zug bei keinem Tempo */
   kmh: number;
+  /** die Lok steht dabei im Zahnrad */
+  zahnstange?: boolean;
 }
 
 export interface Talzug extends Zugdaten {
@@ -48,6 +50,8 @@ const RESERVE_MS2 = 0.02;
 const RESERVE_UNTERWEGS_MS2 = 0.008;
 /** So viel der Bremskraft verspricht er lieber nicht: je steiler, desto mehr hängt daran. */
 const BREMSE_GENUTZT = 0.96;
+/** Im Stand schwankt kein Tempo: Da zählt fast alles. */
+const BREMSE_IM_STAND_GENUTZT = 0.98;
 /** So weit schwankt er über sein Soll. Je schneller das Rad, desto glatter der Klotz: was bremst, muss auch da halten. */
 const SCHWANKT_KMH = 1.5;
 /** So wenig nimmt er auch dann in Kauf: sonst schliche er jedes sanfte Gefälle hinunter. */
@@ -281,24 +285,52 @@ function* planeMit(
     if (danach?.vonM === vonM + SCHRITT_M && danach.kmh === grenze) {
       danach.vonM = vonM;
       danach.promille = Math.max(danach.promille, Math.round(promille));
-    } else stuecke.push({ vonM, bisM: vonM + SCHRITT_M, promille: Math.max(0, Math.round(promille)), kmh: grenze });
+      if (drang === aufZahnstange) danach.zahnstange = true;
+    } else {
+      const bisM = vonM + SCHRITT_M;
+      const zahnstange = drang === aufZahnstange || undefined;
+      stuecke.push({ vonM, bisM, promille: Math.max(0, Math.round(promille)), kmh: grenze, zahnstange });
+    }
   }
   return stuecke.reverse();
 }
 
+/**
+ * Ob ihn auf der Zahnstange seine Bremsen allein halten, solange er steht. Den rollenden Zug hält dort oft erst der
+ * Gegendampf, und mit kalter Lok rutschte er ab.
+ */
+export function haeltOhneDampf(lok: Lokmodell, zug: Talzug, promille: number): boolean {
+  const masseKg = rechneZugMasseKg(lok, zug);
+  legeBremskraefte(kraefte, lok, zug, 0, 1, 1, haftungUnter(zug), 1);
+  const { vorratKg, lokFaktor = 1 } = zug;
+  const lokN = lok.zahnradbremse ? zahnradBremskraftN(lok, vorratKg) * lokFaktor : kraefte.lok;
+  const rollN = masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok);
+  const hangN = masseKg * ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000));
+  return rollN + BREMSE_IM_STAND_GENUTZT * (lokN + kraefte.wagen) > hangN;
+}
+
 /** Mit wie vielen Bremswagen mehr der Zug hielte; null, wenn auch alle nicht genügen. */
-function fehlendeBremswagen(lok: Lokmodell, zug: Talzug, promille: number): number | null {
+function fehlendeBremswagen(zug: Talzug, haelt: (zug: Talzug) => boolean): number | null {
   const { wagen, wagenKg, bremser = 0, bremserKg = 0, luftWagen = 0 } = zug;
   for (let mehr = 1; bremser + mehr <= wagen - luftWagen; mehr++) {
     const mit = { ...zug, bremser: bremser + mehr, bremserKg: bremserKg + (mehr * wagenKg) / wagen };
-    if (erstelleDrang(lok, mit, false)(promille, KLEINSTES_TAL_KMH) <= 0) return mehr;
+    if (haelt(mit)) return mehr;
   }
   return null;
 }
 
-/** Was einem Zug fehlt, den die Bremsen auf diesem Gefälle nicht halten. */
-export function bremsenFehlen(lok: Lokmodell, zug: Talzug, promille: number): string {
-  const fehlen = fehlendeBremswagen(lok, zug, promille);
+/** Was einem Zug fehlt, den die Bremsen auf diesem Gefälle nicht halten, oder nur, solange die Lok Dampf hat. */
+export function bremsenFehlen(
+  lok: Lokmodell,
+  zug: Talzug,
+  { promille, zahnstange = false }: Pick<Talstueck, "promille" | "zahnstange">,
+  ohneDampf = false,
+): string {
+  const fehlen = fehlendeBremswagen(zug, (mit) =>
+    ohneDampf
+      ? haeltOhneDampf(lok, mit, promille)
+      : erstelleDrang(lok, mit, zahnstange)(promille, KLEINSTES_TAL_KMH) <= 0,
+  );
   if (fehlen === null) return zug.wagen > 0 ? "es helfen nur weniger Wagen" : "dazu braucht es eine stärkere Lok";
   return fehlen === 1 ? "es fehlt ein Wagen mit Bremserhaus" : `es fehlen ${fehlen} Wagen mit Bremserhaus`;
 }

@@ -2,6 +2,7 @@
 // vor der Physik. Er misst, was der Zug tut, und kennt seine Lok: aus beidem findet er die Hebelstellung.
 
 import { begrenze } from "../../zug/grund/zahlen.ts";
+import { anlassStufen } from "../../zug/lok/elektro.ts";
 import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal.ts";
 import { fuehreGegendampf, type Gegenlage, rechneGleitfreienRegler } from "../antrieb/gegendampf.ts";
 import { rechneZugkraftVorschau } from "../antrieb/zugkraft.ts";
@@ -210,8 +211,7 @@ function waehleGriff(lage: Zuglage, kontext: Kontext, r: Fahrregler, dtS: number
   lage.vollHebel = hebelFuer(r.vollerGriff);
 }
 
-const treibtDerHang = (lage: Zuglage, r: Fahrregler) =>
-  lage.hang === null && (r.abweichungA ?? 0) > STEIL_AB_MS2 && r.anrollS < STEIL_HOECHSTENS_S;
+const treibtDerHang = (r: Fahrregler) => (r.abweichungA ?? 0) > STEIL_AB_MS2 && r.anrollS < STEIL_HOECHSTENS_S;
 
 function merkeRollen(lage: Zuglage, r: Fahrregler, dtS: number): void {
   r.stehtS = lage.steht ? r.stehtS + dtS : 0;
@@ -302,7 +302,7 @@ function rechneHebelweg(
   let weg: number;
   if (kenntZug) {
     const rolltAn = lage.steht && vZielMs > 0;
-    const steil = treibtDerHang(lage, r);
+    const steil = treibtDerHang(r);
     const gewolltA = rolltAn && steil ? Math.max(wunschA, STEIL_ANROLLEN_MS2) : wunschA;
     let ziel = findeHebel(lage, kontext, gewolltA, abweichungA, masseKg);
     if (vZielMs > 0 && tempoMs > vZielMs && ziel > 0) {
@@ -360,7 +360,7 @@ function stelleHebel(
     hebel = begrenze(u + weg * (1 - NEULING_HEBEL_DAEMPFUNG * fehler), lage.vollHebel, hoechstens);
   }
   if (hebel > -HEBEL_TOTZONE && hebel < 0 && weg < 0 && fehlendMs < -0.3) hebel = -HEBEL_TOTZONE;
-  const steil = treibtDerHang(lage, r);
+  const steil = treibtDerHang(r);
   const kippt = lage.kanteA > KANTE_AB_MS2 || steil;
   if (faehrt && tempoMs < Math.max(vZielMs, sollMs) && hebel < 0 && u >= 0 && zieht && !kippt) hebel = 0;
   if (faehrt && !r.angerollt && hebel < 0 && zieht && !steil) hebel = 0;
@@ -380,7 +380,9 @@ function haelteBeimAnfahren(lage: Zuglage, kontext: Kontext, r: Fahrregler, hebe
   const reglerIst = Math.max(0, lauf.reglerIst);
   const lokMs = lauf.kette?.v[lauf.kette.lok] ?? zustand.zugGeschwindigkeitMs;
   const bewegt = lokMs * lage.richtung > 0.05;
-  const vollRegler = Math.min(ANFAHR_REGLER, GREIFT_FAST * (r.schlupfGrenze ?? 1));
+  // Ein elektrischer Antrieb zieht schon auf der ersten Stufe mit voller Kraft.
+  const ersteStufe = eigenschaften.elektro ? 1 / anlassStufen(eigenschaften.elektro) : 1;
+  const vollRegler = Math.min(ANFAHR_REGLER, ersteStufe, GREIFT_FAST * (r.schlupfGrenze ?? 1));
   if (lage.vZielMs === 0 || hebel < -HEBEL_TOTZONE) {
     r.haltGeloest = false;
     r.anfahrRegler = undefined;

@@ -1,9 +1,9 @@
 import { describe, expect, it } from "vitest";
 import type { Elektroantrieb } from "../../zug/lok/elektro.ts";
-import { stufenKraftN } from "../../zug/lok/elektro.ts";
+import { stromAnteil, stufenKraftN } from "../../zug/lok/elektro.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { rechneFahrschritt } from "../fahrschritt.ts";
-import { baueKontext, testlok } from "../lauf.testhilfe.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import { erzeugeFahrregler } from "./fahrregler.ts";
 import type { Fahrweise } from "./fahrweisen.ts";
 import { steuereLokfuehrer } from "./lokfuehrer.ts";
@@ -77,6 +77,16 @@ describe("die Anlassstufe", () => {
     });
   });
 
+  it("schont bei heißem Anlasser auch die Sicherung", () => {
+    const stroeme = Array.from({ length: 100 }, (_, i) => {
+      const tempoMs = (i * GANG_MS) / 100;
+      const stufe = Math.round(10 * waehle(2, tempoMs, { wicklung: 0, anlasser: 0.85 }).regler);
+      return stromAnteil(antrieb, 0, stufe, stufenKraftN(antrieb, 0, stufe, tempoMs), tempoMs);
+    });
+    expect(Math.max(...stroeme)).toBeGreaterThan(1);
+    expect(Math.max(...stroeme)).toBeLessThan(2.5);
+  });
+
   it("merkt sich die Hitze, bis es wirklich kühler ist", () => {
     const fahrregler = erzeugeFahrregler();
     const kuehlt = [0.99, 1, 0.9, 0.86, 0.85, 0.99].map((wicklung) => {
@@ -109,4 +119,25 @@ it("bremst mit dem Umrichter, ohne die Klötze zu brauchen", () => {
   expect(kontext.zustand.zugGeschwindigkeitMs).toBeLessThan(45 / 3.6);
   expect(klotz).toBeLessThan(0.02);
   expect(elektrischN).toBeLessThan(-5000);
+});
+
+it.each<[string, number, number, number]>([
+  ["mit feinen Stufen löst er am Hang die Bremse ganz", 12, 1, 36],
+  ["auf glatter Schiene nimmt er eine Stufe, die noch greift", 8, 0.65, 26],
+])("%s", (_, anlass_stufen, haftung, promille) => {
+  const lok = lokMit({ ...antrieb, gaenge_kmh: [18], anlass_stufen });
+  const kontext = baueKontext({ elektroBuegel: { nr: 1, hub: 1 }, gueterwagen: gueterwagen("------------") }, lok, [
+    { type: "fahrleitung", start: 0, end: 10_000, params: {} },
+    { type: "grade", start: 0, end: 10_000, params: { slope: promille / 1000 } },
+  ]);
+  kontext.lauf.adhaesionsmultiplikator = haftung;
+  const { zustand } = kontext;
+  const abM = zustand.streckePositionM;
+  const fahrregler = { ...erzeugeFahrregler(), sollKmh: 18 };
+  for (let i = 0; i < 60 / DT; i++) {
+    steuereLokfuehrer(kontext, fahrregler, 2, DT);
+    rechneFahrschritt(kontext, DT);
+  }
+  expect(zustand.zugBremse).toBe(0);
+  expect(zustand.streckePositionM - abM).toBeGreaterThan(100);
 });

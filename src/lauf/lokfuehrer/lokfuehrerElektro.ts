@@ -7,12 +7,14 @@ import {
   gangTempoMs,
   KALTER_ANTRIEB,
   NENN_SCHLUPF,
+  stromAnteil,
   stufenKraftN,
   UMRICHTER_RAMPE_MS,
 } from "../../zug/lok/elektro.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { holeElektroGang, rechneElektroBremskraftN } from "../antrieb/elektroantrieb.ts";
+import { rechneHaftkraftMitSandN } from "../antrieb/haftung.ts";
 import { rechneVolleBremskraftN } from "../bremse/bremswirkung.ts";
 import type { Kontext } from "../kontext.ts";
 import type { Fahrregler } from "./fahrregler.ts";
@@ -34,6 +36,9 @@ const VOLLSTUFE_ANTEIL = 0.9;
 /** Mit weniger Kraft lohnt die letzte Stufe nicht, dann lieber warten. */
 const VOLLSTUFE_MIN_ANTEIL = 0.5;
 const UMRICHTER_MIN_SOLL = 0.001;
+/** Etwas Abstand zu der Kraft, bei der die Räder durchdrehen, und zu dem Strom, bei dem die Sicherung schmilzt */
+const HAFTUNG_GENUTZT = 0.99;
+const STROM_HOECHSTENS = 2.45;
 
 export function rechneElektroZielMs(eigenschaften: Lokmodell, zustand: Spielzustand, zielMs: number): number {
   const { elektro } = eigenschaften;
@@ -42,7 +47,10 @@ export function rechneElektroZielMs(eigenschaften: Lokmodell, zustand: Spielzust
   return zielMs >= gangMs * (1 - NENN_SCHLUPF) ? gangMs * UEBER_GANG : zielMs;
 }
 
-export function pruefeElektroWaerme(fahrregler: Fahrregler, zustand: Pick<Spielzustand, "elektroWaerme">): void {
+/** Was er vom Antrieb weiß, wenn er die Stufe wählt */
+export type Antriebsblick = Pick<Fahrregler, "elektroStufe" | "elektroKuehlt" | "elektroAnlasserHeiss">;
+
+export function pruefeElektroWaerme(fahrregler: Antriebsblick, zustand: Pick<Spielzustand, "elektroWaerme">): void {
   const { wicklung, anlasser } = zustand.elektroWaerme ?? KALTER_ANTRIEB;
   if (wicklung >= WICKLUNG_GRENZE) fahrregler.elektroKuehlt = true;
   else if (wicklung <= WICKLUNG_GRENZE - WICKLUNG_RUECK) fahrregler.elektroKuehlt = false;
@@ -63,10 +71,10 @@ function findeStufe(elektro: Elektroantrieb, gang: number, tempoMs: number, kraf
 }
 
 /** Die Stufe, auf die er hinauswill; 0: warten, bis der Anlasser kühler ist. */
-function waehleZielstufe(
+export function waehleZielstufe(
   elektro: Elektroantrieb,
   gang: number,
-  fahrregler: Fahrregler,
+  fahrregler: Antriebsblick,
   tempoMs: number,
   fahrweise: Fahrweise,
 ): number {
@@ -91,7 +99,34 @@ function waehleZielstufe(
     return wahl;
   }
   if (wahl === stufen) return stufen;
-  return volleN < VOLLSTUFE_MIN_ANTEIL * besteN ? 0 : stufen;
+  const schmilzt = stromAnteil(elektro, gang, stufen, volleN, tempoMs) > STROM_HOECHSTENS;
+  return schmilzt || volleN < VOLLSTUFE_MIN_ANTEIL * besteN ? 0 : stufen;
+}
+
+/**
+ * Dreht die gewählte Stufe auf glatter Schiene die Räder durch, zieht eine schwächere stärker. Gibt es keine, die greift
+ * und die Sicherung schont, bleibt es bei der gewählten.
+ */
+export function nimmGreifende(
+  elektro: Elektroantrieb,
+  gang: number,
+  tempoMs: number,
+  gewaehlt: number,
+  greiftN: number,
+): number {
+  if (stufenKraftN(elektro, gang, gewaehlt, tempoMs) <= greiftN) return gewaehlt;
+  let greifende = 0;
+  let besteN = 0;
+  for (let k = 1; k <= anlassStufen(elektro); k++) {
+    const kraftN = stufenKraftN(elektro, gang, k, tempoMs);
+    const gehtNicht = kraftN > greiftN || stromAnteil(elektro, gang, k, kraftN, tempoMs) > STROM_HOECHSTENS;
+    if (gehtNicht && greifende === 0) continue;
+    // Jede weitere zöge schwächer und brauchte mehr Strom.
+    if (gehtNicht || kraftN < besteN) break;
+    greifende = k;
+    besteN = kraftN;
+  }
+  return greifende || gewaehlt;
 }
 
 interface Tempolage {
@@ -137,12 +172,15 @@ export function waehleAnlassStufe(
     fahrregler.elektroUhrS = 0;
     return 1;
   }
-  const wahl = waehleZielstufe(elektro, gang, fahrregler, Math.max(0, tempoMs), fahrweise);
-  if (wahl === 0) return schalteAus(fahrregler, true);
+  const vorwaertsMs = Math.max(0, tempoMs);
+  const gewollt = waehleZielstufe(elektro, gang, fahrregler, vorwaertsMs, fahrweise);
+  if (gewollt === 0) return schalteAus(fahrregler, true);
 
+  const greiftN = (HAFTUNG_GENUTZT * rechneHaftkraftMitSandN(kontext)) / kontext.lauf.lokFaktor;
+  const wahl = nimmGreifende(elektro, gang, vorwaertsMs, gewollt, greiftN);
   let stufe = fahrregler.elektroStufe ?? 0;
   let uhrS = (fahrregler.elektroUhrS ?? 0) + dtS;
-  if (wahl <= stufe) stufe = wahl;
+  if (wahl <= stufe || wahl !== gewollt) stufe = wahl;
   else if (stufe === 0 || uhrS >= STUFE_TAKT_S[fahrweise]) {
     stufe = stufe === 0 ? wahl : stufe + 1;
     uhrS = 0;

@@ -8,7 +8,7 @@ import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { rotNachUhr } from "../../zug/strecke/signale.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft.ts";
-import { holeElektroGang } from "../antrieb/elektroantrieb.ts";
+import { holeElektroGang, lokImGang } from "../antrieb/elektroantrieb.ts";
 import { rechneLeistungsKurve } from "../antrieb/leistungskurve.ts";
 import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
 import { rechneReibungsgewichtKg } from "../bremse/reibung.ts";
@@ -380,7 +380,7 @@ export function erstelleOfflineZug(
     luftN: (tempoMs) => rechneLuftwiderstand(tempoMs + gegenwindMs, cwaM2, wagenKg),
     leistungW: lok.traktionsleistung_ps * WATT_JE_PS * lokFaktor,
     bauartMs: lok.max_speed_kmh / 3.6,
-    kraftMaxN: Math.min(rechneAnfahrzugkraft(lok), haftN),
+    kraftMaxN: Math.min(rechneAnfahrzugkraft(lokImGang(lok, zustand)), haftN),
     bremsA,
     verzugS,
   };

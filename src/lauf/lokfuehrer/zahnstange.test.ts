@@ -37,3 +37,22 @@ it.each([
   expect(hoechstKmh).toBeLessThan(1.4 * SOLL_KMH);
   expect(zustand.streckePositionM).toBeGreaterThan(KANTE_M + 200);
 });
+
+it("rollt mitten am Hang sacht an und lässt die Lok nicht erst fallen", () => {
+  const kontext = baueKontext({}, zahnradlok, [
+    { type: "zahnstange", start: 0, end: 5000, params: {} },
+    { type: "grade", start: 0, end: 5000, params: { slope: -0.2 } },
+  ]);
+  const { zustand } = kontext;
+  const abM = zustand.streckePositionM;
+  rechneFahrschritt(kontext, DT);
+  const fahrregler = { ...erzeugeFahrregler(), sollKmh: SOLL_KMH };
+  let hoechstKmh = 0;
+  for (let i = 0; i < 60 / DT; i++) {
+    steuereLokfuehrer(kontext, fahrregler, 2, DT);
+    rechneFahrschritt(kontext, DT);
+    hoechstKmh = Math.max(hoechstKmh, zustand.zugGeschwindigkeitMs * 3.6);
+  }
+  expect(hoechstKmh).toBeLessThan(1.2 * SOLL_KMH);
+  expect(zustand.streckePositionM - abM).toBeGreaterThan(50);
+});

@@ -6,7 +6,9 @@ import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { rechneBogenKmh } from "../bewegung/entgleisung.ts";
 import { rechneBogenWiderstandPromille } from "../bewegung/gleislage.ts";
 
-export type Pruefstrecke = Pick<Strecke, "segmente" | "laengeM" | "zielM" | "richtungVorwaerts">;
+/** Das Gleis, gleich wie weit der Zug darauf fährt */
+export type Gleis = Pick<Strecke, "segmente" | "laengeM" | "richtungVorwaerts">;
+export type Pruefstrecke = Gleis & Pick<Strecke, "zielM">;
 
 interface Bereichstueck {
   vonM: number;
@@ -45,7 +47,7 @@ interface Tafeln {
 
 const jeListe = new WeakMap<readonly Streckensegment[], Tafeln[]>();
 
-function holeTafeln({ segmente, laengeM, richtungVorwaerts: vorwaerts }: Pruefstrecke): Tafeln {
+function holeTafeln({ segmente, laengeM, richtungVorwaerts: vorwaerts }: Gleis): Tafeln {
   let liste = jeListe.get(segmente);
   if (!liste) {
     liste = [];
@@ -63,7 +65,7 @@ const vonVorn = (a: Bereichstueck, b: Bereichstueck) => a.vonM - b.vonM;
 
 /** Die Segmente einer Art mit ihren Metern in Fahrtrichtung */
 function* geheSegmente(
-  { segmente, laengeM, richtungVorwaerts }: Pruefstrecke,
+  { segmente, laengeM, richtungVorwaerts }: Gleis,
   art: Streckensegment["type"],
 ): Generator<Bereichstueck & { params: Streckensegment["params"] }> {
   for (const { type, start, end, params } of segmente) {
@@ -77,7 +79,7 @@ export function rechneStreckenziel({ zielM, laengeM }: Pick<Pruefstrecke, "zielM
   return zielM > 0 ? Math.min(zielM, laengeM) : laengeM;
 }
 
-function listeSteigungen(strecke: Pruefstrecke): Steigungsstueck[] {
+function listeSteigungen(strecke: Gleis): Steigungsstueck[] {
   const stuecke: Steigungsstueck[] = [];
   const vorzeichen = strecke.richtungVorwaerts ? 1 : -1;
   for (const { vonM, bisM, params } of geheSegmente(strecke, "grade")) {
@@ -87,7 +89,7 @@ function listeSteigungen(strecke: Pruefstrecke): Steigungsstueck[] {
 }
 
 /** Lückenlos von 0 bis zum Ende der Strecke */
-export function holeSteigungsprofil(strecke: Pruefstrecke): readonly Steigungsstueck[] {
+export function holeSteigungsprofil(strecke: Gleis): readonly Steigungsstueck[] {
   const tafeln = holeTafeln(strecke);
   if (tafeln.profil) return tafeln.profil;
   const profil: Steigungsstueck[] = [];
@@ -141,7 +143,7 @@ export function listeRampen(strecke: Pruefstrecke): Rampe[] {
   return rampen;
 }
 
-export function listeZahnstangen(strecke: Pruefstrecke): readonly Bereichstueck[] {
+export function listeZahnstangen(strecke: Gleis): readonly Bereichstueck[] {
   const tafeln = holeTafeln(strecke);
   tafeln.zahnstangen ??= Array.from(geheSegmente(strecke, "zahnstange"), ({ vonM, bisM }) => ({ vonM, bisM }));
   return tafeln.zahnstangen;

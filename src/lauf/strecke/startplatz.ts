@@ -3,6 +3,7 @@ import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { rechneStreckenAnfang, STARTABSTAND_M } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { rechneHaltplatzM } from "./haltplatz.ts";
 
 const VOR_STRECKENENDE_M = 0.01;
 const VOR_PERRONENDE_M = 0.5;
@@ -20,7 +21,7 @@ export function rechneStartPositionM(
     return Math.min(STARTABSTAND_M + laengeM / 2, Math.max(0, strecke.laengeM - VOR_STRECKENENDE_M));
   }
   const { start, end } = bahnsteig;
-  if (start + laengeM + VOR_PERRONENDE_M < end) return (start + end) / 2;
+  if (start + laengeM + VOR_PERRONENDE_M < end) return rechneHaltplatzM(strecke, start, end, laengeM) - laengeM / 2;
   // Wo das Gleis hinter dem Bahnsteig endet, ragt ein langer Zug vorn über ihn hinaus.
   return Math.max(end - VOR_PERRONENDE_M - laengeM / 2, (strecke.anfangM ?? -Infinity) + laengeM / 2);
 }

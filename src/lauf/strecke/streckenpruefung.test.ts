@@ -3,7 +3,7 @@ import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
 import type { Zugdaten } from "../bremse/bremsvermoegen.ts";
-import { testlok } from "../lauf.testhilfe.ts";
+import { elektrischeTestlok, testdrehstrom, testlok } from "../lauf.testhilfe.ts";
 import {
   findeProfilStueck,
   holeSteigungsprofil,
@@ -196,4 +196,23 @@ it("findet Gefälle, auf denen der Zug durchgeht, und die engste Kurve darin", (
   expect(gefahr.kurveKmh).toBeGreaterThan(40);
   expect(gefahr.kurveKmh).toBeLessThan(gefahr.spitzeKmh);
   expect(talfahrt(18)).toEqual([]);
+});
+
+it("lässt eine Zahnradlok am Berg langsamer werden und erst stecken, wo ihre Kraft nicht reicht", () => {
+  const lok: Lokmodell = { ...testlok, zahnrad: true, zahnrad_kmh: 15 };
+  const hang = strecke([{ type: "zahnstange", start: 0, end: 10_000, params: {} }, steigung(500, 9500, 130)]);
+  const steckt = (wagenKg: number) => pruefeStreckeFuerZug(lok, zug(wagenKg), hang).steckt;
+  expect([20_000, 40_000, 60_000].map(steckt)).toEqual([null, null, null]);
+  expect(steckt(300_000)).not.toBeNull();
+});
+
+it("weiß, dass eine elektrische Lok auf einer langen Rampe zu heiß wird, ehe sie in Fahrt ist", () => {
+  const elektro = { ...testdrehstrom, gaenge_kmh: [36] };
+  const lok = elektrischeTestlok(elektro);
+  const pruefe = (bisM: number) => {
+    const weg = { abM: 0, bisM: Number.POSITIVE_INFINITY, strom: { elektro, reiseKmh: 36 } };
+    return rechneDurch(pruefeStreckeInSchritten(lok, zug(75_000), strecke([steigung(3000, bisM, 12)]), 1, weg));
+  };
+  expect(pruefe(3100)).toMatchObject({ steckt: null, anfahren: null });
+  expect(pruefe(8000)).toMatchObject({ steckt: null, anfahren: { rampe: { promille: 12 } } });
 });

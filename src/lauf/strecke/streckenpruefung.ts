@@ -2,6 +2,7 @@
 // als ein Punkt in Schritten von 20 m; die Physik selbst bleibt aus dem Spiel.
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { zahnradKmh, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
+import type { Elektroantrieb } from "../../zug/lok/elektro.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft.ts";
 import { rechneLeistungsKurve } from "../antrieb/leistungskurve.ts";
@@ -22,6 +23,7 @@ import {
   type Rampe,
   rechneStreckenziel,
 } from "./fahrtprofil.ts";
+import { Probeantrieb } from "./probeantrieb.ts";
 import { Probekessel } from "./probekessel.ts";
 
 export const PLAN_SCHRITT_M = 20;
@@ -64,6 +66,10 @@ export interface Fahrweg {
   schiene?: readonly Schienenstueck[];
   /** rechnet für den, der am Berg nicht wieder anführe, auch den Dampf: die Lok mit vollem Kessel und ihr Reisetempo */
   dampf?: { lok: Lokmodell; reiseKmh: number; fussKmh: number };
+  /** rechnet mit, wie heiß eine elektrische Lok wird: ihr Antrieb, als wäre er neu, und ihr Reisetempo */
+  strom?: { elektro: Elektroantrieb; reiseKmh: number };
+  /** Ob er nach einem Halt wieder anführe, ist nicht gefragt. */
+  ohneHalt?: boolean;
 }
 const GANZE_STRECKE: Fahrweg = { abM: 0, bisM: Number.POSITIVE_INFINITY };
 
@@ -199,6 +205,28 @@ function bewerteRampe(
   return { rampe, beiKm: rampe.vonM / 1000, hoechstensKg: Math.max(0, kg) };
 }
 
+/**
+ * Verlässt die Lok oben die Zahnstange, hängen die Wagen noch am steilen Hang, und sie zieht schon auf Rädern: So viel mehr
+ * hemmt ihn das.
+ */
+function rechneNachhangN(
+  lok: Lokmodell,
+  { laengeM = 0, wagenKg }: Zugdaten,
+  strecke: Pruefstrecke,
+  kraft: Zugkraft,
+  m: number,
+): number {
+  if (!lok.zahnrad || kraft.aufZahnstange(m)) return 0;
+  const wagenM = laengeM - lok.laenge_mit_tender_m;
+  const verlassen = listeZahnstangen(strecke).findLast(({ bisM }) => bisM <= m);
+  if (!verlassen || m >= verlassen.bisM + wagenM) return 0;
+  const profil = holeSteigungsprofil(strecke);
+  const promilleBei = (stelleM: number) => findeProfilStueck(profil, stelleM)?.promille ?? 0;
+  const steiler = Math.max(0, promilleBei(verlassen.bisM - 1) - promilleBei(m));
+  const haengt = 1 - (m - verlassen.bisM) / wagenM;
+  return haengt * wagenKg * ERDBESCHLEUNIGUNG * Math.sin(Math.atan(steiler / 1000));
+}
+
 /** Wie er an die Rampen kommt */
 interface Anlauf {
   kraft: Zugkraft;
@@ -207,8 +235,17 @@ interface Anlauf {
   fussKmh?: number;
   /** ohne ihn fehlt der Lok nie der Dampf */
   kessel?: Probekessel;
-  /** nur hier bliebe er; sonst wartet er im Stand auf Dampf und fährt wieder an */
+  /** nur elektrisch; ohne ihn werden die Motoren nie zu heiß */
+  antrieb?: Probeantrieb;
+  /** nur hier bliebe er; sonst wartet er im Stand auf Dampf oder kühle Motoren und fährt wieder an */
   nurAuf?: readonly Rampe[];
+}
+
+/** Eine elektrische Lok hält ihr Tempo, solange sie nicht zu heiß wird; eine Dampflok kommt auch einmal langsamer an. */
+function nimmAnlauf(lok: Lokmodell, kraft: Zugkraft, { strom }: Fahrweg): Anlauf {
+  if (!strom || !lok.elektro) return { kraft, schwungKmh: lok.max_speed_kmh / 2 };
+  const anteil = lok.elektro.stundenleistung_kw / strom.elektro.stundenleistung_kw;
+  return { kraft, schwungKmh: strom.reiseKmh, antrieb: new Probeantrieb(strom.elektro, anteil) };
 }
 
 /** Die Rampe, auf der er aus der Fahrt heraus stecken bleibt */
@@ -216,7 +253,7 @@ function* findeSteckrampe(
   lok: Lokmodell,
   zugdaten: Zugdaten,
   strecke: Pruefstrecke,
-  { kraft, schwungKmh, fussKmh = schwungKmh, kessel, nurAuf }: Anlauf,
+  { kraft, schwungKmh, fussKmh = schwungKmh, kessel, antrieb, nurAuf }: Anlauf,
   { abM, bisM: zielM, langsam = [] }: Fahrweg,
 ): Generator<void, Rampe | null> {
   const masseKg = rechneZugMasseKg(lok, zugdaten);
@@ -248,30 +285,43 @@ function* findeSteckrampe(
       if (++zelle % ZELLEN_JE_SCHRITT === 0) yield;
       const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
       while (halt < stillM.length && stillM[halt] < m) halt++;
-      if (stillM[halt] < endeM) v2 = 0;
+      if (stillM[halt] < endeM) {
+        v2 = 0;
+        antrieb?.halte();
+      }
       const tempoMs = Math.max(Math.sqrt(v2), LANGSAMSTES_M_JE_S);
-      const luftN = kessel ? rechneLuftwiderstand(tempoMs, luftCwaM2, zugdaten.wagenKg) : 0;
-      const widerstandN = geradeausN + bogenN + luftN;
-      const zugN = Math.min(kraft.hoechstN(m), kessel ? kessel.hoechstN(tempoMs) : leistungW / tempoMs);
+      const luftN = kessel || antrieb ? rechneLuftwiderstand(tempoMs, luftCwaM2, zugdaten.wagenKg) : 0;
+      const nachhangN = rechneNachhangN(lok, zugdaten, strecke, kraft, m);
+      const widerstandN = geradeausN + bogenN + luftN + nachhangN;
+      const greiftN = kraft.hoechstN(m);
+      const maschineN = antrieb?.hoechstN(tempoMs, greiftN) ?? kessel?.hoechstN(tempoMs) ?? leistungW / tempoMs;
+      const zugN = Math.min(greiftN, maschineN);
       const vorherV2 = v2;
       const abHierV2 = deckelV2;
       deckelV2 = hoechstV2(endeM);
       v2 = Math.min(abHierV2, deckelV2, v2 + (2 * (zugN - widerstandN) * (endeM - m)) / masseKg);
-      if (kessel) {
-        const genutztN = widerstandN + (masseKg * (v2 - vorherV2)) / (2 * (endeM - m));
-        kessel.ziehe(Math.min(zugN, Math.max(0, genutztN)), tempoMs, (endeM - m) / tempoMs);
+      // Auf der Zahnstange wird er nur so langsam, bis die Kraft reicht; ein Schritt ist länger als das.
+      if (greiftN > widerstandN && kraft.aufZahnstange(m)) {
+        v2 = Math.max(v2, Math.min(vorherV2, (leistungW / widerstandN) ** 2));
+      }
+      const genutztN = widerstandN + (masseKg * (v2 - vorherV2)) / (2 * (endeM - m));
+      kessel?.ziehe(Math.min(zugN, Math.max(0, genutztN)), tempoMs, (endeM - m) / tempoMs);
+      if (antrieb && v2 > 0) {
+        const mittelMs = (Math.sqrt(vorherV2) + Math.sqrt(v2)) / 2;
+        antrieb.ziehe(genutztN, mittelMs, (endeM - m) / mittelMs);
       }
       while (naechstes < langsam.length && langsam[naechstes].bisM <= m) naechstes++;
       const tal = langsam[naechstes];
       if (tal && tal.vonM <= m) v2 = Math.min(v2, (tal.kmh / 3.6) ** 2);
       if (v2 > 0) continue;
       v2 = 0;
+      antrieb?.halte();
       if (endeM <= abM || nurAuf?.every((rampe) => m < rampe.vonM || m >= rampe.bisM)) continue;
       const rampe = promille > 0 && listeRampen(strecke).find((r) => r.vonM - 1 <= vonM && vonM < r.bisM);
       if (rampe) return rampe;
       // In der Ebene hemmt ihn ein enger Bogen so wie eine Rampe.
-      const bogenPromille = (1000 * bogenN) / (masseKg * ERDBESCHLEUNIGUNG);
-      return { vonM: m, bisM, promille: Math.max(0, promille + bogenPromille), stuecke: [] };
+      const hemmtPromille = (1000 * (bogenN + nachhangN)) / (masseKg * ERDBESCHLEUNIGUNG);
+      return { vonM: m, bisM, promille: Math.max(0, promille + hemmtPromille), stuecke: [] };
     }
   }
   return null;
@@ -288,9 +338,10 @@ function kannAnfahren(
   const profil = holeSteigungsprofil(strecke);
   for (let m = rampe.vonM; m < rampe.bisM; m += PLAN_SCHRITT_M) {
     const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, Math.min(rampe.bisM, m + PLAN_SCHRITT_M));
+    const zusatzN = bogenN + rechneNachhangN(lok, zugdaten, strecke, kraft, m);
     const promille = findeProfilStueck(profil, m)?.promille ?? 0;
     const hoechstN = kraft.hoechstN(m);
-    if (hoechstN <= rechneFahrwiderstandN(lok, masseKg, promille, bogenN, zugdaten)) return false;
+    if (hoechstN <= rechneFahrwiderstandN(lok, masseKg, promille, zusatzN, zugdaten)) return false;
   }
   return true;
 }
@@ -349,13 +400,23 @@ export function* pruefeStreckeInSchritten(
 ): Generator<void, Steigurteil> {
   const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor, weg.schiene);
   const bewerte = (rampe: Rampe) => bewerteRampe(lok, zugdaten, rampe, kraft, haftFaktor);
-  const mitSchwung = { kraft, schwungKmh: lok.max_speed_kmh / 2 };
+  const mitSchwung = nimmAnlauf(lok, kraft, weg);
   const steckrampe = yield* findeSteckrampe(lok, zugdaten, strecke, mitSchwung, weg);
   let steckt = steckrampe && bewerte(steckrampe);
   yield;
   const ohneAnfahrt = rampenAuf(strecke, weg).filter((rampe) => !kannAnfahren(lok, zugdaten, strecke, kraft, rampe));
   const amStart = ohneAnfahrt.find(({ vonM }) => vonM < ANFAHR_BEREICH_M);
   if (!steckt && amStart) steckt = bewerte(amStart);
+  const rampen = !steckt && mitSchwung.antrieb && !weg.ohneHalt ? rampenAuf(strecke, weg) : [];
+  if (rampen.length > 0) {
+    // Die Kraft allein genügt nicht: Auf einer langen Rampe wird der Anlasser zu heiß, ehe der Zug in Fahrt ist.
+    yield;
+    const nachHalt = { ...zugdaten, stillM: rampen.map(({ vonM }) => vonM) };
+    const ausDemStand = { ...nimmAnlauf(lok, kraft, weg), nurAuf: rampen };
+    const bisM = Math.max(...rampen.map((rampe) => rampe.bisM));
+    const zuHeiss = yield* findeSteckrampe(lok, nachHalt, strecke, ausDemStand, { ...weg, bisM });
+    if (zuHeiss) ohneAnfahrt.push(zuHeiss);
+  }
   if (!steckt && ohneAnfahrt.length > 0 && weg.dampf) {
     const { lok: dampflok, reiseKmh, fussKmh } = weg.dampf;
     const dampfkraft = erstelleZugkraft(dampflok, zugdaten, strecke, haftFaktor, weg.schiene);

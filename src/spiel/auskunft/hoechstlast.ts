@@ -32,8 +32,10 @@ export function* pruefeStreckeMitHoechstlast(
   const urteil = yield* pruefeStreckeInSchritten(lok, zug, strecke, haftFaktor, weg);
   if (urteil.anfahren) urteil.anfahren.hoechstensKg = rechneAnfahrgrenzeKg(lok, zug, strecke, haftFaktor, weg);
   if (!urteil.steckt) return urteil;
+  const nurDurch = weg && { ...weg, ohneHalt: true };
   const kommtDurch = function* (wagenKg: number) {
-    const { steckt, zuSchwer } = yield* pruefeStreckeInSchritten(lok, { ...zug, wagenKg }, strecke, haftFaktor, weg);
+    const mit = { ...zug, wagenKg };
+    const { steckt, zuSchwer } = yield* pruefeStreckeInSchritten(lok, mit, strecke, haftFaktor, nurDurch);
     return !steckt && !zuSchwer;
   };
   yield;

@@ -45,6 +45,8 @@ export interface Talbefund extends Steilstelle {
   kmh: number;
   /** was ihm dann fehlt */
   fehlt?: string;
+  /** Sie halten ihn dort nur, solange die Lok unter Dampf steht. */
+  nurMitDampf?: true;
 }
 
 export interface Streckenauskunft extends Lastbefund {
@@ -210,12 +212,14 @@ function bremsHinweis({ tal, spitzeKm, bekannt }: Streckenauskunft): Streckenhin
 }
 
 function rollHinweise({ rollt, schlecht, spitzeKm }: Streckenauskunft): Streckenhinweis[] {
-  const warne = ({ promille, beiKm, fehlt }: Talbefund, wann: string): Streckenhinweis => {
+  const warne = ({ promille, beiKm, fehlt, nurMitDampf }: Talbefund, lage?: string): Streckenhinweis => {
+    const rat = nurMitDampf ? "Nur unter Dampf anhalten" : "Nicht anhalten";
     const wo = rampeText(promille, beiKm, spitzeKm);
-    return { stufe: "halt", text: `${wann}: ${wo}, die Bremsen halten den Zug dort nicht – ${fehlt}` };
+    const warum = `${wo}, die Bremsen${nurMitDampf ? " allein" : ""} halten den Zug dort nicht – ${fehlt}`;
+    return { stufe: "halt", text: `${lage ? `Bei ${lage} ${klein(rat)}` : rat}: ${warum}` };
   };
-  if (rollt) return [warne(rollt, "Nicht anhalten")];
-  return schlecht?.rollt ? [warne(schlecht.rollt, `Bei ${schlecht.lage} nicht anhalten`)] : [];
+  if (rollt) return [warne(rollt)];
+  return schlecht?.rollt ? [warne(schlecht.rollt, schlecht.lage)] : [];
 }
 
 /** Bei Glätte brauchte er mehr: Das Wetter kann unterwegs umschlagen. */

@@ -74,6 +74,18 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(zustand.bisHalt).toBe(true);
   });
 
+  test("fährt am Gipfel einer Zahnradbahn gleich nach dem Kuppeln los, ohne dass der Zug vorher abrutscht", async () => {
+    const spiel = await abfahrbereit({ ort: "Gornergrat", ziel: "Zermatt", lok: "rigih12" });
+    spiel.lokBleibtStehen(() => {
+      spiel.zustand.personenwagen = ["dreiachser", "dreiachser"];
+    });
+    spiel.tick(0.25);
+    const abM = spiel.lokSpitzeM();
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    fahreBis(spiel, () => !spiel.zustand.bisHalt || spiel.lokSpitzeM() > abM + 100, 900);
+    expect(spiel.zustand.bisHalt).toBe(true);
+  });
+
   test("hält er bergab zu früh, rückt er vor, bis auch der letzte Wagen am Bahnsteig steht", async () => {
     const spiel = await abfahrbereit({
       ort: "Goldach",

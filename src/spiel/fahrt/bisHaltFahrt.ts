@@ -362,15 +362,16 @@ function gibFestgefahrenAb(spiel: Spiel): void {
 }
 
 /** Ob er schon wieder heiße Motoren abkühlt und der Zug seit dem letzten Mal nicht weiterkam. */
-function kuehltVergebens(spiel: Spiel, { elektroWartet }: Fahrregler): boolean {
-  const wartet = spiel.steht && elektroWartet === true;
+function kuehltVergebens(spiel: Spiel, { elektroWartet, elektroAn }: Fahrregler): boolean {
   const zuletzt = spiel.haltfahrt.kuehlt;
-  if (!wartet || zuletzt?.wartet) {
-    if (zuletzt) zuletzt.wartet = wartet;
+  if (zuletzt?.wartet) {
+    // Der haltende Zug ruckt am Hang noch nach: Zu Ende ist das Warten erst, wenn die Lok wieder zieht.
+    zuletzt.wartet = elektroWartet === true || !elektroAn;
     return false;
   }
+  if (!spiel.steht || !elektroWartet) return false;
   const spitzeM = spiel.lokSpitzeM();
-  spiel.haltfahrt.kuehlt = { m: spitzeM, wartet };
+  spiel.haltfahrt.kuehlt = { m: spitzeM, wartet: true };
   return zuletzt !== null && spitzeM < zuletzt.m + FORTSCHRITT_M;
 }
 

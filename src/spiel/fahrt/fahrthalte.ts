@@ -4,7 +4,8 @@ import {
   rechneBremsVerzug,
   rechnePlanVerzoegerung,
 } from "../../lauf/bremse/bremsvermoegen.ts";
-import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
+import { HALT_TOLERANZ_M } from "../../lauf/lokfuehrer/haltplan.ts";
+import { rechneHaltplatzM } from "../../lauf/strecke/haltplatz.ts";
 import { bahnhofSchluesselVon, UNBEKANNT } from "../../zug/netz/orte.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { FUELL_TOLERANZ_M } from "../../zug/strecke/bahnsteig.ts";
@@ -37,10 +38,10 @@ interface Haltwahl {
 const faengtAnBei = (m: number, { startM }: Fahrtstation) => Math.abs(startM - m) <= GLEICHER_ORT_M;
 
 /** Wo die Spitze des Zugs an diesem Halt steht */
-function haltPunktM({ zustand }: Spiel, { startM, endM, spitzeM }: Fahrthalt): number {
+function haltPunktM({ zustand, strecke }: Spiel, { startM, endM, spitzeM }: Fahrthalt): number {
   if (spitzeM !== undefined) return spitzeM;
   const zugM = rechneZuglaenge(zustand);
-  const punktM = rechneHaltPositionM(startM, endM, zugM);
+  const punktM = rechneHaltplatzM(strecke, startM, endM, zugM);
   // Nur wer den Bahnsteig füllt, darf hinausragen. Sonst endet er, ehe der Lokführer zu weit steht, und niemand stiege aus.
   return endM - startM < zugM + FUELL_TOLERANZ_M ? punktM : Math.min(punktM, endM - HALT_TOLERANZ_M);
 }

@@ -1,6 +1,7 @@
 // Was der Zug geladen hat, und an welchen Halten seiner Strecke es ankommt.
-import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
+import { HALT_TOLERANZ_M } from "../../lauf/lokfuehrer/haltplan.ts";
 import { holeAbfahrtsstrecke, rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
+import { rechneHaltplatzM } from "../../lauf/strecke/haltplatz.ts";
 import { listeStreckenBahnhoefe, type Streckenbahnhof } from "../../lauf/strecke/streckenorte.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { rechneAbnahme, rechneRueckkauf, rueckkaufPreis } from "../../stand/buchung/handel.ts";
@@ -89,7 +90,7 @@ export function findeHalte(spiel: Spiel, waren: readonly Ware[], hier: string | 
   const alle = listeFahrthalte(strecke).map(({ name, startM, endeM }) => ({
     schluessel: bahnhofSchluesselVon(name),
     name: bahnhofsName(name),
-    haltM: rechneHaltPositionM(startM, endeM, zugM) - spitzeM,
+    haltM: rechneHaltplatzM(strecke, startM, endeM, zugM) - spitzeM,
     ...abladebereich(zustand, { vonM: startM - spitzeM, bisM: endeM - spitzeM }, zugM),
     endeM: endeM - spitzeM,
   }));

@@ -1,5 +1,6 @@
 // Der Zug, wie er auf der Probefahrt fährt: Lok, Wagen, Personal, und was davon sein Tempo bestimmt.
 
+import { lokImGang } from "../../../lauf/antrieb/elektroantrieb.ts";
 import { rechneZugSchwerpunktFaktor } from "../../../lauf/bewegung/entgleisung.ts";
 import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
 import { FAHRWEISEN } from "../../../lauf/lokfuehrer/fahrweisen.ts";
@@ -128,7 +129,7 @@ export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.z
   const frei = zugPlaetze(spiel.sitzwagen()).plaetze - anBord;
   const reiseKmh = reisetempoKmh(spiel, hoechstKmh);
   return {
-    lok,
+    lok: lokImGang(lok, zustand),
     schaden,
     daten,
     voll: frei > 0 ? fuelle(daten, zustand, lok, anBord, frei) : null,

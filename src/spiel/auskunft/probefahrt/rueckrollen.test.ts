@@ -23,3 +23,25 @@ it("findet die Rampe, auf der ein wartender Zug zurückrollte, und sagt, was ihm
   expect(rollt!.beiKm).toBeCloseTo(1, 0);
   expect(finde(0.36, 180_000, 900)).toBeNull();
 });
+
+it.each([
+  ["hinauf", 0.2],
+  ["hinab", -0.2],
+])("zählt auf der Zahnstange %s keinen Gegendampf, den eine kalte Lok nicht hat", (_, slope) => {
+  const strecke = new Strecke();
+  strecke.laengeM = 5000;
+  strecke.segmente = [
+    { type: "zahnstange", start: 0, end: 5000, params: {} },
+    { type: "grade", start: 500, end: 4500, params: { slope } },
+  ];
+  const lok = { ...testlok, zahnrad: true, zahnradbremse: true };
+  const rest = { strecke, abM: 0, bisM: 5000, bekannt: true, geplant: true, ohneSchwung: false };
+  const finde = (wagen: number, bremser: number) => {
+    const zug = { vorratKg: 8000, wagenKg: 16_000 * wagen, wagenLeerKg: 6000 * wagen, wagen, bremser };
+    return rechneDurch(findeRueckrollen(rest, { lok, zug, hoechstKmh: 20 }));
+  };
+  expect(finde(0, 0)).toBeNull();
+  expect(finde(1, 0)).toMatchObject({ promille: 200, beiKm: 0.5, nurMitDampf: true });
+  expect(finde(1, 0)!.fehlt).toBe("es fehlt ein Wagen mit Bremserhaus");
+  expect(finde(1, 1)).toBeNull();
+});

@@ -16,7 +16,7 @@ import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import { pruefeStreckeMitHoechstlast } from "../hoechstlast.ts";
 import type { Lastbefund, Rampenbefund, Steilstelle } from "../streckenurteil.ts";
-import { haltePunkte, listeStillstaende } from "./halte.ts";
+import { findeFahrtendeM, haltePunkte, listeStillstaende } from "./halte.ts";
 import { type Probezug, restkraft, ziehendeLok } from "./probezug.ts";
 import type { Reststrecke } from "./reststrecke.ts";
 import type { Haftung } from "./schiene.ts";
@@ -50,6 +50,10 @@ function amBerg(zug: Probezug): Lokmodell {
 const mitDampf = (zug: Probezug): Fahrweg["dampf"] =>
   fehltJeDampf(zug.lok) ? { lok: ziehendeLok(zug), reiseKmh: zug.reiseKmh, fussKmh: zug.fussKmh } : undefined;
 
+/** Ein Umrichter hat keinen Anlasser, der zu heiß würde. */
+const mitStrom = ({ lok: { elektro }, reiseKmh }: Probezug): Fahrweg["strom"] =>
+  elektro && !elektro.umrichter ? { elektro, reiseKmh } : undefined;
+
 /** Für einen Zug, der unterwegs steht, beginnt die Strecke unter ihm. */
 function abHier({ strecke, abM, ohneSchwung }: Reststrecke): { strecke: Pruefstrecke; versatzM: number } {
   if (abM <= 0 || !ohneSchwung || !strecke.richtungVorwaerts) return { strecke, versatzM: 0 };
@@ -75,7 +79,7 @@ function verschiebe(urteil: Rampenurteil | null, umM: number): Rampenurteil | nu
 
 /** Wo ihn die Bremsen bergab langsam halten, holt er für die nächste Rampe keinen Schwung. */
 function fahrweg(
-  { abM, bisM }: Reststrecke,
+  rest: Reststrecke,
   zug: Probezug,
   { ziehenAb }: Haftung,
   talstuecke: readonly Talstueck[],
@@ -87,7 +91,7 @@ function fahrweg(
   const schiene = ziehenAb?.map((stueck) => {
     return { abM: stueck.abM - versatzM, haftFaktor: stueck.haftFaktor * restkraft(zug) };
   });
-  return { abM: abM - versatzM, bisM: bisM - versatzM, langsam, schiene };
+  return { abM: rest.abM - versatzM, bisM: findeFahrtendeM(zug, rest) - versatzM, langsam, schiene };
 }
 
 /** `daten` sind die Wagen, wie sie sind oder mit lauter besetzten Plätzen. Am Start ist nur zu prüfen, wer noch dort steht. */
@@ -108,7 +112,7 @@ export function* pruefeLast(
   const halteM = [...wendenM, ...haltePunkte(zug, rest.strecke)].sort((a, b) => a - b);
   const stillM = halteM.map((m) => m - versatzM);
   const mitHalten = { ...daten, stillM };
-  const weg = { ...fahrweg(rest, zug, haftung, talstuecke, versatzM), dampf: mitDampf(zug) };
+  const weg = { ...fahrweg(rest, zug, haftung, talstuecke, versatzM), dampf: mitDampf(zug), strom: mitStrom(zug) };
   const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, mitHalten, strecke, haftFaktor, weg);
   return {
     steckt: mitKarte(rest, verschiebe(steckt, versatzM)),
@@ -125,7 +129,7 @@ export function* istZuSteil(
   haftung: Haftung,
 ): Generator<void, boolean> {
   const haftFaktor = haftung.ziehen * restkraft(zug);
-  const weg = fahrweg(rest, zug, haftung, []);
+  const weg = { ...fahrweg(rest, zug, haftung, []), strom: mitStrom(zug) };
   const { steckt, anfahren } = yield* pruefeStreckeInSchritten(amBerg(zug), daten, rest.strecke, haftFaktor, weg);
   return steckt !== null || anfahren !== null;
 }

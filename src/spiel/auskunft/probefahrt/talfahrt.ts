@@ -44,8 +44,8 @@ export function planeTalfahrt({ lok, zug, hoechstKmh }: Talfrage, strecke: Strec
 }
 
 /** Was ihm auf einem Gefälle fehlt, das ihn bei keinem Tempo hält */
-export const sageWasFehlt = ({ lok, zug }: Talfrage, { promille }: Pick<Talstueck, "promille">): string =>
-  bremsenFehlen(lok, zug, promille);
+export const sageWasFehlt = ({ lok, zug }: Talfrage, stueck: Pick<Talstueck, "promille" | "zahnstange">): string =>
+  bremsenFehlen(lok, zug, stueck);
 
 /** Das erste Gefälle, auf dem ihn die Bremsen nicht halten, sonst das, auf dem er am langsamsten fahren muss */
 export function findeTal(
@@ -54,10 +54,11 @@ export function findeTal(
   stuecke: readonly Talstueck[],
 ): Talbefund | null {
   let langsamstes: Talbefund | null = null;
-  for (const { vonM, bisM: endeM, kmh, promille } of stuecke) {
+  for (const stueck of stuecke) {
+    const { vonM, bisM: endeM, kmh, promille } = stueck;
     if (endeM <= abM || vonM >= bisM || (langsamstes && langsamstes.kmh <= kmh)) continue;
     langsamstes = { kmh, promille, beiKm: Math.max(vonM, abM) / 1000 };
-    if (kmh === 0) return { ...langsamstes, fehlt: sageWasFehlt(frage, { promille }) };
+    if (kmh === 0) return { ...langsamstes, fehlt: sageWasFehlt(frage, stueck) };
   }
   return langsamstes;
 }

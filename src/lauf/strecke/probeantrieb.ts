@@ -1,0 +1,82 @@
+// Der elektrische Antrieb auf einer Probefahrt: Bis der Zug fast so schnell ist wie der Gang, heizt jeder Meter den
+// Anlasser. Ist er zu heiß, rollt der Zug ohne Strom weiter, und am Berg bleibt er dabei stehen.
+import { anlassStufen, type Elektroantrieb, stufenKraftN } from "../../zug/lok/elektro.ts";
+import { antriebsWaermeSchritt } from "../antrieb/elektroantrieb.ts";
+import {
+  type Antriebsblick,
+  nimmGreifende,
+  pruefeElektroWaerme,
+  waehleZielstufe,
+} from "../lokfuehrer/lokfuehrerElektro.ts";
+
+/** So schaltet ein Lokführer, dem niemand etwas anderes sagt. */
+const FAHRWEISE = 2;
+/** So warm ist er nach einem Halt meist noch. */
+const ANLASSER_NACH_HALT = 0.25;
+/** Was im Mittel auf die Schiene kommt, wenn die Räder immer wieder durchdrehen */
+const SCHLEUDERT_ANTEIL = 0.55;
+/** So fein zählt das Tempo, wenn er die Stufe wählt. */
+const TEMPI_JE_M_JE_S = 20;
+
+export class Probeantrieb {
+  readonly #elektro: Elektroantrieb;
+  readonly #anteil: number;
+  readonly #waerme = { wicklung: 0, anlasser: 0 };
+  readonly #blick: Antriebsblick = {};
+  /** Tempo, Hitze und gehaltene Stufe -> Stufe, solange die Schiene `#greiftN` trägt: Sie zu suchen kostet am meisten. */
+  readonly #gewaehlt = new Map<number, number>();
+  #greiftN = 0;
+  #stufe = 0;
+  #vollN = 0;
+
+  /** `anteil`: was die Lok von der Kraft eines neuen Antriebs noch bringt; heiß wird sie wie er. */
+  constructor(elektro: Elektroantrieb, anteil = 1) {
+    this.#elektro = elektro;
+    this.#anteil = anteil;
+  }
+
+  #waehleStufe(tempoMs: number, greiftN: number): number {
+    if (greiftN !== this.#greiftN) {
+      this.#gewaehlt.clear();
+      this.#greiftN = greiftN;
+    }
+    const { elektroStufe = 0, elektroAnlasserHeiss } = this.#blick;
+    const tempo = Math.floor(tempoMs * TEMPI_JE_M_JE_S);
+    const lage = (tempo * (anlassStufen(this.#elektro) + 1) + elektroStufe) * 2 + (elektroAnlasserHeiss ? 1 : 0);
+    let stufe = this.#gewaehlt.get(lage);
+    if (stufe === undefined) {
+      const ms = tempo / TEMPI_JE_M_JE_S;
+      const gewollt = waehleZielstufe(this.#elektro, 0, this.#blick, ms, FAHRWEISE);
+      stufe = gewollt && nimmGreifende(this.#elektro, 0, ms, gewollt, greiftN);
+      this.#gewaehlt.set(lage, stufe);
+    }
+    return stufe;
+  }
+
+  /** Was er bei diesem Tempo zieht, wenn die Schiene `greiftN` trägt; 0, solange er abkühlt */
+  hoechstN(tempoMs: number, greiftN: number): number {
+    const blick = this.#blick;
+    pruefeElektroWaerme(blick, { elektroWaerme: this.#waerme });
+    this.#stufe = blick.elektroKuehlt ? 0 : this.#waehleStufe(tempoMs, greiftN / this.#anteil);
+    blick.elektroStufe = this.#stufe;
+    this.#vollN = this.#anteil * Math.max(0, stufenKraftN(this.#elektro, 0, this.#stufe, tempoMs));
+    return this.#vollN > greiftN ? SCHLEUDERT_ANTEIL * greiftN : this.#vollN;
+  }
+
+  /** Er hat so lange im Mittel so stark gezogen. Braucht der Zug weniger, als die Stufe gibt, ist er dazwischen aus. */
+  ziehe(kraftN: number, tempoMs: number, sekunden: number): void {
+    const anS = this.#vollN > 0 ? sekunden * Math.min(1, Math.max(0, kraftN) / this.#vollN) : 0;
+    if (anS > 0) {
+      const regler = this.#stufe / anlassStufen(this.#elektro);
+      const last = { regler, kraftN: this.#vollN, tempoMs, stromAn: true };
+      antriebsWaermeSchritt(this.#waerme, this.#elektro, last, anS, this.#waerme);
+    }
+    if (anS === sekunden) return;
+    antriebsWaermeSchritt(this.#waerme, this.#elektro, { tempoMs, stromAn: true }, sekunden - anS, this.#waerme);
+  }
+
+  /** Solange der Zug steht, kühlt der Anlasser ab. */
+  halte(): void {
+    this.#waerme.anlasser = Math.min(this.#waerme.anlasser, ANLASSER_NACH_HALT);
+  }
+}
