@@ -59,8 +59,13 @@ interface Fernort {
   traegt: boolean;
 }
 
-/** Der nähere; lieber noch einer, den die Lok auch wieder verlassen kann. */
-const istBesser = (a: Fernort, b: Fernort | undefined): boolean => !b || (a.traegt === b.traegt ? a.m < b.m : a.traegt);
+const hatSchuppen = ({ ort }: Fernort): boolean => holeWerkstattArt(ort) === "lokschuppen";
+
+/** Der nähere, bei gleichem Weg der mit Lokschuppen; lieber noch einer, den die Lok auch wieder verlassen kann. */
+function istBesser(a: Fernort, b: Fernort | undefined): boolean {
+  if (!b || a.traegt !== b.traegt) return !b || a.traegt;
+  return a.m === b.m ? hatSchuppen(a) && !hatSchuppen(b) : a.m < b.m;
+}
 
 function alsFernziel(spiel: Spiel, { ort, m, traegt }: Fernort, kmBisher: number): Abschleppziel | null {
   const bekannte = spiel.bekannteBahnhoefe();

@@ -122,6 +122,28 @@ describe("Steuerung", () => {
     expect(spiel.hinweis?.detail).toContain("Regler und Bremse übergeben");
   });
 
+  test("steht der Zug nach dem Laden ohne Geld, wo ihn die Bremsen allein nicht halten, bleibt der Lokführer am Regler", async () => {
+    const spiel = await spielMitLokfuehrer({
+      ort: "Hochdahl",
+      ziel: "Düsseldorf",
+      lok: "bad_id",
+      zustand: (z) => {
+        z.personenwagen = Array(3).fill("dreiachser");
+      },
+    });
+    const { zustand } = spiel;
+    spiel.setzeSteuerung(true);
+    zustand.streckePositionM += 320;
+    zustand.spielerGeldEuro = 0;
+    let schnellsteMs = 0;
+    for (let s = 0; s < 60; s++) {
+      spieleWeiter(spiel, 1);
+      schnellsteMs = Math.max(schnellsteMs, zustand.zugGeschwindigkeitMs);
+    }
+    expect(schnellsteMs).toBeLessThan(1);
+    expect(zustand.steuerung).toBe("indirekt");
+  });
+
   test("dass niemand mehr bezahlt wird, erfährt er einmal", async () => {
     const spiel = await spielMitLokfuehrer(basel);
     spiel.zustand.personal.heizer = { angestellt: true, erfahrungS: 0, unbezahlt: true };

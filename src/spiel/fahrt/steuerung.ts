@@ -124,8 +124,8 @@ function warumOhneLokfuehrer({ angestellt, ruht }: Angestellter): Ansage {
 }
 
 /** Mit den Bremsen allein liefe der Zug den Berg hinab: Solange braucht es noch den Gegendampf des Lokführers. */
-const haeltNurDerLokfuehrer = ({ zustand, kontext, fahrregler, steht }: Spiel): boolean =>
-  zustand.zugMotorAn && (fahrregler.gegendampf || (!steht && !haeltDieBremse(kontext)));
+const haeltNurDerLokfuehrer = ({ zustand, kontext, fahrregler }: Spiel): boolean =>
+  zustand.zugMotorAn && (fahrregler.gegendampf || !haeltDieBremse(kontext));
 
 /** Vielleicht sieht gerade niemand hin: Er geht nicht, ohne den Zug anzuhalten. */
 function uebergibDemSpieler(spiel: Spiel): void {

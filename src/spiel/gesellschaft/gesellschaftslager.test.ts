@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung.ts";
 import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst.ts";
 import { textStreuung } from "../../zug/grund/zufall.ts";
-import type { Spiel } from "../spiel.ts";
+import { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const ORT = "Olten";
@@ -160,6 +160,31 @@ describe("Das Lager der Gesellschaft", () => {
       await spiel.lagereInGesellschaft("Kohle", 400);
       for (let blick = 0; blick < 3; blick++) await spiel.gesellschaftsLagerZeigen();
       expect(kg + (postenVon(spiel.zustand, "Kohle")?.menge ?? 0)).toBe(1500);
+    });
+
+    it.each(["ein", "aus"])("auch wenn der Spieler neu lädt, bevor die Antwort da ist: %s", async (handel) => {
+      let kg = 500;
+      let nr = 7;
+      const gefragt = new Promise<void>((melde) => {
+        frage.mockImplementation(async ({ art, menge }) => {
+          if (art !== "zeigen") {
+            kg += (art === "ein" ? 1 : -1) * Number(menge);
+            nr++;
+            melde();
+            if (nr === 8) return new Promise(() => {});
+          }
+          return { status: 200, j: { ok: true, nr, lager: [{ gut: "Kohle", kg }] } };
+        });
+      });
+      void (handel === "ein" ? spiel.lagereInGesellschaft("Kohle", 400) : spiel.holeAusGesellschaft("Kohle", 500, 400));
+      await gefragt;
+      spiel = new Spiel();
+      await spiel.gesellschaftsLagerZeigen();
+      expect([kg, postenVon(spiel.zustand, "Kohle")?.menge, spiel.zustand.lagerRueckgaben]).toEqual([
+        500,
+        1000,
+        undefined,
+      ]);
     });
 
     it.each([

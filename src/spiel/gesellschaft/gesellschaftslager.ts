@@ -23,6 +23,7 @@ import {
   merkeNummer,
   merkeRueckgabe,
   rechneBewegteKg,
+  streiche,
 } from "./lagerrueckgabe.ts";
 
 export type Gesellschaftslagerbild = Gesellschaftslager<Ausbauangebot>;
@@ -90,11 +91,19 @@ async function stelleAnfrage(
     merkeNummer(spiel, gezeigt);
   }
   const { gesLager } = spiel;
-  const erste = await weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
-  if (anfrage.art === "ausbau" || gesLager?.depot !== depot) return erste;
+  const frage = () => weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
+  if (anfrage.art === "ausbau" || gesLager?.depot !== depot) return frage();
   const { art, gut, menge } = anfrage;
   const vorher = gesLager.stand.waren.find((ware) => ware.gut === gut)?.kg ?? 0;
   const bewegt = rechneBewegteKg(art, gut, menge);
+  // Bleibt die Antwort aus oder lädt der Spieler vorher neu, bleibt der Zug, wie er ist; kam die Anfrage doch an, macht
+  // der nächste Blick ins Lager sie rückgängig.
+  const zurueck = art === "ein" ? "aus" : "ein";
+  const nach_nr = spiel.zustand.onlineHandelNr;
+  const rueckgabe: Lagerrueckgabe = { art: zurueck, depot, gut, menge, falls_kg: vorher + bewegt, nach_nr };
+  merkeRueckgabe(spiel, rueckgabe);
+  spiel.speichern();
+  const erste = await frage();
   const antwort = await vergewissere(erste, {
     vorher,
     bewegt,
@@ -102,12 +111,10 @@ async function stelleAnfrage(
     zeige: () => zeige(depot),
     zaehle: (gezeigt) => liegtDort(gezeigt, gut),
   });
-  if (istUngewiss(antwort)) {
-    // Der Zug bleibt, wie er ist; kam die Anfrage doch an, macht der nächste Blick ins Lager sie rückgängig.
-    const zurueck = art === "ein" ? "aus" : "ein";
-    const nach_nr = spiel.zustand.onlineHandelNr;
-    merkeRueckgabe(spiel, { art: zurueck, depot, gut, menge, falls_kg: vorher + bewegt, nach_nr });
-    spiel.speichern();
+  if (!istUngewiss(antwort)) {
+    streiche(spiel, rueckgabe);
+    // Stimmte der Dienst zu, sichert erst, wer auch den Zug geändert hat.
+    if (antwort.j.ok !== true) spiel.speichern();
   }
   return antwort;
 }

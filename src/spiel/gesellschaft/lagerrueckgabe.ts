@@ -24,7 +24,7 @@ const istOffen = ({ vorher_kg, falls_kg }: Lagerrueckgabe): boolean =>
 export const istLagerUngewiss = ({ zustand }: Spiel, depot: string): boolean =>
   zustand.lagerRueckgaben?.some((rueckgabe) => rueckgabe.depot === depot && istOffen(rueckgabe)) === true;
 
-function streiche({ zustand }: Spiel, erledigt: Lagerrueckgabe): void {
+export function streiche({ zustand }: Spiel, erledigt: Lagerrueckgabe): void {
   const offen = zustand.lagerRueckgaben?.filter((rueckgabe) => rueckgabe !== erledigt) ?? [];
   zustand.lagerRueckgaben = offen.length > 0 ? offen : undefined;
 }

@@ -89,6 +89,14 @@ describe("Zielwahl", () => {
     expect(km("Olten")).toBeCloseTo(12, 0);
   });
 
+  it("zählt zu einem Ort, dessen Linie erst vor dem Zug abzweigt, nicht vom nächsten Bahnhof zurück", async () => {
+    const faehrt = await neuesTestspiel({ ort: "Kemptthal", ziel: "Winterthur" });
+    const km = () => findeGenannte(faehrt, "Töss")[0].km!;
+    const vomBahnhof = km();
+    Object.assign(faehrt.zustand, { streckePositionM: 500, zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+    expect(km()).toBeCloseTo(vomBahnhof - 0.5, 1);
+  });
+
   it("findet jeden Ort, dessen Namen man weiß, und hält gleichnamige auseinander", () => {
     const finde = (text: string) => findeGenannte(spiel, text).map(({ name }) => name);
     expect(finde(" läufelfingen ")).toEqual(["Läufelfingen"]);

@@ -112,6 +112,8 @@ interface Zielvorschlag {
   km?: number;
 }
 
+const plus = (meter: number | undefined, dazuM: number) => (meter === undefined ? undefined : meter + dazuM);
+
 /**
  * Wie weit es vom Zug zu jedem Ort ist, so wie es dann auf seiner Tafel steht: Unterwegs führt jeder Weg erst zum
  * nächsten Bahnhof. Was hinter dem Zug liegt, ist um dieses Stück näher.
@@ -126,17 +128,27 @@ function messeWege(spiel: Spiel): (ort: string) => number | undefined {
     return (ort) => (ort === hier ? undefined : laenge.get(ort));
   }
   const knoten = streckenKnoten(spiel);
-  const naechster = knoten.find(({ m }) => m > streckePositionM + AM_BAHNHOF_M)?.name;
-  const letzter = knoten.findLast(({ m }) => m <= streckePositionM + AM_BAHNHOF_M)?.name;
-  const ab = naechster ?? letzter ?? strecke.startBahnhof;
-  const bisDahinM = 1000 * ((naechster && planeWeg(spiel, naechster).weg?.km) || 0);
-  const hierAuf = naechster && letzter && findePfad(letzter, naechster, freischaltungen)?.weg.at(-1)?.kante;
+  const naechster = knoten.find(({ m }) => m > streckePositionM + AM_BAHNHOF_M);
+  const letzter = knoten.findLast(({ m }) => m <= streckePositionM + AM_BAHNHOF_M);
+  const ab = naechster?.name ?? letzter?.name ?? strecke.startBahnhof;
   const { laenge, vorher } = alleWege(ab, offen);
+  const bisDahinM = 1000 * ((naechster && planeWeg(spiel, naechster.name).weg?.km) || 0);
+  const dazwischen = naechster && letzter && findePfad(letzter.name, naechster.name, freischaltungen);
+  const hierAuf = dazwischen?.weg.at(-1)?.kante;
+  if (!dazwischen || !hierAuf) return (ort) => plus(laenge.get(ort), bisDahinM);
+  const abLetztem = alleWege(letzter.name, offen).laenge;
   return (ort) => {
     const meter = laenge.get(ort);
-    if (meter === undefined) return undefined;
-    const liegtHinten = hierAuf && vorher.wegNach(ab, ort)[0]?.kante === hierAuf;
-    return liegtHinten ? Math.max(0, meter - bisDahinM) : meter + bisDahinM;
+    const zurueckM = abLetztem.get(ort);
+    if (meter === undefined || zurueckM === undefined) return plus(meter, bisDahinM);
+    // Den ganzen Weg zu lesen kostet Zeit: Meist sagen die Weiten von beiden Enden, auf welcher Seite der Ort liegt.
+    const naeherM = zurueckM - meter;
+    const liegtHinten =
+      Math.abs(naeherM + dazwischen.laenge) < AM_BAHNHOF_M ||
+      (Math.abs(naeherM - dazwischen.laenge) >= AM_BAHNHOF_M && vorher.wegNach(ab, ort)[0]?.kante === hierAuf);
+    if (!liegtHinten) return meter + bisDahinM;
+    // Zweigt der Weg erst vor dem Zug ab, zählt die Weite vom letzten Bahnhof.
+    return Math.max(0, meter - bisDahinM, zurueckM - (streckePositionM - letzter.m));
   };
 }
 
