@@ -51,14 +51,19 @@ describe("der Bremsweg", () => {
   });
 });
 
-it("weiß, wann nur Gegendampf den Zug noch hält", () => {
-  const schwach: Lokmodell = { ...testlok, bremse: { art: "hebel", wo: "tender" }, bremser_je_wagen: 99 };
-  const urteil = pruefeBremsvermoegen(schwach, zug(6), 40);
-  expect(urteil.nurMitGegendampf).toBe(true);
-  expect(urteil.kmh).toBeGreaterThanOrEqual(1);
-  const mitBremse = pruefeBremsvermoegen({ ...schwach, gegendruckbremse: true }, zug(6), 40);
-  expect(mitBremse.nurMitGegendampf).toBe(false);
+it("nennt den Gegendampf, sobald die Bremsen allein nur noch im Schritt halten, auch mit einer Gegendruckbremse", () => {
+  const schwach: Lokmodell = { ...testlok, bremse: { art: "hebel", wo: "tender" } };
+  const ohneBremser = zug(6, { bremser: 0, bremserKg: 0 });
+  const urteile = [2, 10, 30].map((promille) => pruefeBremsvermoegen(schwach, ohneBremser, promille));
+  expect(urteile.map(({ nurMitGegendampf }) => nurMitGegendampf)).toEqual([false, true, true]);
+  for (const { kmh } of urteile.slice(1)) expect(kmh).toBeLessThan(15);
+  expect(pruefeBremsvermoegen({ ...schwach, gegendruckbremse: true }, ohneBremser, 30).nurMitGegendampf).toBe(true);
   expect(pruefeBremsvermoegen(testlok, zug(2), 5).wegM).toBeLessThan(1500);
+});
+
+it("zählt nur die Bremser, die wirklich mitfahren", () => {
+  const wegM = (bremser: number) => rechneBremswegM(testlok, zug(12, { bremser, bremserKg: bremser * 15_000 }), 10, 40);
+  expect(wegM(0)).toBeGreaterThan(1.5 * wegM(3));
 });
 
 it("baut beim Anhalten nicht auf Wagen ohne Bremser", () => {

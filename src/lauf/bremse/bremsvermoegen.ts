@@ -11,6 +11,7 @@ import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg } fro
 import type { Laufzustand } from "../laufzustand.ts";
 import { FAHRWEISEN, type Fahrweise } from "../lokfuehrer/fahrweisen.ts";
 import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand.ts";
+import { GEGENDAMPF_SCHONT_BIS_KMH } from "../schaden/verschleiss.ts";
 import { rechneBremserVerzugS, rechneLuftVerzugS } from "./bremsauskunft.ts";
 import { type Bremsdaten, legeBremskraefte, rechneBremskraefte, rechneLaufgewichtKg } from "./bremskraft.ts";
 import { listeBremserPlaetze } from "./bremsstellung.ts";
@@ -32,7 +33,7 @@ const HALBIERUNGEN = 20;
 const KLEINSTES_TEMPO_KMH = 5;
 const VERZUG_AB_KMH = 20;
 /** So schwach gilt eine Bremse, die den Zug nicht hält. */
-const OHNE_BREMSE_MS2 = 0.02;
+export const OHNE_BREMSE_MS2 = 0.02;
 
 /** Der Zug, wie ihn Bremsplanung und Streckenprüfung sehen */
 export interface Zugdaten extends Bremsdaten {
@@ -94,15 +95,8 @@ function rechneLokGrenzeN(lok: Lokmodell, vorratKg: number, zahnstange: boolean)
   return (rechneReibungsgewichtKg(lok, vorratKg) + laufKg) * ERDBESCHLEUNIGUNG * HAFTWERT;
 }
 
-/**
- * Weg vom Entschluss bis zum Stillstand mit allen Bremsen; `promille` bergab positiv. Besetzt sind die Bremsen, die der
- * Lok zustehen, nicht die zufällig mitlaufenden.
- */
-export const rechneBremswegM: typeof rechneBremswegBesetztM = (lok, zugdaten, ...fahrt) =>
-  rechneBremswegBesetztM(lok, { ...zugdaten, bremser: undefined, bremserKg: undefined }, ...fahrt);
-
-/** Derselbe Weg mit den Bremsern, die in `zugdaten` stehen. */
-function rechneBremswegBesetztM(
+/** Weg vom Entschluss bis zum Stillstand mit allen Bremsen, die besetzt sind; `promille` bergab positiv. */
+export function rechneBremswegM(
   lok: Lokmodell,
   zugdaten: Zugdaten,
   promille: number,
@@ -162,24 +156,32 @@ export function rechneBremsbarKmh(
   return unten;
 }
 
+/**
+ * Was die Bremsen auf einem Gefälle vermögen. `talKmh`: so schnell darf der Zug dort nach dem Plan der Talfahrt sein;
+ * ohne ihn gilt, was sie auf einem endlosen Gefälle noch hielten.
+ */
 export function pruefeBremsvermoegen(
   lok: Lokmodell,
   zugdaten: Zugdaten,
   promille: number,
   aufZahnstange = false,
   haftFaktor = 1,
+  talKmh?: number,
 ): Bremsurteil {
-  const gegendruck = lok.gegendruckbremse === true;
-  const bremsbarKmh = (mitGegendruck: boolean, grenzeM?: number) =>
-    rechneBremsbarKmh(lok, zugdaten, promille, mitGegendruck, aufZahnstange, grenzeM, haftFaktor);
-  if (!gegendruck && bremsbarKmh(false) < 1) {
-    const kmh = bremsbarKmh(true);
+  const bremsbarKmh = (mitDampf: boolean, grenzeM?: number) =>
+    rechneBremsbarKmh(lok, zugdaten, promille, mitDampf, aufZahnstange, grenzeM, haftFaktor);
+  // Auch auf einer Lok mit Gegendruckbremse: Wer die Hebel hat, nimmt sie nur, wenn er davon liest.
+  if (!lok.elektro && bremsbarKmh(false) < GEGENDAMPF_SCHONT_BIS_KMH) {
+    const kmh = talKmh ?? Math.min(bremsbarKmh(true), GEGENDAMPF_SCHONT_BIS_KMH);
     if (kmh >= 1) return { kmh, wegM: Number.POSITIVE_INFINITY, nurMitGegendampf: true };
   }
   const kmh = lok.max_speed_kmh;
-  const wegM = rechneBremswegM(lok, zugdaten, promille, kmh, gegendruck, aufZahnstange, haftFaktor);
+  const wegM =
+    talKmh === undefined
+      ? rechneBremswegM(lok, zugdaten, promille, kmh, false, aufZahnstange, haftFaktor)
+      : Number.POSITIVE_INFINITY;
   const urteil: Bremsurteil = { kmh, wegM, nurMitGegendampf: false };
-  if (!Number.isFinite(wegM)) urteil.geradeNochKmh = bremsbarKmh(gegendruck, BREMSWEG_GRENZE_M);
+  if (!Number.isFinite(wegM)) urteil.geradeNochKmh = talKmh ?? bremsbarKmh(false, BREMSWEG_GRENZE_M);
   return urteil;
 }
 
@@ -225,7 +227,7 @@ export function rechneZugVerzoegerung(
   vorlaufM = BREMS_VORLAUF_M_JE_KMH * Math.max(KLEINSTES_TEMPO_KMH, kmh),
 ): number {
   const ab = Math.max(KLEINSTES_TEMPO_KMH, kmh);
-  const wegM = rechneBremswegBesetztM(lok, zugdaten, Math.max(0, promille), ab, false, false, haftFaktor, vorlaufM);
+  const wegM = rechneBremswegM(lok, zugdaten, Math.max(0, promille), ab, false, false, haftFaktor, vorlaufM);
   if (!Number.isFinite(wegM)) return OHNE_BREMSE_MS2;
   return (ab / 3.6) ** 2 / (2 * Math.max(1, wegM - vorlaufM));
 }

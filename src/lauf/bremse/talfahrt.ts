@@ -32,6 +32,8 @@ export interface Talstueck {
 export interface Talzug extends Zugdaten {
   /** der Lokführer nimmt Verschleiß in Kauf, um schneller zu sein */
   gegendampfMitSchaden?: boolean;
+  /** Der Spieler hat die Hebel: Er trifft das Tempo nicht so genau und nimmt Gegendampf nur, wo sonst nichts hält. */
+  vonHand?: boolean;
   /** Haftung der Schiene, mit der zu rechnen ist; 1: trocken */
   haftFaktor?: number;
   /** Haftung unter dem Zug, der schon fährt: ob ihn die Bremsen halten, sagt sie, nicht die Vorhersage */
@@ -54,15 +56,22 @@ const BREMSE_GENUTZT = 0.96;
 const BREMSE_IM_STAND_GENUTZT = 0.98;
 /** So weit schwankt er über sein Soll. Je schneller das Rad, desto glatter der Klotz: was bremst, muss auch da halten. */
 const SCHWANKT_KMH = 1.5;
+/** Und so weit, wer selbst an den Hebeln steht; im Schritt hat er die Hand schon daran. */
+const VON_HAND_SCHWANKT_KMH = 3;
+/** Er bremst auch nie so genau: So viel muss ihm über die Reserve hinaus bleiben, sonst fährt er langsamer. */
+const VON_HAND_MEHR_MS2 = 0.015;
 /** So wenig nimmt er auch dann in Kauf: sonst schliche er jedes sanfte Gefälle hinunter. */
 const WENIG_GEGENDAMPF_MS2 = 0.05;
 /** Der Lokführer bleibt etwas unter der Haftgrenze. */
 const GEGENDRUCK_ANTEIL = 0.9;
+/** Wer selbst fährt, trifft nicht, wie weit er den Regler öffnen darf, ehe die gebremsten Räder gleiten. */
+const VON_HAND_GEGENDRUCK_ANTEIL = 0.5;
 /** Langsamer fährt kein Zug einen Berg hinunter. */
 export const KLEINSTES_TAL_KMH = 8;
 /** Eine Grenze, die sich alle 50 m ändert, könnte niemand fahren. */
 const TEMPOSTUFE_KMH = 5;
-const MITTEL_MIN_M = 300;
+/** Auf dieser Länge zählt das mittlere Gefälle, unter einem längeren Zug auf seiner ganzen. */
+export const MITTEL_MIN_M = 300;
 const SCHRITT_M = 50;
 const ZELLEN_JE_SCHRITT = 1000;
 
@@ -84,15 +93,25 @@ const SIGNAL_REAKTION_M = 150;
 const GLATTESTE_SCHIENE = 0.33;
 
 const kraefte: Bremskraefte = { lok: 0, wagen: 0 };
-const haftungUnter = ({ haftFaktor = 1 }: Talzug) => Math.max(GLATTESTE_SCHIENE, haftFaktor);
+const haftungUnter = ({ haftFaktor = 1 }: Pick<Talzug, "haftFaktor">) => Math.max(GLATTESTE_SCHIENE, haftFaktor);
+
+type Bremslok = Pick<Talzug, "vorratKg" | "wagenKg" | "lokFaktor" | "haftFaktor" | "gegendampfMitSchaden" | "vonHand">;
 
 /** Was Klotz und Maschine zusammen auf die Schiene bringen, ohne dass die Räder gleiten */
-function rechneLokBremseN(lok: Lokmodell, zug: Talzug, klotzN: number, kmh: number, zahnstange: boolean): number {
+export function rechneLokBremseN(
+  lok: Lokmodell,
+  zug: Bremslok,
+  klotzN: number,
+  kmh: number,
+  zahnstange: boolean,
+): number {
   const { vorratKg, lokFaktor = 1 } = zug;
   const haftFaktor = haftungUnter(zug);
   // Ohne Gegendruckbremse verschleißt Gegendampf bei höherem Tempo die Zylinder.
-  const schont = lok.gegendruckbremse === true || kmh < GEGENDAMPF_ZEHRT_AB_KMH || zug.gegendampfMitSchaden === true;
-  const erlaubtN = schont ? Number.POSITIVE_INFINITY : WENIG_GEGENDAMPF_MS2 * rechneZugMasseKg(lok, zug);
+  const nimmtIhn = !zug.vonHand && (lok.gegendruckbremse === true || zug.gegendampfMitSchaden === true);
+  const schont = nimmtIhn || kmh < GEGENDAMPF_ZEHRT_AB_KMH;
+  const wenigN = zug.vonHand ? 0 : WENIG_GEGENDAMPF_MS2 * rechneZugMasseKg(lok, zug);
+  const erlaubtN = schont ? Number.POSITIVE_INFINITY : wenigN;
   const zugkraftN = lok.elektro
     ? 0
     : Math.min(erlaubtN, rechnePlanZugkraftN(lok, vorratKg, zahnstange ? 1 : haftFaktor));
@@ -102,7 +121,8 @@ function rechneLokBremseN(lok: Lokmodell, zug: Talzug, klotzN: number, kmh: numb
   }
   const haftN = rechneReibungsgewichtKg(lok, vorratKg) * ERDBESCHLEUNIGUNG * HAFTWERT * haftFaktor;
   const freiN = Math.max(0, haftN - klotzN * rechneTreibradAnteil(lok, vorratKg));
-  return klotzN + GEGENDRUCK_ANTEIL * Math.min(zugkraftN, freiN / KURBEL_SPITZENFAKTOR);
+  const anteil = zug.vonHand ? VON_HAND_GEGENDRUCK_ANTEIL : GEGENDRUCK_ANTEIL;
+  return klotzN + anteil * Math.min(zugkraftN, freiN / KURBEL_SPITZENFAKTOR);
 }
 
 /** Was alle Bremsen zusammen bei diesem Tempo leisten, so fest angezogen, dass möglichst wenige Räder gleiten */
@@ -126,7 +146,8 @@ function erstelleDrang(lok: Lokmodell, zug: Talzug, zahnstange: boolean, reserve
   const haltN: number[] = [];
   return (promille, kmh) => {
     const i = Math.ceil(kmh * TEMPI_JE_KMH);
-    haltN[i] ??= rollN + BREMSE_GENUTZT * rechneBremseN(lok, zug, i / TEMPI_JE_KMH + SCHWANKT_KMH, zahnstange);
+    const schwanktKmh = zug.vonHand && kmh > GEGENDAMPF_ZEHRT_AB_KMH ? VON_HAND_SCHWANKT_KMH : SCHWANKT_KMH;
+    haltN[i] ??= rollN + BREMSE_GENUTZT * rechneBremseN(lok, zug, i / TEMPI_JE_KMH + schwanktKmh, zahnstange);
     return ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000)) - haltN[i] / masseKg + reserveMs2;
   };
 }
@@ -276,6 +297,11 @@ function* planeMit(
     const ueberSchwelle = Math.max(kmh, davorKmh) > schwelle && Math.min(kmh, davorKmh) <= schwelle;
     const bleibt = ueberSchwelle && drang(promille, schwelle) <= 0 && drang(promille, schwelle + 1) > 0;
     kmh = bleibt ? schwelle : davorKmh;
+    // Wer selbst bremst, lässt den Zug auch dort nicht davonlaufen, wo das Gefälle bald endet.
+    while (zug.vonHand && kmh > KLEINSTES_TAL_KMH && drang(promille, kmh) > -VON_HAND_MEHR_MS2) {
+      kmh = Math.max(KLEINSTES_TAL_KMH, kmh - 1);
+      vorHalt = false;
+    }
     const grenze = kmh < KLEINSTES_TAL_KMH ? 0 : stufe(kmh);
     // Wer schon kriecht und noch immer schneller würde, käme nie heil an.
     if (grenze === 0) kmh = KLEINSTES_TAL_KMH;

@@ -8,6 +8,7 @@ import { spiegleStrecke, wendeSegment } from "../strecke/spiegelstrecke.ts";
 import { ersteKanteNach, holeStreckenlisten } from "../strecke/streckenlisten.ts";
 import { vorschauOhneZahnstange } from "./ohneZahnstange.ts";
 import {
+  DANACH,
   erstelleVorschauEintrag,
   istVorschauMerkmal,
   istVorschauRelevant,
@@ -72,6 +73,12 @@ function haltEintrag(
   if (frontM > bisM) return null;
   const detail = passt ? "Lok am Bahnsteig · Halt möglich" : eintrag.detail;
   return { ...eintrag, detail, distanzM: bisM - frontM, imSegment: true };
+}
+
+/** Die Zeile eines Bahnhofs, auch wenn die Mannschaft ihn noch nicht sieht; null, wenn er hinter dem Zug liegt. */
+export function beschreibeHalt(bahnsteig: Streckensegment, spitzeM: number, zugLaengeM: number): Vorschauzeile | null {
+  const eintrag = erstelleVorschauEintrag(bahnsteig, 0);
+  return eintrag && haltEintrag(bahnsteig, eintrag, spitzeM, { zugLaengeM, rueckwaerts: false });
 }
 
 /** Die Segmente an der Spitze und alles, worauf der Zug sonst noch steht. */
@@ -147,12 +154,13 @@ function haengeFolgeAn(suche: Suche, segment: Streckensegment, eintrag: Stellenb
   if (!naechster) return;
   suche.angehaengt.add(folge.start);
   const wort = naechster.art === eintrag.art ? "" : `${naechster.text} `;
-  eintrag.detail = `${eintrag.detail} · danach ${wort}${naechster.detail}`;
+  eintrag.detail = `${eintrag.detail}${DANACH}${wort}${naechster.detail}`;
   if (naechster.promille && (naechster.art === "steigung" || naechster.art === "gefaelle")) {
     eintrag.danach = {
       art: naechster.art,
       promille: naechster.promille,
       abM: Math.max(0, folge.start - suche.frontM),
+      endeM: folge.end,
     };
   }
 }

@@ -23,10 +23,12 @@ export interface Vorschauzeile {
   imSegment: boolean;
   /** Anfang des Segments auf der Strecke */
   stelleM?: number;
+  /** Ende einer Steigung */
+  endeM?: number;
   schwierig?: boolean;
   /** Gefälle mit Zahnstange, und die Grenze dort */
   zahnstange?: boolean;
-  danach?: { art: "steigung" | "gefaelle"; promille: number; abM: number };
+  danach?: { art: "steigung" | "gefaelle"; promille: number; abM: number; endeM: number };
   ohneDistanz?: boolean;
   vorwarnung?: boolean;
   wichtig?: boolean;
@@ -57,6 +59,8 @@ export interface VorschauLok {
 const HAUPTBAHN_STUFE = 2;
 const FLACH_BIS = 0.001;
 export const STEIL_AB_PROMILLE = 15;
+/** So beginnt, was auf die Steigung unter dem Zug folgt. */
+export const DANACH = " · danach ";
 const ENG_UNTER_M = 400;
 const ABZWEIG = /^abzw/i;
 
@@ -179,6 +183,7 @@ export function erstelleVorschauEintrag(
   const eintrag = beschreibeSegment(segment, schwerpunktHoeheM);
   if (!eintrag) return null;
   eintrag.stelleM = segment.start;
+  if (segment.type === "grade") eintrag.endeM = segment.end;
   if (istSchwierig(segment)) eintrag.schwierig = true;
   if (strecke && eintrag.art === "gefaelle") {
     const { zahnstangen } = holeStreckenlisten(strecke);

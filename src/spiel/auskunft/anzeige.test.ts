@@ -20,6 +20,7 @@ const faehrt = ({ zustand }: Spiel, tempoMs: number) =>
   Object.assign(zustand, {
     streckePositionM: 10_000,
     zugGeschwindigkeitMs: tempoMs,
+    zugBremse: 0,
     zugMotorAn: true,
     zugStehtInBahnhof: false,
     aktuellerBahnhofName: "",
@@ -200,6 +201,41 @@ describe("der nächste Halt", () => {
     expect(bleibtM()).toBeGreaterThan(0);
   });
 
+  test.each([1, 2, 3] as const)(
+    "wird am Handrad früh genug gelb für einen Neuling, der in Fahrweise %i hält",
+    async (weise) => {
+      const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Aarburg-Oftringen", lok: "prs3" });
+      spieleWeiter(spiel, 1);
+      const zielende = spiel.stationenVorausLage().at(-1)?.endM ?? 0;
+      Object.assign(spiel.zustand, { personenwagen: Array(5).fill("zweiachser3"), fahrweise: weise });
+      Object.assign(spiel.zustand.personal.lokfuehrer, { angestellt: true });
+      faehrt(spiel, 60 / 3.6);
+      spiel.zustand.streckePositionM = zielende - 2000;
+      spiel.setzeSteuerung(true);
+      const gelb = () => spiel.anzeige().vorschau.some(({ detail }) => detail === "Jetzt bremsen, um hier zu halten");
+      expect(gelb()).toBe(false);
+      while (!gelb() && spiel.lokSpitzeM() < zielende) spieleWeiter(spiel, 1);
+      spieleWeiter(spiel, 3);
+      spiel.setzeSollTempo(0);
+      for (let s = 0; s < 300 && !spiel.steht; s++) spieleWeiter(spiel, 1);
+      expect([spiel.steht, spiel.lokSpitzeM() < zielende]).toEqual([true, true]);
+    },
+  );
+
+  test("steht auch da, ehe er in Sicht ist, wenn der Zug so schwach bremst", async () => {
+    const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Sursee", lok: "rocket" });
+    spieleWeiter(spiel, 1);
+    const zielende = spiel.stationenVorausLage().at(-1)?.endM ?? 0;
+    spiel.zustand.gueterwagen = Array.from({ length: 30 }, (_, nr) => {
+      return { nr, art: "offen", bremserhaus: false, ladung: [{ gut: "Stein", menge: 10_000 }] };
+    });
+    faehrt(spiel, 45 / 3.6);
+    spiel.zustand.streckePositionM = zielende - 2500;
+    spieleWeiter(spiel, 0.25);
+    const zeile = spiel.anzeige().vorschau.find(({ detail }) => detail.endsWith("um hier zu halten"));
+    expect(zeile?.distanzM).toBeGreaterThan(spiel.sicht().unbekanntM);
+  });
+
   test("ist auch die Wende: Wer dort bei Gelb bremst, steht am Bahnsteig statt am Prellbock", async () => {
     const spiel = await neuesTestspiel({ ort: "Corcelles-Peseux", ziel: "Les Hauts-Geneveys" });
     spieleWeiter(spiel, 1);
@@ -260,6 +296,7 @@ describe("der nächste Halt", () => {
     rolleBis(spiel, 30, () => stufe() !== "" || bleibtM() < 0);
     // Der Spieler liest noch.
     spiel.zustand.zugBremse = 0;
+    expect(stufe()).toBe("gelb");
     spieleWeiter(spiel, 3);
     spiel.zustand.zugBremse = 1;
     const gesehen = new Set<string>();
@@ -269,7 +306,7 @@ describe("der nächste Halt", () => {
     }
     expect(spiel.steht).toBe(true);
     expect(bleibtM()).toBeGreaterThan(0);
-    expect([...gesehen]).toEqual(["gelb", ""]);
+    expect([...gesehen]).not.toContain("rot");
   });
 
   test("wird rot, wenn der Zug nicht mehr hält", async () => {

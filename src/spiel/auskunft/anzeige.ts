@@ -142,11 +142,12 @@ function wasserverbrauchProS({ zustand, lauf, eigenschaften: lok }: Kontext): nu
 function baueVorschau(spiel: Spiel, kontext: Kontext, hoechstKmh: number): Vorschauzeile[] {
   const { zustand, strecke, eigenschaften } = kontext;
   const stehtAmZiel = zustand.streckeAbgeschlossen && zustand.zugStehtInBahnhof;
+  const talfahrt = spiel.talstuecke();
   const zeilen = spiel
     .fahrtVorschau()
     // Ein langer Zug ragt über den Bahnsteig hinaus und steht doch richtig.
     .filter(({ art }) => art !== "gleisende" || strecke.zielIstKopfbahnhof || !stehtAmZiel)
-    .map((zeile) => spiel.bergabHinweis(spiel.signalWartezeit(spiel.verbirgUnbekannte(zeile))));
+    .map((zeile) => spiel.bergabHinweis(spiel.signalWartezeit(spiel.verbirgUnbekannte(zeile)), talfahrt));
   bewerteVorschau(spiel, zeilen, hoechstKmh);
   if (bewegungsrichtung(spiel) >= 0) {
     const warnungen = sammleWarnungenVoraus(

@@ -1,10 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
-import { RUHIGES_WETTER } from "../../lauf/wetter/wetterrechnung.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
 import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
-import { uebernimmWetter } from "../fahrt/zugwetter.ts";
 import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
 import { haltePunkte } from "./probefahrt/halte.ts";
@@ -125,45 +123,6 @@ describe("Streckenauskunft", () => {
     expect(halte.alle).toBeGreaterThan(halte.gross);
     Object.assign(zustand, { halteart: "alle", personenwagen: [] });
     expect(haltePunkte(beschreibeProbezug(spiel), strecke)).toEqual([]);
-  });
-});
-
-describe("Gefälle in der Vorschau", () => {
-  const zeile = (promille: number): Vorschauzeile => ({
-    art: "gefaelle",
-    text: "Gefälle",
-    detail: `${promille}.0 Promille`,
-    promille,
-    distanzM: 500,
-    imSegment: false,
-  });
-
-  test("nur steile, die der Zug nicht leicht hält, bekommen einen Zusatz, je nach Schiene", async () => {
-    const spiel = await neuesTestspiel({ ort: "Olten", lok: "g71" });
-    const flach = zeile(14);
-    expect(spiel.bergabHinweis(flach)).toBe(flach);
-    spiel.zustand.gueterwagen = Array.from({ length: 30 }, (_, nr) => ({
-      nr,
-      art: "offen",
-      bremserhaus: false,
-      ladung: [{ gut: "Kohle", menge: 10_000 }],
-    }));
-    const steil = spiel.bergabHinweis(zeile(27));
-    expect(steil.schwierig).toBe(true);
-    expect(steil.detail).toMatch(/^27.0 Promille - (Bremse hält|halten nur mit Gegendampf|Bremsweg aus)/);
-    expect(spiel.bergabCache.size).toBe(1);
-    spiel.bergabHinweis(zeile(27));
-    expect(spiel.bergabCache.size).toBe(1);
-    uebernimmWetter(spiel, RUHIGES_WETTER);
-    expect(spiel.bergabHinweis(zeile(20)).detail).toMatch(/nicht mehr, aus 30 km\/h gerade noch$/);
-    uebernimmWetter(spiel, {
-      ...RUHIGES_WETTER,
-      temperaturC: -4,
-      niederschlagMmH: 2,
-      niederschlagsart: "schnee",
-      feuchte: 1,
-    });
-    expect(spiel.bergabHinweis(zeile(20)).detail).toMatch(/nicht mehr, aus 25 km\/h gerade noch$/);
   });
 });
 

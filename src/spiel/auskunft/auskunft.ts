@@ -9,14 +9,8 @@ import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from
 import { findeBahnhofUnterZug, haltebereich, lokBereich } from "../../zug/strecke/bahnsteig.ts";
 import { PRELLBOCK_M } from "../../zug/strecke/gleisende.ts";
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
-import {
-  type Bergabbefund,
-  bergabHinweis,
-  fahrtVorschau,
-  type Sichtmerk,
-  sicht,
-  signalWartezeit,
-} from "../fahrt/vorausschau.ts";
+import { bergabHinweis } from "../fahrt/bergabhinweis.ts";
+import { fahrtVorschau, type Sichtmerk, sicht, signalWartezeit } from "../fahrt/vorausschau.ts";
 import type { Spiel } from "../spiel.ts";
 import { nenneOrt } from "../ziele/genannteOrte.ts";
 import { Antworten } from "./probefahrt/antworten.ts";
@@ -41,7 +35,8 @@ interface Versorgungsauskunft {
 }
 
 interface AuskunftFelder {
-  bergabCache: Map<string, Bergabbefund>;
+  /** was an einem Gefälle zu sagen ist; leer: die Bremsen genügen */
+  bergabCache: Map<string, string>;
   sichtMerk: Sichtmerk | null;
   auskuenfte: Antworten<Streckenauskunft | null>;
   probezug: Probezug | null;

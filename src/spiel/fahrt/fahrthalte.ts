@@ -1,9 +1,5 @@
 // Wo der Lokführer auf dieser Fahrt als Nächstes hält. Weiter, als der Spieler das Netz kennt, fährt er nie.
-import {
-  rechneBremsVerzoegerung,
-  rechneBremsVerzug,
-  rechnePlanVerzoegerung,
-} from "../../lauf/bremse/bremsvermoegen.ts";
+import { rechneAnhaltewegM } from "../../lauf/bremse/bremsaussicht.ts";
 import { HALT_TOLERANZ_M } from "../../lauf/lokfuehrer/haltplan.ts";
 import { rechneHaltplatzM } from "../../lauf/strecke/haltplatz.ts";
 import { bahnhofSchluesselVon, UNBEKANNT } from "../../zug/netz/orte.ts";
@@ -120,18 +116,10 @@ function grenzeText(spiel: Spiel, halt: Fahrthalt | null): string {
   return unbekanntAb(spiel, bahnhof?.schluessel ?? halt.key);
 }
 
-/** So weit vor der Spitze kann der Zug frühestens stehen, wenn der Lokführer jetzt bremst. */
-function rechneAnhaltewegM({ zustand, lauf, eigenschaften, fahrweise }: Spiel): number {
-  const tempoMs = Math.max(0, zustand.zugGeschwindigkeitMs);
-  if (tempoMs === 0) return 0;
-  const kmh = tempoMs * 3.6;
-  const bremsA = rechnePlanVerzoegerung(fahrweise, rechneBremsVerzoegerung(zustand, eigenschaften, 0, kmh));
-  return tempoMs * rechneBremsVerzug(zustand, eigenschaften, lauf, kmh) + tempoMs ** 2 / (2 * bremsA);
-}
-
 /** Die Bahnhöfe voraus, an denen er noch zum Nachfüllen halten kann; der nächste zuerst. */
 function haltbareStationen(spiel: Spiel, bisM: number): Fahrtstation[] {
-  const abM = spiel.lokSpitzeM() + Math.max(HALT_TOLERANZ_M, rechneAnhaltewegM(spiel));
+  const wegM = spiel.zustand.zugGeschwindigkeitMs > 0 ? rechneAnhaltewegM(spiel.kontext, spiel.fahrweise, 0) : 0;
+  const abM = spiel.lokSpitzeM() + Math.max(HALT_TOLERANZ_M, wegM);
   return spiel.stationenVorausLage().filter((s) => s.startM <= bisM && haltPunktM(spiel, s) > abM);
 }
 

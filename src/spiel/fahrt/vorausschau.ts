@@ -1,27 +1,19 @@
 // Was die Mannschaft vor sich hat: wie weit sie sieht, was an der Strecke kommt und was die Bremsen dort vermögen.
 
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
-import {
-  BREMSWEG_GRENZE_M,
-  type Bremsurteil,
-  holeZugdaten,
-  pruefeBremsvermoegen,
-  rechneBremsVerzoegerung,
-  rechneBremsVerzug,
-  skaliereLokLeistung,
-} from "../../lauf/bremse/bremsvermoegen.ts";
-import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext.ts";
+import { rechneSpielerhaltM } from "../../lauf/bremse/bremsaussicht.ts";
+import { OHNE_BREMSE_MS2 } from "../../lauf/bremse/bremsvermoegen.ts";
 import { holeAbfahrtsstrecke, rechneAbfahrtM, rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
 import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
 import { hatAbzuladen } from "../../lauf/strecke/fahrtStrecke.ts";
 import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
-import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau.ts";
-import { STEIL_AB_PROMILLE, type VorschauLok, type Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { baueFahrtvorschau, beschreibeHalt } from "../../lauf/vorschau/vorschau.ts";
+import type { VorschauLok, Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
 import { zahnradKmh } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { wirksameStufe } from "../../zug/personal/personal.ts";
 import { haltebereich, pruefeZugstand } from "../../zug/strecke/bahnsteig.ts";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
 import {
   BEKANNT_SICHT_M,
   bekanntBei,
@@ -30,7 +22,6 @@ import {
   unbekanntSichtM,
 } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
-import { stelleWetterfrage } from "../auskunft/probefahrt/probefahrt.ts";
 import type { Fahrtstation } from "../reisende/reisende.ts";
 import type { Spiel } from "../spiel.ts";
 
@@ -42,18 +33,13 @@ export interface Sichtmerk {
   sicht: Sichtangabe;
 }
 
-/** Was an einem Gefälle zu sagen ist; null: die Bremsen genügen. */
-export type Bergabbefund = { zusatz: string } | null;
-
 const MINUTE_MS = 60_000;
-const BERGAB_HOECHSTENS = 300;
-const MASSE_SCHRITT_KG = 500;
 /** Langsamer rollt ein Zug beim Anfahren und Vorziehen. */
-const HALTWARNUNG_AB_M_JE_S = 8 / 3.6;
-/** Bis der Spieler es gelesen hat und die Bremsen greifen, mindestens */
-const HALTWARNUNG_VORLAUF_S = 12;
-/** Davon liest er so lange und zieht den Hebel; ein langer Zug braucht danach mehr als den Rest. */
-const HALTWARNUNG_LESE_S = 7;
+const HALTWARNUNG_AB_M_JE_S = 3 / 3.6;
+/** Bis der Spieler es gelesen und nach Hebel oder Rad gegriffen hat */
+const HALTWARNUNG_LESE_S = 10;
+/** Langsamere Züge werden bergab noch schneller, ehe sie bremsen. */
+const MINDESTENS_M_JE_S = 10;
 /** Rot heißt es erst, wenn es sicher ist. */
 const ZU_SPAET_AB = 1.15;
 
@@ -121,61 +107,6 @@ export function signalWartezeit({ strecke, lauf }: Spiel, eintrag: Vorschauzeile
   return eintrag;
 }
 
-function beschreibeBremsurteil({ kmh, wegM, nurMitGegendampf, geradeNochKmh = 0 }: Bremsurteil): Bergabbefund {
-  const v = Math.floor(kmh);
-  if (nurMitGegendampf) return { zusatz: ` - halten nur mit Gegendampf, bis ${v} km/h` };
-  if (wegM <= BREMSWEG_GRENZE_M) return null;
-  if (!Number.isFinite(wegM)) {
-    const k = Math.floor(geradeNochKmh / 5) * 5;
-    if (k < 5) return { zusatz: " - Bremse hält gar nicht mehr" };
-    return { zusatz: ` - Bremse hält aus ${v} km/h nicht mehr, aus ${k} km/h gerade noch` };
-  }
-  const km = Math.max(BREMSWEG_GRENZE_M, Math.round(wegM / 500) * 500) / 1000;
-  return { zusatz: ` - Bremsweg aus ${v} km/h ca. ${String(km).replace(".", ",")} km` };
-}
-
-/** Sagt an steilen Gefällen, ob die Bremsen den Zug halten. */
-export function bergabHinweis(spiel: Spiel, hinweis: Vorschauzeile): Vorschauzeile {
-  const { art, promille = 0 } = hinweis;
-  if (art !== "gefaelle" || promille < STEIL_AB_PROMILLE) return hinweis;
-  const { zustand, eigenschaften, bergabCache } = spiel;
-  const zugdaten = holeZugdaten(zustand, eigenschaften);
-  const gerundet = Math.round(promille);
-  const zahnstange = hinweis.zahnstange === true && eigenschaften.zahnrad === true;
-  const haftFaktor = stelleWetterfrage(spiel).schieneHier ?? 1;
-  const schluessel = [
-    zustand.aktuellerZugtypName,
-    gerundet,
-    zugdaten.wagen,
-    Math.round(zugdaten.wagenKg / MASSE_SCHRITT_KG),
-    zahnstange,
-    zugdaten.bremserStufe,
-    zugdaten.luftWagen,
-    Math.round((zugdaten.luftKg ?? 0) / MASSE_SCHRITT_KG),
-    haftFaktor,
-  ].join("|");
-  let befund = bergabCache.get(schluessel);
-  if (befund === undefined) {
-    const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
-    befund = beschreibeBremsurteil(pruefeBremsvermoegen(lok, zugdaten, gerundet, zahnstange, haftFaktor));
-    if (bergabCache.size > BERGAB_HOECHSTENS) bergabCache.clear();
-    bergabCache.set(schluessel, befund);
-  }
-  return befund ? { ...hinweis, schwierig: true, detail: hinweis.detail + befund.zusatz } : hinweis;
-}
-
-/** Wie stark die Strecke auf diesem Stück im Mittel fällt, in Promille; bergauf negativ. */
-function mittleresGefaelle(strecke: Strecke, vonM: number, bisM: number): number {
-  const { steigungenNachEnde } = holeStreckenlisten(strecke);
-  let gefallenM = 0;
-  for (let i = ersteKanteNach(steigungenNachEnde, "end", vonM); i < steigungenNachEnde.length; i++) {
-    const { start, end, params } = steigungenNachEnde[i];
-    if (start >= bisM) break;
-    gefallenM -= (params.slope ?? 0) * (Math.min(end, bisM) - Math.max(start, vonM));
-  }
-  return (1000 * gefallenM) / Math.max(1, bisM - vonM);
-}
-
 interface Pflichthalt {
   /** an dieser Stelle der Vorschau steht er */
   stelleM: number;
@@ -210,37 +141,34 @@ function verpassterPflichthalt(spiel: Spiel): Pflichthalt | undefined {
   return halt && { stelleM: strecke.laengeM - halt.endM, bleibtM: bleibtM(halt) };
 }
 
-/** Macht den nächsten Halt gelb, wenn der Zug jetzt bremsen muss, und rot, wenn der Weg nicht mehr reicht. */
+/**
+ * Macht den nächsten Halt gelb, wenn der Zug jetzt bremsen muss, und rot, wenn der Weg nicht mehr reicht. Ein schwach
+ * gebremster Zug muss es manchmal, ehe der Bahnhof in Sicht ist: Wie weit es noch ist, weiß auch dann jeder.
+ */
 function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
-  const { zustand, eigenschaften, strecke, lauf } = spiel;
-  const tempoMs = Math.abs(zustand.zugGeschwindigkeitMs);
-  if (tempoMs < HALTWARNUNG_AB_M_JE_S || zustand.bisHalt) return;
-  const richtung = Math.sign(zustand.zugGeschwindigkeitMs);
-  const halt = richtung > 0 ? naechsterPflichthalt(spiel) : verpassterPflichthalt(spiel);
-  const nr = halt ? zeilen.findIndex(({ art, stelleM }) => art === "bahnhof" && stelleM === halt.stelleM) : -1;
-  if (!halt || nr < 0) return;
-  const kmh = tempoMs * 3.6;
-  const { bleibtM } = halt;
-  // Am Hang hängt der ganze Zug: Seine Spitze kann schon eben stehen, wenn er noch schiebt.
-  const mitteM = zustand.streckePositionM;
-  const bisM = mitteM + richtung * bleibtM;
-  const promille = richtung * mittleresGefaelle(strecke, Math.min(mitteM, bisM), Math.max(mitteM, bisM));
-  const bergaufMs2 = (Math.max(0, -promille) / 1000) * ERDBESCHLEUNIGUNG;
-  const rechneWegM = (vorlaufM?: number) =>
-    tempoMs ** 2 / (2 * (rechneBremsVerzoegerung(zustand, eigenschaften, promille, kmh, 1, vorlaufM) + bergaufMs2));
-  const verzugS = rechneBremsVerzug(zustand, eigenschaften, lauf, kmh);
-  const vorlaufS = Math.max(HALTWARNUNG_VORLAUF_S, HALTWARNUNG_LESE_S + verzugS);
-  if (rechneWegM() + vorlaufS * tempoMs <= bleibtM) return;
-  // Wer schon bremst, wird nicht erst noch schneller.
-  const zuSpaet = rechneWegM(0) > ZU_SPAET_AB * bleibtM;
-  zeilen[nr] = {
-    ...zeilen[nr],
-    ...(zuSpaet
-      ? { wichtig: true, detail: "Zu schnell, um hier zu halten" }
-      : { knapp: true, detail: "Jetzt bremsen, um hier zu halten" }),
-    // Wer rückwärts einfährt, läse neben „Jetzt bremsen“ sonst, wie weit es noch zum Anfang des Bahnsteigs ist.
-    ...(zeilen[nr].imSegment && { distanzM: bleibtM }),
-  };
+  const { zustand, strecke, kontext, fahrweise } = spiel;
+  const { zugGeschwindigkeitMs: tempoMs } = zustand;
+  if (Math.abs(tempoMs) < HALTWARNUNG_AB_M_JE_S || zustand.bisHalt) return;
+  const halt = tempoMs > 0 ? naechsterPflichthalt(spiel) : verpassterPflichthalt(spiel);
+  if (!halt || halt.bleibtM <= 0) return;
+  const { stelleM, bleibtM } = halt;
+  // Zwanzigmal in der Sekunde: Was so weit weg ist, kümmert noch keinen Zug, dessen Bremsen überhaupt halten.
+  const hoechstensM = Math.max(MINDESTENS_M_JE_S, Math.abs(tempoMs)) ** 2 / (2 * OHNE_BREMSE_MS2);
+  if (bleibtM > hoechstensM) return;
+  const haelt = (liestS: number, bisM: number) => rechneSpielerhaltM(kontext, fahrweise, liestS, bisM) <= bisM;
+  if (haelt(HALTWARNUNG_LESE_S, bleibtM)) return;
+  const warnung: Partial<Vorschauzeile> = haelt(0, ZU_SPAET_AB * bleibtM)
+    ? { knapp: true, detail: "Jetzt bremsen, um hier zu halten" }
+    : { wichtig: true, detail: "Zu schnell, um hier zu halten" };
+  const nr = zeilen.findIndex((zeile) => zeile.art === "bahnhof" && zeile.stelleM === stelleM);
+  if (nr < 0) {
+    const bahnsteig = holeStreckenlisten(strecke).bahnsteige.find(({ start }) => start === stelleM);
+    const zeile = bahnsteig && beschreibeHalt(bahnsteig, spiel.lokSpitzeM(), rechneZuglaenge(zustand));
+    if (zeile) zeilen.push({ ...spiel.verbirgUnbekannte(zeile), ...warnung });
+    return;
+  }
+  // Wer rückwärts einfährt, läse neben „Jetzt bremsen“ sonst, wie weit es noch zum Anfang des Bahnsteigs ist.
+  zeilen[nr] = { ...zeilen[nr], ...warnung, ...(zeilen[nr].imSegment && { distanzM: bleibtM }) };
 }
 
 /**

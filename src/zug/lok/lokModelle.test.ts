@@ -101,14 +101,14 @@ describe("Zugriff auf den Katalog", () => {
 
 describe("Bremsen", () => {
   it.each([
-    [{}, "Spindel ; Güterwagen: Bremser jeder 4. Wagen"],
+    [{}, "Spindel ; Güterwagen bremsen nur mit Bremserhaus"],
     [
-      { bremse: { art: "luft", wo: "alle" }, bremser_je_wagen: 3 },
-      "Druckluft an allen Rädern, bremst Personenwagen mit; Güterwagen: Bremser jeder 3. Wagen",
+      { bremse: { art: "luft", wo: "alle" } },
+      "Druckluft an allen Rädern, bremst Personenwagen mit; Güterwagen bremsen nur mit Bremserhaus",
     ],
     [
       { bremse: { art: "hebel", wo: "tender", holz: true } },
-      "Hebel am Tender, Holzklötze; Güterwagen: Bremser jeder 4. Wagen",
+      "Hebel am Tender, Holzklötze; Güterwagen bremsen nur mit Bremserhaus",
     ],
   ] as const)("beschreibt %j", (lok, text) => {
     expect(bremseInWorten(lok)).toBe(text);

@@ -240,10 +240,9 @@ const BREMSORT: Readonly<Record<Lokbremse["wo"], string>> = {
   alle: "an allen Rädern",
 };
 
-export function bremseInWorten(lok: Pick<Lokmodell, "bremser_je_wagen"> & { bremse?: Lokbremse }): string {
-  const { bremse } = lok;
+export function bremseInWorten({ bremse }: { bremse?: Lokbremse }): string {
   const ort = (bremse && BREMSORT[bremse.wo]) ?? "";
-  const gueter = `Güterwagen: Bremser jeder ${lok.bremser_je_wagen ?? 4}. Wagen`;
+  const gueter = "Güterwagen bremsen nur mit Bremserhaus";
   if (bremse?.art === "luft") return `Druckluft ${ort}, bremst Personenwagen mit; ${gueter}`;
   if (bremse?.art === "hebel") return `Hebel ${ort}${bremse.holz ? ", Holzklötze" : ""}; ${gueter}`;
   return `Spindel ${ort}; ${gueter}`;

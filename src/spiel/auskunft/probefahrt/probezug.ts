@@ -41,6 +41,8 @@ export interface Probezug {
   halte: "alle" | "gross" | "keine";
   raeder: Radbetrieb | null;
   gegendampfMitSchaden: boolean;
+  /** der Spieler hat die Hebel */
+  vonHand: boolean;
 }
 
 /** Vorräte und Abnutzung ändern sich beim Fahren dauernd, das Urteil nicht. */
@@ -141,6 +143,7 @@ export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.z
     halte: halteUnterwegs(spiel),
     raeder: radbetrieb(zustand),
     gegendampfMitSchaden: FAHRWEISEN[spiel.fahrweise].gegendampfMitSchaden,
+    vonHand: zustand.steuerung !== "indirekt",
   };
 }
 

@@ -28,6 +28,7 @@ export function stelleTalfrage(
     zug: {
       ...zug.daten,
       gegendampfMitSchaden: zug.gegendampfMitSchaden,
+      vonHand: zug.vonHand,
       haftFaktor: bremsen,
       haftHier: unterwegs ? bremsenHier : undefined,
       haltM: listeStillstaende(zug, strecke),

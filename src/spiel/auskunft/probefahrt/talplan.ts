@@ -46,7 +46,7 @@ export function holeTalplan(spiel: Spiel): Talplan {
   const haftung = rechneDurch(sageSchieneVoraus(stelleWetterfrage(spiel), zug.lok, strecke, beiM));
   const unterwegs = zustand.bisHalt === true;
   const gleicheStrecke = bisher?.segmente === segmente;
-  const rotM = unterwegs ? listeRoteSignale(spiel) : KEINE;
+  const rotM = spiel.steht && !unterwegs ? KEINE : listeRoteSignale(spiel);
   const haftHier = unterwegs ? haftung.bremsenHier : undefined;
   const gefragt = bisher?.frage.zug;
   const gleicheFahrt =
