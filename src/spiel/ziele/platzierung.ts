@@ -1,6 +1,7 @@
 // Wo ein geladener Zug stehen darf. Strecken ändern sich zwischen zwei Fassungen des Spiels, sein Platz nicht mit.
 import { rechneBogenGrenzKmh } from "../../lauf/bewegung/entgleisung.ts";
 import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
+import { pruefeZugstand } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 
 const BAHNSTEIG_HOECHSTENS_M = 500;
@@ -51,7 +52,10 @@ export function setzeInBahnsteig(
   return Math.min(end - zuglaengeM / 2, Math.max(start + zuglaengeM / 2, positionM));
 }
 
-/** Der Halteplatz im nächsten Bahnsteig des Bahnhofs; null, wenn der Zug schon an einem steht oder es keinen gibt. */
+/**
+ * Der Halteplatz im nächsten Bahnsteig des Bahnhofs; null, wenn der Zug schon an einem steht oder es keinen gibt. Steht ein
+ * langer nur mit der Mitte daran, rückt er so weit, bis er ihn bedeckt.
+ */
 export function findeHalteplatzM(
   strecke: Pick<Strecke, "segmente">,
   bahnhof: string,
@@ -59,7 +63,12 @@ export function findeHalteplatzM(
   zuglaengeM: number,
 ): number | null {
   const liste = bahnsteige(strecke.segmente, bahnhof);
-  if (liste.some((segment) => enthaelt(segment, positionM))) return null;
+  const hier = liste.find((segment) => enthaelt(segment, positionM));
+  if (hier) {
+    const spitzeM = positionM + zuglaengeM / 2;
+    const { vorM = 0, zurueckM = 0 } = pruefeZugstand({ vonM: hier.start, bisM: hier.end }, spitzeM, zuglaengeM);
+    return vorM === zurueckM ? null : positionM + vorM - zurueckM;
+  }
   const bahnsteig = naechster(liste, ({ start, end }) => Math.abs((start + end) / 2 - positionM));
   return bahnsteig ? rechneHaltPositionM(bahnsteig.start, bahnsteig.end, zuglaengeM) - zuglaengeM / 2 : null;
 }

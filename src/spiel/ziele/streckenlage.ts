@@ -49,7 +49,7 @@ function ladeAktuelleStrecke(spiel: Spiel): void {
   const { strecke, zustand } = spiel;
   if (!zustand.streckeRichtungVorwaerts) spiel.dreheStreckeUm();
   if (ladeStrecke(spiel, zustand.streckeName)) {
-    anDenBahnsteigNachLaden(spiel);
+    bleibeAmBahnsteig(spiel);
     richteBildAus(strecke, zustand.streckePositionM);
     // Wer an den Anfang einer anderen Strecke kommt, fährt dort, wie sie liegt.
     if (!zustand.streckeAnfangSetzen) strecke.nachOsten = zustand.bildNachOsten ?? strecke.nachOsten;
@@ -79,7 +79,7 @@ function bahnhofZumRuecken({ strecke: { segmente }, zustand }: Spiel): string | 
 }
 
 /** Ein Zug, der im Bahnhof stand, steht nach dem Laden wieder an dessen Bahnsteig. */
-function anDenBahnsteigNachLaden(spiel: Spiel): void {
+export function bleibeAmBahnsteig(spiel: Spiel): void {
   const { strecke, zustand } = spiel;
   const bahnhof = bahnhofZumRuecken(spiel);
   if (!bahnhof) return;

@@ -1,10 +1,12 @@
 import { describe, expect, test } from "vitest";
 import { loeseGesellschaftsBau } from "../../zug/bau/gesellschaftsbau.ts";
 import { findePfad } from "../../zug/netz/pfade.ts";
+import { REPARIERT } from "../../zug/netz/weltmarken.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { Spiel } from "../spiel.ts";
-import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
+import { setzeWeltschluessel } from "./weltwechsel.ts";
 import { streckenKnoten } from "./ziele.ts";
 
 const ABGELAUFEN_S = 1;
@@ -66,6 +68,37 @@ describe("Ein Neubau geht auf", () => {
     expect(spiel.ortDesZuges()).toEqual(ort);
   });
 
+  test("was die Fahrt noch vor sich hat, liegt nicht hinter dem Zug, auch wenn es zurück nun kürzer wäre", async () => {
+    const spiel = await unterwegs("Visp", "Interlaken Ost", "Visp", { freischaltungen: ["loetschberg_berg"] });
+    const { ort, halte } = lage(spiel);
+    setzeWeltschluessel(spiel, ["loetschberg_berg", "loetschberg_basis"]);
+    for (const ziel of ["Interlaken Ost", "Frutigen", "Thun"]) {
+      expect(spiel.zielUnterwegs(ziel)).toEqual({ erfolg: true });
+      expect(lage(spiel).halte.slice(0, 3)).toEqual(halte.slice(0, 3));
+      expect(spiel.ortDesZuges()).toEqual(ort);
+    }
+    expect(spiel.zielUnterwegs("Sion").grund).toMatch(/^Liegt hinter dem Zug/);
+  });
+
+  test("ein langer Zug steht noch im Bahnhof, dessen Bahnsteig mit ihm wächst", async () => {
+    const spiel = await neuesTestspiel({
+      ort: "Frutigen",
+      ziel: "Spiez",
+      lok: "badviia",
+      zustand: (z) => void (z.personenwagen = new Array(20).fill("zweiachser3")),
+    });
+    const { zustand } = spiel;
+    const vorherM = zustand.streckePositionM;
+    zustand.ausbauten = { loetschberg_berg: ABGELAUFEN_S };
+    spieleWeiter(spiel, 1);
+    expect(zustand.freischaltungen).toContain("loetschberg_berg");
+    expect(Math.abs(zustand.streckePositionM - vorherM)).toBeLessThan(15);
+    const geladen = ladeNeu(spiel);
+    spieleWeiter(geladen, 1);
+    expect([spiel.bahnhofHier(), geladen.bahnhofHier()]).toEqual(["Frutigen", "Frutigen"]);
+    expect(geladen.zustand.streckePositionM).toBeCloseTo(zustand.streckePositionM);
+  });
+
   test("mit der nächsten Fahrt gilt der kürzere Weg", async () => {
     const spiel = await neuesTestspiel({ ort: "Sissach", ziel: "Olten" });
     spiel.zustand.ausbauten = { hauenstein_basis: ABGELAUFEN_S };
@@ -88,4 +121,18 @@ test("Wer die Gesellschaft verlässt, fährt in ihrem Tunnel noch zu Ende", asyn
   spiel.uebernimmBaustand();
   expect(spiel.zustand.freischaltungen).toEqual([]);
   expect(lage(ladeNeu(spiel))).toEqual(vorher);
+});
+
+test("Wird hinter dem Zug gesperrt, führt ihn ein neues Ziel nicht auf den Umweg", async () => {
+  const stelle = REPARIERT + "Sattel-Aegeri-Steinerberg@2720";
+  const spiel = await unterwegs("Chur", "Bellinzona", "Brunnen", { freischaltungen: [stelle] });
+  const { ort, halte } = lage(spiel);
+  setzeWeltschluessel(spiel, []);
+  for (const ziel of ["Lugano", "Bellinzona", "Sisikon"]) {
+    expect(spiel.zielUnterwegs(ziel)).toEqual({ erfolg: true });
+    const bisher = lage(spiel);
+    expect(bisher.ort).toEqual(ort);
+    const gefahren = halte.findIndex(({ name }) => name === "Brunnen") + 1;
+    expect(bisher.halte.slice(0, gefahren)).toEqual(halte.slice(0, gefahren));
+  }
 });

@@ -1,6 +1,8 @@
 // Was am Netz gebaut oder repariert wird, steht in den Weltschlüsseln; der fahrende Zug soll es sofort vorfinden.
+import { setzeStreckenAnfang } from "../../lauf/strecke/startplatz.ts";
 import { behalteWeg } from "../../zug/strecke/wegtreue.ts";
 import type { Spiel } from "../spiel.ts";
+import { bleibeAmBahnsteig } from "./streckenlage.ts";
 
 /** Die Fahrt bleibt dieselbe, auch wenn ihr Name nun mehr Zwischenhalte nennt: Was zu ihr gehört, behält sie. */
 function benenneFahrtUm(spiel: Spiel, name: string): void {
@@ -23,6 +25,10 @@ export function ladeStreckeNeu(spiel: Spiel): void {
   const name = behalteWeg(strecke.name, strecke.neubauten, zustand.freischaltungen);
   if (name !== strecke.name) benenneFahrtUm(spiel, name);
   strecke.ladeStrecke(name, strecke.richtungVorwaerts, zustand.freischaltungen);
+  strecke.folgeWenden(zustand.streckePositionM);
+  // Wo ein Neubau beginnt, wächst der Bahnsteig, und hinter einem Prellbock liegt auf einmal Gleis.
+  bleibeAmBahnsteig(spiel);
+  setzeStreckenAnfang(zustand, strecke.anfangM);
 }
 
 /** Immer eine neue Liste: wer Ergebnisse je Liste behält, merkt den Wechsel. */

@@ -5,12 +5,15 @@ import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
 import { merkePerronLage } from "../../lauf/strecke/perronlage.ts";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import type { Wegschritt } from "../../zug/netz/netzgraph.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { findePfad, findePfadUeber, pfadAufNeubau } from "../../zug/netz/pfade.ts";
 import { istBaugleis } from "../../zug/netz/varianten.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { sucheElektroPunkte, sucheSchnellePunkte, sucheUmwegPunkte } from "../../zug/netz/zwischenhalte.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import { pruefeErreichbar } from "../../zug/strecke/bahnsteig.ts";
+import { endeVon } from "../../zug/strecke/planorte.ts";
 import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
@@ -38,28 +41,29 @@ function brauchtDraht({ eigenschaften: { elektro } }: Spiel): boolean {
   return elektro !== undefined && elektro.ueberall !== true;
 }
 
-/** Ergänzt die Zwischenhalte, die diese Lok braucht; null, wenn eine Elektrolok ohne Draht bliebe. */
-function mitUmweg(spiel: Spiel, name: string): string | null {
-  return rechneDurch(sucheUmweg(spiel, name));
+/**
+ * Ergänzt die Zwischenhalte, die diese Lok braucht; null, wenn eine Elektrolok ohne Draht bliebe. Bis zum letzten der
+ * `festen` Halte, mit denen der Name beginnt, bleibt der Weg, wie er ist.
+ */
+function mitUmweg(spiel: Spiel, name: string, feste = 0): string | null {
+  return rechneDurch(sucheUmweg(spiel, name, feste));
 }
 
-export function* sucheUmweg(spiel: Spiel, name: string): Generator<void, string | null> {
+export function* sucheUmweg(spiel: Spiel, name: string, feste = 0): Generator<void, string | null> {
   const strecke = leseStreckenName(name);
   if (!strecke) return name;
-  const { von, nach } = strecke;
+  const { von, nach, ueber: gewuenscht = [] } = strecke;
   const { freischaltungen } = spiel.zustand;
-  const gewuenscht: readonly string[] = strecke.ueber ?? [];
+  const bisher = gewuenscht.slice(0, feste);
+  const ab = bisher.at(-1) ?? von;
   const lok = spiel.eigenschaften;
+  const zug = { vmaxKmh: lok.max_speed_kmh, stufe: rechneAchslastStufe(lok) };
   const ueber = brauchtDraht(spiel)
-    ? yield* sucheElektroPunkte(von, nach, gewuenscht, freischaltungen)
-    : yield* sucheSchnellePunkte(von, nach, gewuenscht, freischaltungen, {
-        vmaxKmh: lok.max_speed_kmh,
-        stufe: rechneAchslastStufe(lok),
-      });
+    ? yield* sucheElektroPunkte(ab, nach, gewuenscht.slice(feste), freischaltungen)
+    : (yield* sucheSchnellePunkte(von, nach, gewuenscht, freischaltungen, zug)).slice(feste);
   if (!ueber) return null;
-  const umweg = yield* sucheUmwegPunkte(von, nach, ueber, freischaltungen);
-  if (umweg !== ueber && umweg.length > 0) return streckenName(von, nach, umweg);
-  return ueber === gewuenscht ? name : streckenName(von, nach, ueber);
+  const umweg = yield* sucheUmwegPunkte(ab, nach, ueber, freischaltungen);
+  return streckenName(von, nach, [...bisher, ...(umweg.length > 0 ? umweg : ueber)]);
 }
 
 /** Steht der Zug am Ende der genannten Strecke, fährt er sie andersherum: geladen wird immer vorwärts. */
@@ -148,6 +152,30 @@ function offeneWegpunkte(spiel: Spiel): string[] {
 const genannterNeubau = ({ strecke }: Spiel, von: string, nach: string): string[] =>
   strecke.ueber.filter((name) => pfadAufNeubau(name, von)?.ort === nach);
 
+/**
+ * Führt der kürzeste Weg vom nächsten Halt an über das Gleis zurück, auf dem der Zug kommt, und weiter vorn wieder auf seine
+ * Fahrt, dann liegt das Ziel nicht hinter ihm: Er bleibt auf ihr bis zum letzten Halt, den beide haben. Das gilt nur, bis sie
+ * selbst umkehrt oder zu einem Wegpunkt führt, den er nun vielleicht nicht mehr will.
+ */
+function letzterGemeinsamerHalt(
+  spiel: Spiel,
+  weg: readonly Wegschritt[],
+  naechster: Fahrtknoten,
+  letzter: Fahrtknoten,
+): Fahrtknoten | undefined {
+  const wegpunkte = offeneWegpunkte(spiel);
+  const voraus = new Map<string, Fahrtknoten>();
+  for (const knoten of streckenKnoten(spiel)) {
+    if (knoten.m <= naechster.m) continue;
+    if (knoten.name === letzter.name) break;
+    voraus.set(knoten.name, knoten);
+    if (wegpunkte.includes(knoten.name)) break;
+  }
+  const ort = weg.map(endeVon).findLast((name) => voraus.has(name));
+  const halt = ort === undefined ? undefined : voraus.get(ort);
+  return halt && pruefeErreichbar(spiel.strecke, naechster.m)(halt.m) ? halt : undefined;
+}
+
 type Unterwegsname = { name: string; grund?: undefined } | { grund: string; name?: undefined };
 
 /** Der Name der Strecke, die den schon gefahrenen Teil behält und vom nächsten Bahnhof an zum neuen Ziel führt. */
@@ -165,21 +193,26 @@ function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] =
   const gleis = letzter && genannterNeubau(spiel, letzter.name, naechster.name);
   const hierAuf = letzter && findePfadUeber(letzter.name, naechster.name, gleis, freischaltungen)?.weg.at(-1)?.kante;
 
-  const erstesZiel = [...ueber, station].find((ort) => ort !== naechster.name);
+  const ziele = ohneWiederholung([...ueber, station], naechster.name);
   const offen = [...freischaltungen, SPERREN_BEACHTEN];
-  const weg = erstesZiel === undefined ? [] : findePfad(naechster.name, erstesZiel, offen)?.weg;
+  const weg = ziele.length === 0 ? [] : findePfad(naechster.name, ziele[0], offen)?.weg;
   if (!weg) return { grund: KEIN_WEG };
-  if (ueber.length === 0 && hierAuf && weg[0]?.kante === hierAuf) return { grund: HINTER_DEM_ZUG };
+  const kehrtUm = letzter && hierAuf && weg[0]?.kante === hierAuf;
+  const voraus = kehrtUm && letzterGemeinsamerHalt(spiel, weg, naechster, letzter);
+  if (kehrtUm && !voraus && ueber.length === 0) return { grund: HINTER_DEM_ZUG };
+  if (voraus && voraus.name === ziele[0]) ziele.shift();
 
   // Der Start steht schon im Namen der Strecke; an Kopfbahnhöfen liegt auch seine Mitte hinter dem Nullpunkt.
-  const gefahren = knoten.filter(({ m }, i) => i > 0 && m > 0 && m <= naechster.m).map(({ name }) => name);
-  const mitNeubauten = gefahren.flatMap((ort, i) => [
-    ...genannterNeubau(spiel, gefahren[i - 1] ?? strecke.startBahnhof, ort),
+  const bisM = (voraus || naechster).m;
+  const bleibende = knoten.filter(({ m }, i) => i > 0 && m > 0 && m <= bisM).map(({ name }) => name);
+  const mitNeubauten = bleibende.flatMap((ort, i) => [
+    ...genannterNeubau(spiel, bleibende[i - 1] ?? strecke.startBahnhof, ort),
     ort,
   ]);
-  const halte = ohneWiederholung([...mitNeubauten, ...ueber]);
-  if (halte.at(-1) === station) halte.pop();
-  const name = mitUmweg(spiel, streckenName(strecke.startBahnhof, station, halte));
+  const halte = ohneWiederholung(mitNeubauten);
+  if (ziele.length === 0) return { name: streckenName(strecke.startBahnhof, station, halte.slice(0, -1)) };
+  const ganze = streckenName(strecke.startBahnhof, station, [...halte, ...ziele.slice(0, -1)]);
+  const name = mitUmweg(spiel, ganze, halte.length);
   return name ? { name } : { grund: KEIN_FAHRDRAHT };
 }
 

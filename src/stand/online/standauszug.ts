@@ -3,6 +3,7 @@
 import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte.ts";
 import { istZahl } from "../../zug/grund/zahlen.ts";
 import { neuerSchluessel } from "../../zug/netz/schluessel.ts";
+import { variantenNamen } from "../../zug/netz/streckenab.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import { satzAus, zahlAus } from "../format/lesehilfen.ts";
@@ -47,7 +48,9 @@ function ortAus(stand: Rohsatz): string {
   const strecke = leseStreckenName(name);
   if (!strecke) return `unterwegs auf der ${name}`;
   const { von, nach, ueber = [] } = strecke;
-  return `unterwegs auf der ${streckenName(zielName(von), zielName(nach), ueber.map(zielName))}`;
+  // Ein Neubau, den die Strecke nennt, ist kein Ort und hat kein Schild.
+  const halte = ueber.filter((ort) => !variantenNamen().has(ort)).map(zielName);
+  return `unterwegs auf der ${streckenName(zielName(von), zielName(nach), halte)}`;
 }
 
 function fasseZusammen(stand: Rohsatz): Standauszug {
