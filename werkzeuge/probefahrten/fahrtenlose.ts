@@ -42,10 +42,10 @@ function findeSteilstes(strecke: Strecke): { hinab: number; hinauf: number } {
   return steilstes;
 }
 
-const waehle = <T>(aus: readonly T[], zufall: Zufall): T => aus[Math.floor(zufall() * aus.length)];
+export const waehle = <T>(aus: readonly T[], zufall: Zufall): T => aus[Math.floor(zufall() * aus.length)];
 
 /** Zwei Bahnhöfe, zwischen denen es steil hinabgeht. */
-function zieheStrecke(zufall: Zufall): { ort: string; ziel: string } {
+export function zieheSteileStrecke(zufall: Zufall): { ort: string; ziel: string } {
   const alle = Object.keys(bahnhoefe);
   const hoechstensHinauf = zufall() < ANTEIL_NUR_BERGAB ? SANFT_PROMILLE : Number.POSITIVE_INFINITY;
   for (;;) {
@@ -62,7 +62,7 @@ function zieheStrecke(zufall: Zufall): { ort: string; ziel: string } {
 }
 
 /** Eine Dampflok; elektrische brauchten einen Fahrdraht. */
-function zieheLok(zufall: Zufall): string {
+export function zieheLok(zufall: Zufall): string {
   const loks = Object.keys(zugtypen).filter((name) => {
     const { elektro, nur_fuer, zahnrad } = zugtypen[name];
     return !elektro && !nur_fuer && !zahnrad;
@@ -74,7 +74,7 @@ function zieheLok(zufall: Zufall): string {
 export function zieheFahrt(nr: number, saat: number, lagen: readonly Wetterlage[]): { zug: Probezug; last: Last } {
   const i = nr - 1;
   const wuerfle = streuung(1000 * saat + i);
-  const { ort, ziel } = zieheStrecke(wuerfle);
+  const { ort, ziel } = zieheSteileStrecke(wuerfle);
   const lok = zieheLok(wuerfle);
   const gefahrenKm = wuerfle() < 0.5 ? 500 : 10_000;
   const halteart = wuerfle() < 0.5 ? "alle" : "durch";
@@ -85,7 +85,7 @@ export function zieheFahrt(nr: number, saat: number, lagen: readonly Wetterlage[
 }
 
 /** Die größte Zahl bis `hoechstens`, die erlaubt ist; 0, wenn keine. */
-function findeMeiste(hoechstens: number, erlaubt: (wagen: number) => boolean): number {
+export function findeMeiste(hoechstens: number, erlaubt: (wagen: number) => boolean): number {
   let unten = 0;
   let oben = hoechstens + 1;
   while (oben - unten > 1) {
@@ -96,17 +96,17 @@ function findeMeiste(hoechstens: number, erlaubt: (wagen: number) => boolean): n
   return unten;
 }
 
-const ANS_GEFAELLE = /Bremsen halten/;
+export const ANS_GEFAELLE = /Bremsen halten/;
 
 /** Hängt so viele Bremswagen an, wie das Spiel verlangt; helfen nur weniger Wagen, dann weniger. */
-function ruesteBremswagen(spiel: Spiel, lage: Wetterlage, wagenzahl: number): string {
+export function ruesteBremswagen(spiel: Spiel, lage: Wetterlage, wagenzahl: number, frage = frageNach): string {
   let wagen = wagenzahl;
   let bremswagen = 0;
   let verbot = "";
   while (wagen > 0) {
     for (let i = 0; i < VERSUCHE; i++) {
       haengeGueterwagenAn(spiel, wagen, bremswagen);
-      verbot = frageNach(spiel, lage);
+      verbot = frage(spiel, lage);
       if (!verbot) return `${wagen} Güterwagen, ${bremswagen} mit Bremserhaus`;
       const fehlen = verbot.match(/fehlen (\d+) Wagen/)?.[1] ?? (verbot.includes("fehlt ein Wagen") ? 1 : 0);
       if (!fehlen) break;

@@ -79,6 +79,18 @@ export function setzeWetter(spiel: Spiel, lage: Wetterlage): void {
   uebernimmWetter(spiel, WETTER[lage].wetter);
 }
 
+/** Was der Befehl verlangt. */
+export interface Probenwunsch {
+  anzahl: number;
+  saat: number;
+  /** Nummer der ersten Fahrt */
+  ab: number;
+  lagen: readonly Wetterlage[];
+  nachts: boolean;
+  /** Jedes Signal zeigt Halt. */
+  halt: boolean;
+}
+
 // --- Zug
 
 export interface Probezug {
@@ -158,8 +170,8 @@ export function haengePersonenwagenAn(spiel: Spiel, wagen: number): void {
 
 // --- Versprechen und Fahrt
 
-/** Warum Karte oder Knopf die Fahrt verbieten; leer, wenn beide sie erlauben. */
-export function frageNach(spiel: Spiel, lage: Wetterlage): string {
+/** Warum die Karte die Fahrt verbietet; leer, wenn sie sie erlaubt. */
+export function frageKarte(spiel: Spiel, lage: Wetterlage): string {
   const heute = (text: string) => lage !== "trocken" || !/^(Voll besetzt – )?bei (nasser|verschneiter)/i.test(text);
   const hinweise = bewerteStrecke(spiel.fahrtAuskunft());
   const verbot = hinweise.find(
@@ -167,9 +179,30 @@ export function frageNach(spiel: Spiel, lage: Wetterlage): string {
       ((stufe === "steckt" || stufe === "halt") && heute(text)) ||
       /^(Strecke nicht befahrbar|Zahnstange auf)/.test(text),
   );
-  if (verbot) return `Karte: ${verbot.text}`;
+  return verbot ? `Karte: ${verbot.text}` : "";
+}
+
+/** Warum Karte oder Knopf die Fahrt verbieten; leer, wenn beide sie erlauben. */
+export function frageNach(spiel: Spiel, lage: Wetterlage): string {
+  const verbot = frageKarte(spiel, lage);
+  if (verbot) return verbot;
   const knopf = spiel.bisHaltKnopf();
   return knopf.geht ? "" : `Knopf: ${knopf.grund}`;
+}
+
+/** Spielt ein Bild weiter und gibt zurück, wie viele Sekunden es dauert. */
+export function spieleBild(spiel: Spiel): number {
+  spiel.tick(BILD_S);
+  jetztMs += 1000 * BILD_S;
+  return BILD_S;
+}
+
+/** Pannen und leere Tender sind nicht die Frage. */
+export function halteInGang(spiel: Spiel): void {
+  const { zustand, eigenschaften } = spiel;
+  zustand.lokSchaden = undefined;
+  if (zustand.zugWasserKg < VORRAT_NACH * eigenschaften.wasser_max_kg) hatVollenTender(spiel);
+  if (zustand.zugKohleKg < VORRAT_NACH * eigenschaften.kohle_max_kg) hatVollenTender(spiel);
 }
 
 export interface Ausgang {
@@ -185,7 +218,7 @@ export interface Ausgang {
 
 /** Schaltet den Lokführer ein und spielt, bis der Zug am Ziel steht oder nicht mehr dorthin kommt. */
 export function spieleFahrt(spiel: Spiel, beobachte?: (spiel: Spiel) => void): Ausgang {
-  const { zustand, eigenschaften } = spiel;
+  const { zustand } = spiel;
   const abMs = jetztMs;
   let hoechstKmh = 0;
   const ende = (art: Ausgang["art"]): Ausgang => {
@@ -202,8 +235,7 @@ export function spieleFahrt(spiel: Spiel, beobachte?: (spiel: Spiel) => void): A
   let haeltZumFuellen = false;
   if (!spiel.schalteBisHalt(true)) return ende("gibt auf");
   while (jetztMs - abMs < HOECHSTENS_H * 3_600_000) {
-    spiel.tick(BILD_S);
-    jetztMs += 1000 * BILD_S;
+    spieleBild(spiel);
     hoechstKmh = Math.max(hoechstKmh, Math.abs(zustand.zugGeschwindigkeitMs) * 3.6);
     beobachte?.(spiel);
     if (zustand.zugEntgleist) return ende("entgleist");
@@ -217,10 +249,7 @@ export function spieleFahrt(spiel: Spiel, beobachte?: (spiel: Spiel) => void): A
     }
     if (!zustand.bisHalt && spiel.steht)
       return ende(spiel.bahnhofHier() === bahnhofSchluesselVon(spiel.strecke.zielBahnhof) ? "heil" : "gibt auf");
-    // Pannen und leere Tender sind nicht die Frage.
-    zustand.lokSchaden = undefined;
-    if (zustand.zugWasserKg < VORRAT_NACH * eigenschaften.wasser_max_kg) hatVollenTender(spiel);
-    if (zustand.zugKohleKg < VORRAT_NACH * eigenschaften.kohle_max_kg) hatVollenTender(spiel);
+    halteInGang(spiel);
   }
   return ende("kommt nicht an");
 }
