@@ -38,7 +38,7 @@ it("versucht es nicht, wo der Zug auch rollend zu schwer wäre", () => {
   expect(fahreAn(0.2, 20, "-".repeat(8), 60).zurueckM).toBeLessThan(0.05);
 });
 
-it("versucht es nach Minuten noch einmal, wenn die Schiene inzwischen besser greift", () => {
-  expect(fahreAn(0.12, 12, "----", 290, 0.2).kmh).toBeLessThan(0.1);
-  expect(fahreAn(0.12, 12, "----", 360, 0.2).kmh).toBeGreaterThan(3);
+it("versucht es noch einmal, sobald die Schiene besser greift", () => {
+  expect(fahreAn(0.12, 12, "----", 90, 0.2).kmh).toBeLessThan(0.1);
+  expect(fahreAn(0.12, 12, "----", 230, 0.2).kmh).toBeGreaterThan(3);
 });

@@ -15,7 +15,7 @@ const REGLER_HALBIERUNGEN = 12;
 
 /** Steht der Zug so lange unter Dampf, lässt er ihn kurz sacken. */
 const SACKEN_NACH_S = [10, 22];
-/** Danach versucht er es nur noch selten: Vielleicht greift die Schiene inzwischen besser. */
+/** Danach versucht er es nur noch selten. */
 const SACKEN_WIEDER_S = 300;
 const SACKEN_S = 3;
 /** Steht er dann noch, bringt ihn die Lok nicht weg. */
@@ -54,13 +54,23 @@ function zoegeIhnWeiter(kontext: Kontext): boolean {
   return Math.min(greiftN, rechneZugkraftVorschau(kontext, 1)) > gegenN;
 }
 
+/** War die Lok zu schwach, versucht er es, sobald der Druck dafür gestiegen ist oder die Schiene besser greift. */
+function istErstarkt(kontext: Kontext, r: Fahrregler): boolean {
+  const { anrollS } = r;
+  if (anrollS < VERSUCHT_S) r.schwachBisS = 0;
+  else if (!zoegeIhnWeiter(kontext)) r.schwachBisS = anrollS;
+  return r.schwachBisS > 0 && anrollS > r.schwachBisS && anrollS < r.schwachBisS + SACKEN_S;
+}
+
 /**
  * Gestreckte Kupplungen halten alle Wagen zugleich fest. Sackt der Zug etwas zurück, zieht die Lok einen nach dem anderen
  * an: Dafür nimmt er den Dampf kurz weg.
  */
-export function laesstSacken(kontext: Kontext, { anrollS }: Fahrregler, tempoMs: number): boolean {
+export function laesstSacken(kontext: Kontext, r: Fahrregler, tempoMs: number): boolean {
   if (kontext.eigenschaften.elektro || tempoMs > STEHT_MS || tempoMs < -SACKT_MS) return false;
+  const { anrollS } = r;
   const dran = SACKEN_NACH_S.some((abS) => anrollS >= abS && anrollS < abS + SACKEN_S);
   const wieder = anrollS >= SACKEN_WIEDER_S && anrollS % SACKEN_WIEDER_S < SACKEN_S;
-  return (dran || wieder) && rechneBremsAnteil(kontext) < BREMSE_LOS && zoegeIhnWeiter(kontext);
+  const jetzt = istErstarkt(kontext, r) || dran || wieder;
+  return jetzt && rechneBremsAnteil(kontext) < BREMSE_LOS && zoegeIhnWeiter(kontext);
 }

@@ -37,6 +37,8 @@ export interface Fahrregler {
   stehtS: number;
   /** so lange will er schon anfahren und steht noch */
   anrollS: number;
+  /** bis dahin war die Lok dabei zu schwach, den Zug zu ziehen */
+  schwachBisS: number;
 
   /** das Soll, wie er es zuletzt gelesen hat */
   gesehenKmh: number;
@@ -107,6 +109,7 @@ export function erzeugeFahrregler(): Fahrregler {
     angerollt: false,
     stehtS: 0,
     anrollS: 0,
+    schwachBisS: 0,
     gesehenKmh: 0,
     wartenS: 0,
     neulingZiel: null,

@@ -6,6 +6,7 @@ import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
 import { Spiel } from "../spiel.ts";
+import { waehleNeuesZiel } from "../ziele/zielwechsel.ts";
 import { bereiteFahrtestsVor, type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
 bereiteFahrtestsVor();
@@ -584,11 +585,14 @@ describe("Fahrt von Halt zu Halt", () => {
         lauf.kesseldruckBar += (steigtJeS / 60) * nenndruckBar(spiel.eigenschaften);
         spiel.festBeschlMs2 = 0;
         fahrregler.u = 1;
+        fahrregler.anrollS += 1 / 60;
         spiel.bisHaltFahren(fahrregler);
       }
     };
     lauf.kesseldruckBar = 0.4 * nenndruckBar(spiel.eigenschaften);
-    bleibStehen(300, 0.0006);
+    bleibStehen(20, 0.0006);
+    expect(spiel.hinweis).toBeNull();
+    bleibStehen(280, 0.0006);
     expect(zustand.bisHalt).toBe(true);
     expect(spiel.hinweis?.kopf).toBe("Der Kesseldruck steigt noch");
     bleibStehen(100, 0);
@@ -599,8 +603,14 @@ describe("Fahrt von Halt zu Halt", () => {
 
 describe("hört er auf, steht der Zug, und der Spieler liest, warum", () => {
   const neueFahrt = (spiel: Spiel) => spiel.starteFahrt(streckenName("Basel SBB", "Muttenz"));
-  const GEAENDERT = "Die Fahrt hat sich geändert";
-  const AUS = "Die Lok ist aus";
+  const GEAENDERT = "Die Fahrt hat sich geändert – du steuerst wieder selbst.";
+  const AUS = "Die Lok ist aus – du steuerst wieder selbst.";
+  const GESCHLEPPT = "Der Zug wurde geschleppt – du steuerst wieder selbst.";
+  const SICHERUNG = "Sicherung durchgebrannt – in der Zuginfo eine neue einsetzen. Du steuerst wieder selbst.";
+  const brenneDurch = ({ zustand }: Spiel) => {
+    zustand.elektroAusgeloest = { lok: zustand.aktuellerZugtypName, art: "sicherung" };
+    zustand.zugMotorAn = false;
+  };
   const rollt = (spiel: Spiel) => spiel.zustand.zugGeschwindigkeitMs > 5;
   const faehrtAn = (spiel: Spiel) => spiel.steht && spiel.fahrregler.sollKmh > 0;
   const wartet = (spiel: Spiel) => (spiel.haltfahrt.wartet?.restS ?? 99) < 20;
@@ -611,8 +621,9 @@ describe("hört er auf, steht der Zug, und der Spieler liest, warum", () => {
     ["ein neues Ziel beim Warten", wartet, neueFahrt, GEAENDERT],
     ["die abgestellte Lok beim Anfahren", faehrtAn, (spiel) => spiel.motorUmschalten(), AUS],
     ["die kalte Lok in voller Fahrt", rollt, ({ zustand }) => (zustand.zugMotorAn = false), AUS],
-    ["das Schleppen", wartet, (spiel) => spiel.stelleAufNull(), "Der Zug wurde geschleppt"],
-  ])("%s", async (_was, wann, tu, grund) => {
+    ["die Sicherung", rollt, brenneDurch, SICHERUNG],
+    ["das Schleppen", wartet, (spiel) => spiel.stelleAufNull(), GESCHLEPPT],
+  ])("%s", async (_was, wann, tu, detail) => {
     const spiel = await abfahrbereit({
       zustand: (z) => {
         z.startStrecke = undefined;
@@ -633,10 +644,20 @@ describe("hört er auf, steht der Zug, und der Spieler liest, warum", () => {
     expect(schnellsteMs).toBeLessThan(abMs + 0.5);
     expect(spiel.zustand.bisHalt).toBeUndefined();
     expect(spiel.fahrregler.sollKmh).toBe(0);
-    expect(spiel.hinweis).toMatchObject({
-      kopf: "Der Lokführer fährt nicht weiter",
-      detail: `${grund} – du steuerst wieder selbst.`,
-    });
+    expect(spiel.hinweis).toMatchObject({ kopf: "Der Lokführer fährt nicht weiter", detail });
+  });
+
+  test("wählt der Spieler am ersten Bahnhof noch einmal dasselbe Ziel, wartet er weiter und fährt los", async () => {
+    const spiel = await abfahrbereit();
+    const { zustand } = spiel;
+    zustand.reisendeHalt = undefined;
+    spiel.reisendeLadeM = null;
+    spiel.tick(0.25);
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => wartet(spiel));
+    expect(waehleNeuesZiel(spiel, spiel.anzeige(false), "Liestal")).toBeNull();
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 300, 600);
+    expect([zustand.bisHalt, spiel.hinweis]).toEqual([true, null]);
   });
 
   test("nur wer ihn selbst abschaltet, behält das Handrad, wie es steht", async () => {

@@ -48,6 +48,8 @@ interface Haltknopf {
   unbekannt?: string;
 }
 
+export const SICHERUNG_DURCH = "Sicherung durchgebrannt – in der Zuginfo eine neue einsetzen";
+
 /** Tempo des eingelegten Gangs; null bei Dampfloks. */
 function elektroGangKmh({ zustand, eigenschaften }: Spiel): number | null {
   const { elektro } = eigenschaften;
@@ -68,7 +70,7 @@ function hindernis(spiel: Spiel): string {
   if (zustand.spielerGeldEuro < lohnJeStunde("lokfuehrer", zustand.personal.lokfuehrer) / 60) {
     return "Kein Geld für das Personal";
   }
-  if (spiel.sicherungDurch) return "Sicherung durchgebrannt – in der Zuginfo eine neue einsetzen";
+  if (spiel.sicherungDurch) return SICHERUNG_DURCH;
   if (!zustand.zugMotorAn) {
     return eigenschaften.elektro && holeElektroAusloesung(zustand) === "hauptschalter"
       ? "Hauptschalter draußen – erst die Lok wieder anstellen"

@@ -5,6 +5,7 @@ import { darfNichtZiehen } from "../../lauf/antrieb/zugkraft.ts";
 import { rechneBremsLoesezeit } from "../../lauf/bremse/bremsauskunft.ts";
 import { zaehleLuftbremsWagen } from "../../lauf/bremse/bremsstellung.ts";
 import { rechneBremsVerzoegerung, rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen.ts";
+import { VERSUCHT_S } from "../../lauf/lokfuehrer/anfahren.ts";
 import type { Fahrregler } from "../../lauf/lokfuehrer/fahrregler.ts";
 import { erstelleHaltPlan, HALT_TOLERANZ_M, type Haltplan, SIGNAL_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
 import {
@@ -23,7 +24,7 @@ import { LOKFUEHRER_NACHHALT_S, lokfuehrerFehler } from "../../zug/personal/pers
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { SCHRITT_S } from "../schrittweite.ts";
 import type { Spiel } from "../spiel.ts";
-import type { Bauhalt } from "./bisHalt.ts";
+import { type Bauhalt, SICHERUNG_DURCH } from "./bisHalt.ts";
 import type { Fahrthalt } from "./fahrthalte.ts";
 import {
   bremseLos,
@@ -130,7 +131,8 @@ function findeAbgabegrund(spiel: Spiel): Abgabegrund | null {
   }
   // Wer noch rollt, kommt vielleicht auch ohne sie an den Bahnsteig.
   const lokAus = !zugMotorAn || lokSequenz?.typ === "stop";
-  return lokAus && spiel.steht && !streckeAbgeschlossen ? faehrtNichtWeiter("Die Lok ist aus") : null;
+  if (!lokAus || !spiel.steht || streckeAbgeschlossen) return null;
+  return faehrtNichtWeiter(spiel.sicherungDurch ? SICHERUNG_DURCH : "Die Lok ist aus");
 }
 
 function gibtAuf(spiel: Spiel): boolean {
@@ -382,11 +384,12 @@ function gibHaltAb(spiel: Spiel): void {
 }
 
 /** Ein müder Kessel braucht Minuten: der Spieler soll wissen, worauf er wartet. */
-function erklaereWarten(spiel: Spiel): void {
+function erklaereWarten(spiel: Spiel, { anrollS }: Fahrregler): void {
   const { haltfahrt } = spiel;
   const { druck } = haltfahrt;
-  if (haltfahrt.druckGesagt || !druck || druck.anteil < druck.abAnteil + DRUCK_MELDEN_AB || !wartetAufDruck(spiel))
-    return;
+  // Meist zieht die Lok schon nach Sekunden wieder.
+  if (haltfahrt.druckGesagt || anrollS < VERSUCHT_S) return;
+  if (!druck || druck.anteil < druck.abAnteil + DRUCK_MELDEN_AB || !wartetAufDruck(spiel)) return;
   haltfahrt.druckGesagt = true;
   spiel.zeigeHinweis(
     "Der Kesseldruck steigt noch",
@@ -398,7 +401,7 @@ function stecktFest(spiel: Spiel, regler: Fahrregler, { radKmh }: Haltbefehl, pu
   const { haltfahrt } = spiel;
   verfolgeDruck(spiel);
   const haengt = kommtNichtVoran(spiel, regler, radKmh);
-  if (haengt) erklaereWarten(spiel);
+  if (haengt) erklaereWarten(spiel, regler);
   haltfahrt.steckenS = haengt ? haltfahrt.steckenS + zaehleFest(spiel, regler.u) : 0;
   const steckt = haltfahrt.steckenS >= FEST_DAUER_S || kuehltVergebens(spiel, regler);
   if (!steckt && !pendelt(spiel, spiel.lokSpitzeM(), radKmh, punktM)) return false;

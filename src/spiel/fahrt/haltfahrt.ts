@@ -102,7 +102,7 @@ export const sage = (spiel: Spiel, { kopf, detail, zuginfo }: Ansage): void =>
 
 export const faehrtNichtWeiter = (warum: string): Ansage => ({
   kopf: "Der Lokführer fährt nicht weiter",
-  detail: `${warum} – du steuerst wieder selbst.`,
+  detail: `${warum}${warum.includes(" – ") ? ". Du" : " – du"} steuerst wieder selbst.`,
 });
 
 /** Der Spieler übernimmt von sich aus: Das Handrad bleibt, wo es steht. */

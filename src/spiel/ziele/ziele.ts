@@ -250,7 +250,7 @@ function wegpunkteAnlegen(
   let alle = [...punkte];
   if (hier) {
     const name = streckenName(hier, ziel, punkte);
-    if (!starteFahrt(spiel, name)) return lehneAb(drahtFehlt(spiel, name) ? KEIN_FAHRDRAHT : KEIN_WEG);
+    if (!starteFahrtAmBahnsteig(spiel, name)) return lehneAb(drahtFehlt(spiel, name) ? KEIN_FAHRDRAHT : KEIN_WEG);
   } else {
     const bisher = gespeicherteWegpunkte(spiel);
     const ergebnis = zielUnterwegs(spiel, ziel, punkte);

@@ -22,6 +22,7 @@ export function waehleNeuesZiel(spiel: Spiel, anzeige: Halteanzeige, ziel: strin
   // Hier steht der Zug schon: eine Fahrt ohne Strecke brächte ihn nur um sein Ziel.
   if (von === ziel) return null;
   const strecke = streckenName(von, ziel);
-  if (spiel.starteFahrt(strecke)) return null;
+  // Auch der Lokführer, der hier gerade wartet, steht danach noch an seinem Bahnsteig.
+  if (spiel.starteFahrtAmBahnsteig(strecke)) return null;
   return spiel.drahtFehlt(strecke) ? KEIN_FAHRDRAHT : KEIN_WEG;
 }
