@@ -30,7 +30,7 @@ const FAST_GRIFFIG = 0.9;
  * Aus dem Stand zählt auf nasser Schiene jedes Prozent, später genügen grobe Stufen. Weniger als die erste lässt sich
  * kaum halten und zieht auf Eis noch immer an.
  */
-const GAS_STUFEN = [5, 6, 7, 8, 9, 10, 15, 20, 30, 50, 75, 100];
+const GAS_STUFEN = [5, 6, 7, 8, 9, 10, 12, 15, 20, 25, 30, 50, 75, 100];
 
 /** So viel trägt die Schiene, in Stufen: Ein Rat soll nicht mit jedem km/h eine andere Zahl nennen. */
 export const griffigesGas = ({ griffigProzent }: Pick<Anzug, "griffigProzent">) =>

@@ -288,7 +288,7 @@ export const loswerden: Regel = (lage) => {
     const text = `${warum}${inDenBahnhof(modus)} Unter „Güter verkaufen“ gibst du sie bis ${UHR.format(zurueckBisMs)} zum Kaufpreis zurück.`;
     return { ...rat, regel: "zurueckgeben", text };
   }
-  const text = `${warum}${inDenBahnhof(modus)} Unter „Güter verkaufen“ bekommst du noch ${ganzeEuro(abgabeEuro)} dafür.${zugfuehrer ? "" : " Oder stell einen Zugführer ein: Er weiß, wer sie braucht."}`;
+  const text = `${warum}${inDenBahnhof(modus)} Unter „Güter verkaufen“ bekommst du noch ${ganzeEuro(abgabeEuro)} dafür.${zugfuehrer || abseits ? "" : " Oder stell einen Zugführer ein: Er weiß, wer sie braucht."}`;
   return { ...rat, regel: "abgeben", text };
 };
 

@@ -322,6 +322,12 @@ it("findet auch am Berg ein Geschäft, wenn Laub liegt, bei Schnee mit weniger i
   }
 });
 
+it("lädt am Berg auch bei leichtem Schnee keinen ganzen Wagen voll, wenn darunter Laub liegen kann", async () => {
+  const spiel = await spielImSchnee("Luzern", "2026-11-12", { ...SCHNEE, feuchte: 0.6, niederschlagMmH: 1.5 });
+  const { gut, teilmenge } = sucheGeschaeft(spiel)!;
+  expect(teilmenge).toBeLessThan(wagenVoll(gut));
+});
+
 it("lässt einen leeren Wagen stehen, mit dem die Ware auf Eis nicht ankäme, und sonst nicht", async () => {
   const spiel = await spielImSchnee("Bern");
   const { zustand } = spiel;
@@ -340,7 +346,8 @@ it("nimmt Ware, die keiner will, erst zum Kaufpreis zurück und sagt später, wa
   spieleWeiter(spiel, 2);
   const { zustand } = spiel;
   kaufe(spiel, 20);
-  const ohneAbnehmer = () => waehleRat({ ...lageVon(spiel, "bahnhof"), geschaeft: null, ankunft: null, halt: null });
+  const ohneAbnehmer = (sonst: Partial<Fahrtlage> = {}) =>
+    waehleRat({ ...lageVon(spiel, "bahnhof"), geschaeft: null, ankunft: null, halt: null, ...sonst });
   expect(ohneAbnehmer()).toMatchObject({
     regel: "zurueckgeben",
     text: expect.stringMatching(/bis \d\d:\d\d zum Kaufpreis/),
@@ -348,6 +355,9 @@ it("nimmt Ware, die keiner will, erst zum Kaufpreis zurück und sagt später, wa
   vi.setSystemTime(Date.now() + 3_600_001);
   const spaeter = ohneAbnehmer()!;
   expect(spaeter).toMatchObject({ regel: "abgeben", text: expect.stringContaining("Zugführer") });
+  // Wer sie braucht, steht dann schon da.
+  const abseits = ohneAbnehmer({ schwerErreichbar: new Map([[geschaeft.gut, "Leopoldshöhe"]]) });
+  expect(abseits).toMatchObject({ regel: "abgeben", text: expect.not.stringContaining("Zugführer") });
   const euro = Number(/noch ([\d.]+)\s€/.exec(spaeter.text)![1].replace(".", ""));
   const vorher = zustand.spielerGeldEuro;
   expect(spiel.gebeAb(geschaeft.gut, 20)).toBe(true);
@@ -435,6 +445,11 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
     [
       "kriecht auf Eis",
       { ...strecke, gasProzent: 5, griffigProzent: 6, noetigProzent: 8, kmh: 2.5 },
+      { regel: "mehrGas" },
+    ],
+    [
+      "schleicht auf Eis bergauf, und etwas mehr Gas trüge die Schiene",
+      { ...strecke, gasProzent: 10, griffigProzent: 12, noetigProzent: 16, kmh: 5 },
       { regel: "mehrGas" },
     ],
     [

@@ -1,5 +1,6 @@
 // Womit ein neuer Spieler am schnellsten etwas verdient: eine Wagenladung zum nächsten Halt, der sie braucht. Ist schon
 // etwas geladen, geht es um den Ort, der es nimmt. Beides folgt allein aus dem Spielstand und ist nach einem Neuladen gleich.
+import { stelleWetterfrage } from "../../spiel/auskunft/probefahrt/probefahrt.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { kaufbareEinheiten, rechneAbnahme, rechneErloes } from "../../stand/buchung/handel.ts";
 import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
@@ -41,6 +42,8 @@ const GENUG_EURO = 250;
 /** So viel eines Wagens zieht die Lok auch auf Eis am Berg wieder an. */
 const LEICHT = 1 / 8;
 const TEILE = [1 / 2, 1 / 4, LEICHT];
+/** Weniger Haftung bleibt nur im Schnee. Liegt darunter ein Fleck Laub, kommt am Berg kein voller Wagen los. */
+const VERSCHNEIT = 0.4;
 /** Es soll Geld für Kohle und einen Fehler übrig bleiben. */
 const HOECHSTENS_VOM_GELD = 0.6;
 
@@ -207,9 +210,12 @@ export function* sucheGeschaeft(spiel: Spiel): Generator<void, Geschaeft | null>
   if (ladung.length > 0) return (yield* sucheAbnehmer(spiel, ladung)) ?? (yield* sucheHeute(spiel, ladung));
   const ganze = yield* sucheKaeufliches(spiel, hier);
   const bezahlbare = yield* sucheKaeufliches(spiel, hier, 1);
+  const { schieneHier } = stelleWetterfrage(spiel);
+  const halbe = (schieneHier ?? 1) < VERSCHNEIT ? yield* sucheKaeufliches(spiel, hier, TEILE[0]) : [];
   const geschaeft =
     (yield* sucheAbnehmer(spiel, ganze)) ??
     (yield* sucheAbnehmer(spiel, bezahlbare)) ??
+    (yield* sucheAbnehmer(spiel, halbe)) ??
     (yield* sucheHeute(spiel, ganze)) ??
     (yield* sucheHeute(spiel, bezahlbare));
   if (geschaeft) return geschaeft;

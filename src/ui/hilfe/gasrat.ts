@@ -1,7 +1,7 @@
 // Wie viel Gas Schiene und Steigung verlangen und vertragen, und was der Zettel sagt, wenn der Hebel anders liegt.
 import { griffigesGas } from "../../lauf/antrieb/anzug.ts";
 import type { Fahrtlage } from "./fahrtlage.ts";
-import { FAEHRT_KMH, SCHRITT_KMH } from "./heranfahrt.ts";
+import { FAEHRT_KMH } from "./heranfahrt.ts";
 import { fahrrat, type Rat } from "./rat.ts";
 
 /** Langsamer fährt niemand mit Absicht, solange der Halt noch weit ist. */
@@ -40,9 +40,9 @@ export function rateGas(lage: Fahrtlage, bisher: Rat | null, titel = "Mehr Gas")
     return fahrrat("schlupf", "gas", "Die Räder drehen durch", text);
   }
   if (gasProzent >= noetigProzent) return undefined;
-  // Im Schritt zählt auf Eis jedes Prozent. Wer es schon liest, liest es weiter, bis er mehr Gas gibt.
-  const imSchritt = kmh >= FAEHRT_KMH && kmh < (bisher?.regel === "mehrGas" ? SCHLEICHT_KMH : SCHRITT_KMH);
-  if (griffig >= (imSchritt ? gasProzent + 1 : merklichMehrGas(gasProzent))) {
+  // Auf Eis zählt jedes Prozent: Sonst schliche er den ganzen Berg hinauf.
+  const aufEis = kmh >= FAEHRT_KMH && istGlatt(lage);
+  if (griffig >= (aufEis ? gasProzent + 1 : merklichMehrGas(gasProzent))) {
     return fahrrat("mehrGas", "gas", titel, `So wird der Zug nicht schneller. Gib mehr Gas, bis ${griffig} %.`);
   }
   if (kmh >= (bisher?.regel === "anziehen" ? ANGEZOGEN_KMH : FAEHRT_KMH)) return undefined;
