@@ -118,3 +118,13 @@ it("fragt nur Signale, die für diese Fahrt noch offen sind", () => {
   zustand.signaleFreiBis = {};
   expect(zeiten.some((s) => offen()[1].warteS(s) > 0)).toBe(true);
 });
+
+it.each([
+  ["mit Sand", 100, true],
+  ["ohne Sand nicht", 0, false],
+])("kommt auf glatter Schiene %s den Berg hinauf", (_, zugSandKg, angekommen) => {
+  const { zustand, eigenschaften, lauf } = baueKontext({ gueterwagen: gueterwagen("b---b---"), zugSandKg });
+  lauf.adhaesionsmultiplikator = 0.35;
+  const zug = erstelleOfflineZug(zustand, eigenschaften, lauf, () => 0.3, 3);
+  expect(fahre({ zug, teile: [{ start: 3000, end: 9000, steigung: 0.04 }] })).toMatchObject({ angekommen });
+});

@@ -17,6 +17,7 @@ import type { Laufzustand } from "../laufzustand.ts";
 import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand.ts";
 import { type Steigungsteil, UEBERLAST_FAKTOR, type Verbrauchsmodell } from "../vorrat/verbrauch.ts";
 import { erstelleVerbrauchsModell, KLEINSTER_LOKFAKTOR } from "../vorrat/vorratsplaner.ts";
+import { erhoeheHaftungDurchSand } from "../wetter/wetterwirkung.ts";
 
 const ZELLE_M = 5;
 const HALT_M_JE_S = 0.3;
@@ -372,8 +373,9 @@ export function erstelleOfflineZug(
   const lokFaktor = Math.max(KLEINSTER_LOKFAKTOR, rechneLokFaktor(holeLokZustand(zustand)));
   const gegenwindMs = lauf.gegenwindMs ?? 0;
   const cwaM2 = lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD;
-  const haftN =
-    rechneReibungsgewichtKg(lok, vorratKg) * ERDBESCHLEUNIGUNG * HAFTWERT * (lauf.adhaesionsmultiplikator || 1);
+  // Wo es glatt ist, streut er, wie wenn der Spieler zusieht.
+  const haftung = erhoeheHaftungDurchSand(lauf.adhaesionsmultiplikator || 1, zustand.zugSandKg > 0 ? 1 : 0);
+  const haftN = rechneReibungsgewichtKg(lok, vorratKg) * ERDBESCHLEUNIGUNG * HAFTWERT * haftung;
   const zug: Offlinezug = {
     masseKg,
     rollN: masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok),

@@ -18,14 +18,30 @@ const SCHLEUDERT_ANTEIL = 0.55;
 /** So fein zählt das Tempo, wenn er die Stufe wählt. */
 const TEMPI_JE_M_JE_S = 20;
 
+interface Stufenwahl {
+  greiftN: number;
+  /** Tempo, Hitze und gehaltene Stufe -> Stufe, solange die Schiene `greiftN` trägt */
+  gewaehlt: Map<number, number>;
+}
+
+/** Die Stufe zu suchen kostet am meisten. Wer die Höchstlast sucht, fährt mit derselben Lok ein Dutzend Mal. */
+const jeAntrieb = new WeakMap<Elektroantrieb, Stufenwahl>();
+
+function holeStufenwahl(elektro: Elektroantrieb): Stufenwahl {
+  let wahl = jeAntrieb.get(elektro);
+  if (!wahl) {
+    wahl = { greiftN: 0, gewaehlt: new Map() };
+    jeAntrieb.set(elektro, wahl);
+  }
+  return wahl;
+}
+
 export class Probeantrieb {
   readonly #elektro: Elektroantrieb;
   readonly #anteil: number;
   readonly #waerme = { wicklung: 0, anlasser: 0 };
   readonly #blick: Antriebsblick = {};
-  /** Tempo, Hitze und gehaltene Stufe -> Stufe, solange die Schiene `#greiftN` trägt: Sie zu suchen kostet am meisten. */
-  readonly #gewaehlt = new Map<number, number>();
-  #greiftN = 0;
+  readonly #wahl: Stufenwahl;
   #stufe = 0;
   #vollN = 0;
 
@@ -33,22 +49,24 @@ export class Probeantrieb {
   constructor(elektro: Elektroantrieb, anteil = 1) {
     this.#elektro = elektro;
     this.#anteil = anteil;
+    this.#wahl = holeStufenwahl(elektro);
   }
 
   #waehleStufe(tempoMs: number, greiftN: number): number {
-    if (greiftN !== this.#greiftN) {
-      this.#gewaehlt.clear();
-      this.#greiftN = greiftN;
+    const { gewaehlt } = this.#wahl;
+    if (greiftN !== this.#wahl.greiftN) {
+      gewaehlt.clear();
+      this.#wahl.greiftN = greiftN;
     }
     const { elektroStufe = 0, elektroAnlasserHeiss } = this.#blick;
     const tempo = Math.floor(tempoMs * TEMPI_JE_M_JE_S);
     const lage = (tempo * (anlassStufen(this.#elektro) + 1) + elektroStufe) * 2 + (elektroAnlasserHeiss ? 1 : 0);
-    let stufe = this.#gewaehlt.get(lage);
+    let stufe = gewaehlt.get(lage);
     if (stufe === undefined) {
       const ms = tempo / TEMPI_JE_M_JE_S;
       const gewollt = waehleZielstufe(this.#elektro, 0, this.#blick, ms, FAHRWEISE);
       stufe = gewollt && nimmGreifende(this.#elektro, 0, ms, gewollt, greiftN);
-      this.#gewaehlt.set(lage, stufe);
+      gewaehlt.set(lage, stufe);
     }
     return stufe;
   }

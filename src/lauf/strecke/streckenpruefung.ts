@@ -381,6 +381,27 @@ export function rechneAnfahrgrenzeKg(
   return Math.max(0, kg);
 }
 
+/**
+ * Wo eine elektrische Lok nach einem Halt stecken bleibt, obwohl die Kraft genügt: Auf einer langen Rampe wird der Anlasser
+ * zu heiß, ehe der Zug in Fahrt ist.
+ */
+export function* findeHeissrampe(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  haftFaktor: number,
+  weg: Fahrweg,
+): Generator<void, Rampenurteil | null> {
+  const rampen = weg.strom ? rampenAuf(strecke, weg) : [];
+  if (rampen.length === 0) return null;
+  const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor, weg.schiene);
+  const nachHalt = { ...zugdaten, stillM: rampen.map(({ vonM }) => vonM) };
+  const ausDemStand = { ...nimmAnlauf(lok, kraft, weg), nurAuf: rampen };
+  const bisM = Math.max(...rampen.map((rampe) => rampe.bisM));
+  const rampe = yield* findeSteckrampe(lok, nachHalt, strecke, ausDemStand, { ...weg, bisM });
+  return rampe && bewerteRampe(lok, zugdaten, rampe, kraft, haftFaktor);
+}
+
 export function pruefeStreckeFuerZug(
   lok: Lokmodell,
   zugdaten: Zugdaten,
@@ -407,15 +428,10 @@ export function* pruefeStreckeInSchritten(
   const ohneAnfahrt = rampenAuf(strecke, weg).filter((rampe) => !kannAnfahren(lok, zugdaten, strecke, kraft, rampe));
   const amStart = ohneAnfahrt.find(({ vonM }) => vonM < ANFAHR_BEREICH_M);
   if (!steckt && amStart) steckt = bewerte(amStart);
-  const rampen = !steckt && mitSchwung.antrieb && !weg.ohneHalt ? rampenAuf(strecke, weg) : [];
-  if (rampen.length > 0) {
-    // Die Kraft allein genügt nicht: Auf einer langen Rampe wird der Anlasser zu heiß, ehe der Zug in Fahrt ist.
+  if (!steckt && !weg.ohneHalt) {
     yield;
-    const nachHalt = { ...zugdaten, stillM: rampen.map(({ vonM }) => vonM) };
-    const ausDemStand = { ...nimmAnlauf(lok, kraft, weg), nurAuf: rampen };
-    const bisM = Math.max(...rampen.map((rampe) => rampe.bisM));
-    const zuHeiss = yield* findeSteckrampe(lok, nachHalt, strecke, ausDemStand, { ...weg, bisM });
-    if (zuHeiss) ohneAnfahrt.push(zuHeiss);
+    const zuHeiss = yield* findeHeissrampe(lok, zugdaten, strecke, haftFaktor, weg);
+    if (zuHeiss) ohneAnfahrt.push(zuHeiss.rampe);
   }
   if (!steckt && ohneAnfahrt.length > 0 && weg.dampf) {
     const { lok: dampflok, reiseKmh, fussKmh } = weg.dampf;

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import type { Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
-import { testlok } from "../../lauf/lauf.testhilfe.ts";
+import { elektrischeTestlok, testdrehstrom, testlok } from "../../lauf/lauf.testhilfe.ts";
 import type { Pruefstrecke } from "../../lauf/strecke/fahrtprofil.ts";
 import { pruefeStreckeFuerZug } from "../../lauf/strecke/streckenpruefung.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
@@ -30,4 +30,19 @@ it("nennt zur Rampe, auf der der Zug stecken bleibt, die Last, die hinaufkommt",
     const schafft = (hoechstensKg: number) => Math.floor((wagen * hoechstensKg) / 600_000);
     expect(schafft(pruefe(600_000, berg, wagen).steckt!.hoechstensKg)).toBe(schafft(kg));
   }
+});
+
+it.each([
+  ["er auch ohne Halt stecken bleibt", 400_000],
+  ["er nur nach einem Halt stecken bleibt", 90_000],
+])("wird einer elektrischen Lok unter der genannten Last nach einem Halt nicht mehr zu heiß, wo %s", (_, wagenKg) => {
+  const elektro = { ...testdrehstrom, gaenge_kmh: [36] };
+  const weg = { abM: 0, bisM: Number.POSITIVE_INFINITY, strom: { elektro, reiseKmh: 36 } };
+  const pruefe = (kg: number) =>
+    rechneDurch(pruefeStreckeMitHoechstlast(elektrischeTestlok(elektro), zug(kg), rampe(3000, 8000, 12), 1, weg));
+  const { steckt, anfahren } = pruefe(wagenKg);
+  expect(steckt !== null).toBe(wagenKg > 100_000);
+  expect(anfahren!.hoechstensKg).toBeGreaterThan(10_000);
+  expect(pruefe(anfahren!.hoechstensKg)).toMatchObject({ steckt: null, anfahren: null });
+  expect(pruefe(anfahren!.hoechstensKg + 1000).anfahren).not.toBeNull();
 });

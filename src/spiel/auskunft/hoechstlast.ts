@@ -4,6 +4,7 @@ import type { Zugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
 import type { Pruefstrecke } from "../../lauf/strecke/fahrtprofil.ts";
 import {
   type Fahrweg,
+  findeHeissrampe,
   type pruefeStreckeFuerZug,
   pruefeStreckeInSchritten,
   rechneAnfahrgrenzeKg,
@@ -21,6 +22,24 @@ function stehtWagenzahlFest({ wagenKg, wagen }: Zugdaten, schafftKg: number, zuV
 
 type Steigurteil = ReturnType<typeof pruefeStreckeFuerZug>;
 
+/** Die größte Last zwischen zweien, von denen die kleinere geht und die größere nicht; eine Probe je Schritt */
+function* sucheLast(
+  zug: Zugdaten,
+  schafftKg: number,
+  zuVielKg: number,
+  geht: (wagenKg: number) => Generator<void, boolean>,
+): Generator<void, number> {
+  let unten = schafftKg;
+  let oben = zuVielKg;
+  while (oben - unten > GENAU_KG && !stehtWagenzahlFest(zug, unten, oben)) {
+    yield;
+    const mitte = (unten + oben) / 2;
+    if (yield* geht(mitte)) unten = mitte;
+    else oben = mitte;
+  }
+  return unten;
+}
+
 /** Wie `pruefeStreckeFuerZug`; dabei steht, mit welcher Last er über die ganze Strecke käme oder überall wieder anführe. */
 export function* pruefeStreckeMitHoechstlast(
   lok: Lokmodell,
@@ -31,7 +50,33 @@ export function* pruefeStreckeMitHoechstlast(
 ): Generator<void, Steigurteil> {
   const urteil = yield* pruefeStreckeInSchritten(lok, zug, strecke, haftFaktor, weg);
   if (urteil.anfahren) urteil.anfahren.hoechstensKg = rechneAnfahrgrenzeKg(lok, zug, strecke, haftFaktor, weg);
-  if (!urteil.steckt) return urteil;
+  if (urteil.steckt) urteil.steckt.hoechstensKg = yield* sucheStecklast(lok, zug, strecke, haftFaktor, weg, urteil);
+  if (!weg?.strom || !(urteil.steckt || urteil.anfahren)) return urteil;
+  // Wer die Grenze einhält, soll danach nicht lesen, dass der Lok nach einem Halt zu heiß wird.
+  const findeZuHeiss = (wagenKg: number) => findeHeissrampe(lok, { ...zug, wagenKg }, strecke, haftFaktor, weg);
+  const hoechstensKg = Math.min(
+    zug.wagenKg,
+    urteil.steckt?.hoechstensKg ?? Infinity,
+    urteil.anfahren?.hoechstensKg ?? Infinity,
+  );
+  yield;
+  const zuHeiss = yield* findeZuHeiss(hoechstensKg);
+  if (!zuHeiss) return urteil;
+  const bleibtKuehl = function* (wagenKg: number) {
+    return !(yield* findeZuHeiss(wagenKg));
+  };
+  const anfahren = urteil.anfahren ?? zuHeiss;
+  return { ...urteil, anfahren: { ...anfahren, hoechstensKg: yield* sucheLast(zug, 0, hoechstensKg, bleibtKuehl) } };
+}
+
+function* sucheStecklast(
+  lok: Lokmodell,
+  zug: Zugdaten,
+  strecke: Pruefstrecke,
+  haftFaktor: number,
+  weg: Fahrweg | undefined,
+  { anfahren }: Steigurteil,
+): Generator<void, number> {
   const nurDurch = weg && { ...weg, ohneHalt: true };
   const kommtDurch = function* (wagenKg: number) {
     const mit = { ...zug, wagenKg };
@@ -39,17 +84,9 @@ export function* pruefeStreckeMitHoechstlast(
     return !steckt && !zuSchwer;
   };
   yield;
-  let unten = 0;
-  let oben = zug.wagenKg;
   // Womit er überall wieder anführe, damit kommt er fast immer auch durch: Das spart Proben.
-  const mitHaltKg = Math.min(urteil.anfahren?.hoechstensKg ?? 0, oben);
-  if (yield* kommtDurch(mitHaltKg)) unten = mitHaltKg;
-  else oben = mitHaltKg > 0 && (yield* kommtDurch(0)) ? mitHaltKg : 0;
-  while (oben - unten > GENAU_KG && !stehtWagenzahlFest(zug, unten, oben)) {
-    yield;
-    const mitte = (unten + oben) / 2;
-    if (yield* kommtDurch(mitte)) unten = mitte;
-    else oben = mitte;
-  }
-  return { ...urteil, steckt: { ...urteil.steckt, hoechstensKg: unten } };
+  const mitHaltKg = Math.min(anfahren?.hoechstensKg ?? 0, zug.wagenKg);
+  if (yield* kommtDurch(mitHaltKg)) return yield* sucheLast(zug, mitHaltKg, zug.wagenKg, kommtDurch);
+  if (mitHaltKg > 0 && (yield* kommtDurch(0))) return yield* sucheLast(zug, 0, mitHaltKg, kommtDurch);
+  return 0;
 }

@@ -111,12 +111,23 @@ export function reglerStellung(e: Elektroantrieb, anteil: number): number {
   return e.umrichter ? begrenze(anteil) : anlassStufeBei(e, anteil) / anlassStufen(e);
 }
 
+/** Nach Stufenzahl und Stufe: Die Probefahrt fragt zehntausendfach danach, und die Potenz kostet. */
+const kippSchluepfe: (readonly number[])[] = [];
+
+function listeKippSchluepfe(stufen: number): readonly number[] {
+  if (stufen <= 1) return [KIPP_SCHLUPF, KIPP_SCHLUPF];
+  const weg = (stufe: number) => (Math.max(1, stufe) - 1) / (stufen - 1);
+  return Array.from(
+    { length: stufen + 1 },
+    (_, stufe) => KIPP_SCHLUPF_STUFE_1 * (KIPP_SCHLUPF / KIPP_SCHLUPF_STUFE_1) ** weg(stufe),
+  );
+}
+
 /** Schlupf der größten Kraft einer Stufe: jede Stufe rückt sie näher ans Gangtempo. */
 export function kippSchlupf(e: Elektroantrieb, stufe: number): number {
   const stufen = anlassStufen(e);
-  if (stufen <= 1) return KIPP_SCHLUPF;
-  const weg = (begrenze(stufe, 1, stufen) - 1) / (stufen - 1);
-  return KIPP_SCHLUPF_STUFE_1 * (KIPP_SCHLUPF / KIPP_SCHLUPF_STUFE_1) ** weg;
+  kippSchluepfe[stufen] ??= listeKippSchluepfe(stufen);
+  return kippSchluepfe[stufen][begrenze(stufe, 0, stufen)];
 }
 
 function schlupfBei(e: Elektroantrieb, gang: number, tempoMs: number): number {
