@@ -101,6 +101,7 @@ export function baueZustand(zug: Partial<Spielzustand> = {}): Spielzustand {
     personenwagen: [],
     gueterwagen: [],
     zugLadung: [],
+    bahnhofLager: {},
     freischaltungen: [],
     konzessionen: [],
     reisende: [],

@@ -1,10 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
+import { setzeSpieldaten } from "../../zug/daten/spieldaten.ts";
 import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { pruefeStreckenenden } from "../fahrschritt.ts";
 import type { Kontext } from "../kontext.ts";
-import { baueKontext, gueterwagen } from "../lauf.testhilfe.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import { ladeFahrtStrecke, pruefeKopfbahnhof } from "./fahrtStrecke.ts";
 import { merkePerronLage } from "./perronlage.ts";
 import { pruefeHalt } from "./unterwegs.ts";
@@ -159,6 +160,38 @@ describe("Wende", () => {
       halteZuFrueh();
       kontext.zustand.kaufBahnhof = "Liestal";
       pruefeHalt(kontext);
+      fahreAb();
+      expect(gewendet()).toBe(true);
+    });
+
+    it.each([
+      ["zieht vor, solange er sie nimmt", 1, false, false],
+      ["fährt gleich ab, wenn er voll ist", 0, false, true],
+      ["fährt gleich ab, wenn sie verdorben ist", 1, true, true],
+    ])("mit Ware für diesen Bahnhof: %s", (_, frei, verdorben, faehrtAb) => {
+      const { zustand } = kontext;
+      zustand.zugLadung = [{ gut: "Kohle", menge: 1, kaufpreis_je: 1, verdorben }];
+      zustand.bahnhofLager = { liestal: { kaufen: {}, verkaufen: { Kohle: frei } } };
+      halteZuFrueh(false);
+      fahreAb();
+      expect(gewendet()).toBe(faehrtAb);
+    });
+
+    // Ehe der Zug dort hält, steigt niemand aus.
+    it.each([
+      ["1 m zu früh", testlok.laenge_mit_tender_m, 1],
+      ["20 m zu früh, mit einer Lok, die länger ist als der Bahnsteig", 400, 20],
+    ])("muss auch ohne Ladung erst am Bahnsteig halten: %s", (_, laenge_mit_tender_m, zuFruehM) => {
+      const { zustand } = kontext;
+      setzeSpieldaten({ zugtypen: { rocket: { ...testlok, laenge_mit_tender_m } } });
+      ladeFahrtStrecke(kontext, streckenName("Muttenz", "Stein", ["Liestal", "Pratteln"]), true);
+      const { start, end } = bahnsteigIn("Liestal");
+      const haltM = Math.min(start + rechneLoklaenge(zustand), end) - rechneZuglaenge(zustand) / 2 - (start + end) / 2;
+      halteIn("Liestal", haltM - zuFruehM);
+      fahreAb();
+      expect([zustand.zugStehtInBahnhof, gewendet()]).toEqual([false, false]);
+      halteIn("Liestal", haltM);
+      expect(zustand.zugStehtInBahnhof).toBe(true);
       fahreAb();
       expect(gewendet()).toBe(true);
     });

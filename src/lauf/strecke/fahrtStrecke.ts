@@ -2,11 +2,11 @@
 
 import { hasheKurz } from "../../zug/grund/zufall.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
-import { pruefeZugstand } from "../../zug/strecke/bahnsteig.ts";
+import { lokBereich, pruefeZugstand } from "../../zug/strecke/bahnsteig.ts";
 import { klappeBildUm, richteBildAus } from "../../zug/strecke/bildrichtung.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { rechneAbnahme } from "../../zug/waren/abnahme.ts";
 import { setzeBremsen } from "../bremse/bremsstellung.ts";
 import type { Kontext } from "../kontext.ts";
 import { rechneAbfahrtM, wendeVorDerAbfahrt } from "./abfahrt.ts";
@@ -100,24 +100,25 @@ export function pruefeKopfbahnhof({ zustand, lauf, strecke }: Kontext, bahnhof: 
 }
 
 /** Ob dieser Bahnhof etwas von der Ladung nimmt. Wer hier gekauft hat und seither nicht losfuhr, kann überall abladen. */
-export function hatAbzuladen(
-  { zugLadung, kaufBahnhof, warenAuftraege = [], bauauftraege = {} }: Spielzustand,
-  bahnhof: string,
-): boolean {
+export function hatAbzuladen(zustand: Spielzustand, bahnhof: string): boolean {
+  const { zugLadung, kaufBahnhof, warenAuftraege, bauauftraege } = zustand;
   if (zugLadung.length === 0 || kaufBahnhof === bahnhof) return false;
-  const nimmt = holeBahnhofsdatei(bahnhof)?.gueter?.verkaufen ?? {};
-  return (
-    zugLadung.some(({ gut }) => Object.hasOwn(nimmt, gut)) ||
-    warenAuftraege.some(({ ziel }) => ziel === bahnhof) ||
-    Object.values(bauauftraege).some(({ bahnhoefe }) => bahnhoefe.includes(bahnhof))
-  );
+  for (const { gut } of zugLadung) if (rechneAbnahme(zustand, bahnhof, gut) > 0) return true;
+  if (warenAuftraege) for (const { ziel } of warenAuftraege) if (ziel === bahnhof) return true;
+  for (const baustelle in bauauftraege) if (bauauftraege[baustelle].bahnhoefe.includes(bahnhof)) return true;
+  return false;
 }
 
 /** So weit muss der Zug an einem Bahnsteig noch vor, ehe es andersherum weitergeht; 0, wenn er recht steht. */
 function fehltVorDerWendeM({ zustand }: Kontext, { start, end, params }: Streckensegment, spitzeM: number): number {
-  // Der Lokführer fährt immer ganz an den Bahnsteig; von Hand darf gleich weiter, wer dort nichts abzuladen hat.
-  if (!zustand.bisHalt && !hatAbzuladen(zustand, params.name ?? "")) return 0;
-  return pruefeZugstand({ vonM: start, bisM: end }, spitzeM, rechneZuglaenge(zustand)).vorM ?? 0;
+  const steig = { vonM: start, bisM: end };
+  const ganzM = pruefeZugstand(steig, spitzeM, rechneZuglaenge(zustand)).vorM ?? 0;
+  // Der Lokführer fährt immer ganz an den Bahnsteig, von Hand nur, wer dort etwas abzuladen hat.
+  if (zustand.bisHalt || (ganzM > 0 && hatAbzuladen(zustand, params.name ?? ""))) return ganzM;
+  // Alle anderen dürfen weiter, sobald der Zug dort hält; vorher kann niemand aussteigen.
+  if (zustand.zugStehtInBahnhof) return 0;
+  const bereich = lokBereich(zustand, steig);
+  return bereich ? Math.max(0, bereich.vonM - spitzeM) : ganzM;
 }
 
 /** Wer bis an den Prellbock fährt, steht mit einer kurzen Lok schon ganz hinter dem Bahnsteig: Auch er ist da. */

@@ -1,11 +1,11 @@
 // Vorräte der gemeinsamen Welt: der Spielstand hält Abschriften, und hier steht, wie alt jede ist.
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import { type Lagerstand, weltdienst } from "../../stand/buchung/weltdienst.ts";
 import { satzAus, zahlenkarteAus } from "../../stand/format/lesehilfen.ts";
 import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten.ts";
 import { istSatz } from "../../zug/grund/rohwerte.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { holeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import {
   type Bahnhofsvorrat,
   bahnhofVorratAnlegen,

@@ -1,12 +1,12 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { pruefeHalt } from "../../lauf/strecke/unterwegs.ts";
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import { legeInLadung } from "../../stand/buchung/ladung.ts";
 import { ausbauBaustoffe } from "../../stand/buchung/lagerausbau.ts";
 import { spieldaten } from "../../zug/daten/spieldaten.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { holeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import {
   auftragLohn,

@@ -1,5 +1,4 @@
 // Kaufen und Verkaufen am Bahnhof: die Prüfungen, die der Spieler sieht, um die Handlungen am Spielstand.
-import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import {
   gebeWareAb,
   gibWareZurueck,
@@ -9,7 +8,7 @@ import {
   rueckgabeAngebot,
   verkaufeWare,
 } from "../../stand/buchung/handel.ts";
-import { istVerdorbenGeladen, postenVon } from "../../stand/buchung/ladung.ts";
+import { postenVon } from "../../stand/buchung/ladung.ts";
 import { weltdienst } from "../../stand/buchung/weltdienst.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { bucheAusgabe, bucheEinnahme, bucheErstattung, bucheVerkauf } from "../../zug/statistik.ts";
@@ -21,7 +20,9 @@ import {
 } from "../../zug/strecke/bahnsteig.ts";
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { frischeBahnhofslager, holeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen.ts";
+import { istVerdorbenGeladen } from "../../zug/waren/verderb.ts";
 import { summiereMenge } from "../../zug/waren/warenauftraege.ts";
 import { kaufbarMitGeld, rabattMenge, rabattPreis } from "../../zug/waren/werke.ts";
 import { merkeVerkauf } from "../auskunft/tipps.ts";

@@ -1,7 +1,6 @@
 // Was der Zugführer über die Preise anderer Bahnhöfe weiß. Seine Spannen hängen an Bahnhof, Ware und Stufe und bleiben
 // darum bei jedem Hinsehen gleich.
-import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
-import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel.ts";
+import { rechneErloes } from "../../stand/buchung/handel.ts";
 import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten.ts";
 import { nachNamen } from "../../zug/grund/namensfolge.ts";
 import { aufZehntel } from "../../zug/grund/zahlen.ts";
@@ -10,7 +9,9 @@ import { alleWege } from "../../zug/netz/pfade.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { wirksameStufe, zugfuehrerUnsicherheit } from "../../zug/personal/personal.ts";
+import { rechneAbnahme } from "../../zug/waren/abnahme.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { frischeBahnhofslager, holeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { stueckeJeWagen, stueckWort } from "../../zug/waren/mengen.ts";
 import { ungefaehr } from "../../zug/waren/preisspanne.ts";
 import { kaufAngebotJetzt } from "../../zug/waren/saisonwerte.ts";

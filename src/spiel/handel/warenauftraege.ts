@@ -1,6 +1,5 @@
 // Warenaufträge: in der Zeitung finden, am Ursprung annehmen, am Ziel abliefern.
 
-import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import {
   gibWareZurueck,
   kaufeWare,
@@ -8,7 +7,7 @@ import {
   verkaufeFuerSumme,
   zieheStrafeAb,
 } from "../../stand/buchung/handel.ts";
-import { istVerdorbenGeladen, postenVon, zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
+import { postenVon, zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
 import type { Auftragswelt } from "../../stand/buchung/weltdienst.ts";
 import { luftlinieKm } from "../../zug/grund/luftlinie.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
@@ -21,8 +20,10 @@ import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik.t
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { WAGENARTEN, wagenPreisEuro } from "../../zug/wagen/gueterwagen.ts";
 import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { frischeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { fassungVonArt, stueckKg } from "../../zug/waren/mengen.ts";
 import { lagerMaxJetzt } from "../../zug/waren/saisonwerte.ts";
+import { istVerdorbenGeladen } from "../../zug/waren/verderb.ts";
 import { kaufVorrat } from "../../zug/waren/vorrat.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
 import {

@@ -2,16 +2,16 @@ import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { rechneAbnahme } from "../../zug/waren/abnahme.ts";
+import { aktualisiereBahnhofslager, holeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen.ts";
 import { erzeugeZustand } from "../neuesSpiel.ts";
-import { aktualisiereBahnhofslager, holeBahnhofslager } from "./bahnhofslager.ts";
 import { holeAusDepotLager, lagereInDepot, leseDepotLager } from "./depotLager.ts";
 import {
   gebeWareAb,
   gibWareZurueck,
   kaufeWare,
   raeumeRueckgaben,
-  rechneAbnahme,
   rechneErloes,
   rechneRueckgabeEuro,
   rechneRueckkauf,

@@ -4,7 +4,9 @@ import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import type { Zeitpunkt } from "../../zug/grund/kalender.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { ladeInWagen } from "../../zug/wagen/gueterwagen.ts";
+import { rechneAbnahme } from "../../zug/waren/abnahme.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { holeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { kurvenPreis, stueckeAusWagen, wagenFassung } from "../../zug/waren/mengen.ts";
 import { istVerderblich } from "../../zug/waren/verderb.ts";
 import {
@@ -22,8 +24,7 @@ import {
   verkaufKapazitaetMitWerk,
   werkBeliefern,
 } from "../../zug/waren/werke.ts";
-import { holeBahnhofslager } from "./bahnhofslager.ts";
-import { entnimmLadung, entnimmLadungAn, istVerdorbenGeladen, type Ladungsstand, postenVon } from "./ladung.ts";
+import { entnimmLadung, entnimmLadungAn, type Ladungsstand, postenVon } from "./ladung.ts";
 
 type Rueckgabeposten = Rueckgabe;
 
@@ -221,16 +222,6 @@ export function gebeWareAb(zustand: Handelsstand, bahnhof: string, gut: string, 
   if (vorrat && datei) vorratNachRueckkauf(vorrat, datei, gut, menge);
   entnimmLadungAn(zustand, index, menge);
   return true;
-}
-
-/** Einheiten, die dem Bahnhof fehlen, gleich was der Zug geladen hat. */
-export function rechneBedarf(zustand: Pick<Spielzustand, "bahnhofLager">, bahnhof: string, gut: string): number {
-  return stueckeAusWagen(gut, holeBahnhofslager(zustand, bahnhof)?.verkaufen[gut] ?? 0);
-}
-
-/** Einheiten, die der Bahnhof jetzt abnimmt. */
-export function rechneAbnahme(zustand: Handelsstand, bahnhof: string, gut: string): number {
-  return istVerdorbenGeladen(zustand, gut) ? 0 : rechneBedarf(zustand, bahnhof, gut);
 }
 
 /** Was so viele Einheiten hier bringen; der Preis sinkt mit jeder verkauften. */

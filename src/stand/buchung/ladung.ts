@@ -52,10 +52,6 @@ export function legeInLadung(zustand: Wagenstand, gut: string, menge: number, pr
   if (frische !== undefined) posten.frische = Math.min(posten.frische ?? 1, frische);
 }
 
-export function istVerdorbenGeladen(zustand: Ladungsstand, gut: string): boolean {
-  return postenVon(zustand, gut)?.verdorben === true;
-}
-
 /** Wirft Verdorbenes am Bahnhof weg und merkt sich, was es war. */
 export function entsorgeVerdorbenes(
   zustand: Wagenstand & Pick<Spielzustand, "entsorgt">,

@@ -4,10 +4,10 @@ import { auftraegeZumSpeichern, bauteileZumSpeichern } from "../../zug/bau/werks
 import { GLEISUMBAU } from "../../zug/netz/umlegung.ts";
 import { abholungenAufraeumen } from "../../zug/reisende/umsteiger.ts";
 import type { GespeicherterZustand, Spielzustand } from "../../zug/spielzustand.ts";
+import { gehandelteVorraete } from "../../zug/waren/bahnhofslager.ts";
 import { type Ladungsuebersicht, merkeOnline, sichereBald, standHerkunft } from "../ablage/onlineMelder.ts";
 import { darfSpeichern, legeStandAb, meldeFehlschlag } from "../ablage/spielstandSpeicher.ts";
 import { sichereDateiBald } from "../ablage/starterdatei.ts";
-import { gehandelteVorraete } from "../buchung/bahnhofslager.ts";
 import { lagerEinheitenGesamt, rechneSpielzeitMs, schreibeDepotLager } from "../buchung/depotLager.ts";
 import { schreibeLagerAusbau } from "../buchung/lagerausbau.ts";
 import { nichtleer } from "./lesehilfen.ts";

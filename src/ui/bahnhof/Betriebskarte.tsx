@@ -1,7 +1,7 @@
 import type { Spiel } from "../../spiel/spiel.ts";
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import type { Betrieb } from "../../zug/daten/wirtschaftsdaten.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import { holeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { Klappkarte } from "../bausteine/Karte.tsx";
 import { haltZusammen } from "../bausteine/umbruch.ts";
 import { betriebeKurz, kettenDesBetriebs } from "./kettentexte.ts";

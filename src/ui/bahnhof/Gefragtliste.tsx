@@ -1,6 +1,6 @@
 import { memo, useState } from "react";
 import type { Spiel } from "../../spiel/spiel.ts";
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
+import { holeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { haltZusammen } from "../bausteine/umbruch.ts";
 import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";

@@ -1,8 +1,8 @@
 import { GEHOERT_AUFTRAG } from "../../spiel/handel/handel.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
-import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager.ts";
 import { RUECKKAUF_ANTEIL, rechneErloes, rueckkaufPreis } from "../../stand/buchung/handel.ts";
 import { euroText } from "../../zug/grund/texte.ts";
+import { holeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { istVerderblich, verdorbenWort } from "../../zug/waren/verderb.ts";
 import type { Ladeposten } from "../../zug/waren/waren.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";

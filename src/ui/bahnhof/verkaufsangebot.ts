@@ -1,7 +1,8 @@
 // Was der Ort von einer Ware noch nimmt und was sie hier bringt.
 import type { Abladelage } from "../../spiel/handel/handel.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
-import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel.ts";
+import { rechneErloes } from "../../stand/buchung/handel.ts";
+import { rechneAbnahme } from "../../zug/waren/abnahme.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import { istStueckgut, stueckName } from "../../zug/waren/waren.ts";

@@ -4,13 +4,14 @@ import { holeAbfahrtsstrecke, rechneAbfahrtSpitzeM } from "../../lauf/strecke/ab
 import { rechneHaltplatzM } from "../../lauf/strecke/haltplatz.ts";
 import { listeStreckenBahnhoefe, type Streckenbahnhof } from "../../lauf/strecke/streckenorte.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
-import { rechneAbnahme, rechneRueckkauf, rueckkaufPreis } from "../../stand/buchung/handel.ts";
+import { rechneRueckkauf, rueckkaufPreis } from "../../stand/buchung/handel.ts";
 import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { abladebereich } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
+import { rechneAbnahme } from "../../zug/waren/abnahme.ts";
 
 /** Ein Halt, an dem etwas aus dem Zug ankommt, von seiner Spitze aus; dahinter sind die Wege negativ. */
 export interface Zielhalt {

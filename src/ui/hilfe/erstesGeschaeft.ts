@@ -2,13 +2,14 @@
 // etwas geladen, geht es um den Ort, der es nimmt. Beides folgt allein aus dem Spielstand und ist nach einem Neuladen gleich.
 import { stelleWetterfrage } from "../../spiel/auskunft/probefahrt/probefahrt.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
-import { kaufbareEinheiten, rechneAbnahme, rechneErloes } from "../../stand/buchung/handel.ts";
+import { kaufbareEinheiten, rechneErloes } from "../../stand/buchung/handel.ts";
 import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { ladeInWagen } from "../../zug/wagen/gueterwagen.ts";
 import { gueterwagenName, naechsteWagenNr, wagenLeer } from "../../zug/wagen/wagenliste.ts";
+import { rechneAbnahme } from "../../zug/waren/abnahme.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { fassungVonArt, stueckeJeWagen, wagenFassung } from "../../zug/waren/mengen.ts";
 import { istStueckgut, wagenartVon } from "../../zug/waren/waren.ts";

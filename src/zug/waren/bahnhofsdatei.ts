@@ -36,8 +36,16 @@ interface Verzeichnis {
 
 let verzeichnis: Verzeichnis | undefined;
 
+const kennungJePfad = new Map<string, string>();
+
+/** Gemerkt, denn die Fahrt fragt in jedem Schritt, ob ein Bahnhof etwas von der Ladung nimmt. */
 function kennungAusPfad(pfad: string): string {
-  return normiereName(pfad.slice(pfad.lastIndexOf("/") + 1).replace(/\.json$/i, ""));
+  let kennung = kennungJePfad.get(pfad);
+  if (kennung === undefined) {
+    kennung = normiereName(pfad.slice(pfad.lastIndexOf("/") + 1).replace(/\.json$/i, ""));
+    kennungJePfad.set(pfad, kennung);
+  }
+  return kennung;
 }
 
 /** Was ein Bahnhof anbietet, nimmt er nicht zugleich ab. */

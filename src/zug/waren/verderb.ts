@@ -59,6 +59,11 @@ export function restHaltbarkeit(posten: Frischeposten, temperaturC: number): num
   return (posten.frische ?? 1) * haltbarStunden(posten.gut, temperaturC);
 }
 
+export function istVerdorbenGeladen({ zugLadung }: { zugLadung: readonly Frischeposten[] }, gut: string): boolean {
+  for (const posten of zugLadung) if (posten.gut === gut) return posten.verdorben === true;
+  return false;
+}
+
 const NICHTS: readonly string[] = [];
 
 /** Lässt die Ladung altern und nennt, was dabei verdorben ist. Läuft in jedem Schritt des Spiels. */

@@ -1,11 +1,12 @@
 // Wo eine Ware heute deutlich mehr bringt als anderswo.
 import type { Spiel } from "../../../spiel/spiel.ts";
-import { frischeBahnhofslager } from "../../../stand/buchung/bahnhofslager.ts";
-import { rechneBedarf, rechneErloes } from "../../../stand/buchung/handel.ts";
+import { rechneErloes } from "../../../stand/buchung/handel.ts";
 import { luftlinieM } from "../../../zug/grund/luftlinie.ts";
 import { textZahl } from "../../../zug/grund/zufall.ts";
 import { bahnhofsName, knoten } from "../../../zug/netz/schluessel.ts";
+import { rechneBedarf } from "../../../zug/waren/abnahme.ts";
 import { holeBahnhofsdatei } from "../../../zug/waren/bahnhofsdatei.ts";
+import { frischeBahnhofslager } from "../../../zug/waren/bahnhofslager.ts";
 import { istStueckgut, stueckName } from "../../../zug/waren/waren.ts";
 
 export interface Marktzeile {

@@ -1,9 +1,9 @@
 // Die Vorräte der Bahnhöfe im Spielstand: anlegen, jeden Tag angleichen, jede Stunde fortschreiben.
 
-import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten.ts";
-import { holeUnixzeit } from "../../zug/grund/kalender.ts";
-import type { Spielzustand } from "../../zug/spielzustand.ts";
-import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
+import type { Bahnhofsdatei } from "../daten/wirtschaftsdaten.ts";
+import { holeUnixzeit } from "../grund/kalender.ts";
+import type { Spielzustand } from "../spielzustand.ts";
+import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "./bahnhofsdatei.ts";
 import {
   type Bahnhofsvorrat,
   bahnhofVorratAnlegen,
@@ -11,7 +11,7 @@ import {
   stundenBeginn,
   volleStunden,
   vorratStundenSchritt,
-} from "../../zug/waren/vorrat.ts";
+} from "./vorrat.ts";
 
 type Lagerstand = Pick<Spielzustand, "bahnhofLager">;
 
@@ -45,6 +45,10 @@ const angeglichen = new WeakMap<Bahnhofsvorrat, { tag: string; datei: Bahnhofsda
 function gespeicherter(zustand: Lagerstand, schluessel: string): Bahnhofsvorrat | undefined {
   return Object.hasOwn(zustand.bahnhofLager, schluessel) ? zustand.bahnhofLager[schluessel] : undefined;
 }
+
+/** Der Vorrat des Bahnhofs, wenn er schon angelegt ist. */
+export const findeBahnhofslager = (zustand: Lagerstand, bahnhof: string): Bahnhofsvorrat | undefined =>
+  gespeicherter(zustand, bahnhofsdateiSchluessel(bahnhof));
 
 /** Der Vorrat des Bahnhofs; null, wo es keine Wirtschaft gibt. */
 export function holeBahnhofslager(zustand: Lagerstand, bahnhof: string): Bahnhofsvorrat | null {
