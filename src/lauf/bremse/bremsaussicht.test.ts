@@ -42,6 +42,13 @@ const reisezug = { personenwagen: ["zweiachser3", "zweiachser3", "zweiachser3"] 
 it.each<[string, Partial<Spielzustand>, Lokmodell, number, number, Fahrweise?]>([
   ["ein Güterzug an den Hebeln", { gueterwagen: gueterwagen("-b--b--b") }, testlok, 0, 45],
   ["ein Reisezug an den Hebeln", reisezug, luftlok, 10, 55],
+  [
+    "ein Zug, der auch ohne Gegendampf noch langsamer wird",
+    { gueterwagen: gueterwagen("------------") },
+    testlok,
+    3,
+    30,
+  ],
   ["ein Zug ohne Bremser im Gefälle", { gueterwagen: gueterwagen("----") }, testlok, 10, 30],
   ["ein Reisezug am Rad, sparsam", reisezug, luftlok, 0, 55, 1],
   ["ein Reisezug am Rad, gleichmäßig", reisezug, luftlok, 10, 55, 2],

@@ -12,7 +12,7 @@ import { rechneBremsAnteil } from "./bremsauskunft.ts";
 import { type Bremskraefte, legeBremskraefte } from "./bremskraft.ts";
 import { rechneBremsVerzug } from "./bremsvermoegen.ts";
 import { holeBremsDaten } from "./bremswirkung.ts";
-import { rechneLokBremseN } from "./talfahrt.ts";
+import { BREMSE_GENUTZT, rechneLokBremseN } from "./talfahrt.ts";
 
 /** Je Sekunde, wo die Spitze ist, vom Zug aus gemessen, und wie schnell sie dort fährt. */
 export interface Bremsaussicht {
@@ -53,6 +53,8 @@ interface Bremsung {
   bremse: number;
   /** so stark bremst er mit Gegendampf, wo die Klötze nicht reichen; wo es die Zylinder kostet, nur in der Not */
   gegendampfMs2: number;
+  /** Der Spieler bremst selbst: Zu Gegendampf greift er erst, wenn der Zug kaum noch langsamer wird. */
+  vonHand?: boolean;
   /** rückwärts negativ */
   abMs: number;
   /** Langsamer wird er nicht, ehe er zu bremsen beginnt: Was jetzt schon bremst, hält vielleicht nur das Tempo. */
@@ -72,15 +74,18 @@ interface Bremsung {
 const NOT_MS2 = 0.03;
 /** Wer selbst bremst und von Gegendampf gelesen hat, hält den Zug damit und wird langsam langsamer. */
 const VON_HAND_MS2 = 0.05;
+const VON_HAND_ERST_MS2 = 0.015;
+const VON_HAND = { gegendampfMs2: VON_HAND_MS2, vonHand: true };
 const UNBEGRENZT = { hoechstensMs: Number.POSITIVE_INFINITY, hoechstensMs2: Number.POSITIVE_INFINITY };
 
 function rechneBremsung(kontext: Kontext, bremsung: Bremsung): Bremsaussicht {
-  const { liestS, greiftS, rollt, bremse, gegendampfMs2, abMs, bleibtSchnell, hoechstensMs, hoechstensMs2 } = bremsung;
+  const { liestS, greiftS, rollt, bremse, gegendampfMs2, vonHand, abMs, bleibtSchnell, hoechstensMs, hoechstensMs2 } =
+    bremsung;
   const { zustand, lauf, eigenschaften: lok } = kontext;
   const { vonM = zustand.streckePositionM, bisM = Number.POSITIVE_INFINITY, holtAufMs2 = 0 } = bremsung;
   const { gesamtmasseKg: kg } = lauf;
   const haftung = Math.max(0.001, lauf.adhaesionsmultiplikator);
-  const daten = { ...holeBremsDaten(kontext), haftFaktor: haftung, gegendampfMitSchaden: true };
+  const daten = { ...holeBremsDaten(kontext), haftFaktor: haftung, gegendampfMitSchaden: true, vonHand };
   const { reibungN, losbrechN } = rechneWiderstaende(kontext);
   // Der Bogen oder der Schnee unter dem Zug liegt gleich hinter ihm.
   const streckePromille = lauf.zusatzWiderstandPromille + (lauf.kurvenWiderstandPromille ?? 0);
@@ -113,12 +118,13 @@ function rechneBremsung(kontext: Kontext, bremsung: Bremsung): Bremsaussicht {
     }
     const steigung = richtung * steigungBei(kontext, beiM);
     const luftN = rechneLuftwiderstand(v, lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD, daten.wagenKg);
-    const hemmtN = rolltN + (v === 0 ? losbrechN : 0) + luftN + kraefte.lok + kraefte.wagen;
+    const bremsN = (vonHand ? BREMSE_GENUTZT : 1) * (kraefte.lok + kraefte.wagen);
+    const hemmtN = rolltN + (v === 0 ? losbrechN : 0) + luftN + bremsN;
     const ziehtN = (bremst ? 0 : zugkraftN) - kg * ERDBESCHLEUNIGUNG * steigung;
     let wirdMs2 = (ziehtN - hemmtN) / kg;
     const schont = kmh < GEGENDAMPF_SCHONT_BIS_KMH || lok.gegendruckbremse === true;
     const gegenMs2 = schont ? gegendampfMs2 : Math.min(gegendampfMs2, NOT_MS2);
-    if (s >= liestS + UMGESTEUERT_S && wirdMs2 > -gegenMs2) {
+    if (s >= liestS + UMGESTEUERT_S && wirdMs2 > -(vonHand ? VON_HAND_ERST_MS2 : gegenMs2)) {
       const gegenN = rechneLokBremseN(lok, daten, kraefte.lok, kmh, zahnstange) - kraefte.lok;
       wirdMs2 = Math.max(-gegenMs2, wirdMs2 - gegenN / kg);
     }
@@ -210,8 +216,8 @@ export function rechneSpielerhaltM(kontext: Kontext, fahrweise: Fahrweise, liest
   if (steuerung === "indirekt") return rechneAnhaltewegM(kontext, fahrweise, liestS, undefined, bisM);
   const greiftS = rechneGreiftS(kontext, abMs, false);
   const bleibtSchnell = liestS > 0;
-  const bremsung = { liestS, greiftS, rollt: false, bremse: 1, gegendampfMs2: VON_HAND_MS2, abMs, bleibtSchnell, bisM };
-  return haltewegM(rechneBremsung(kontext, { ...bremsung, ...UNBEGRENZT }));
+  const bremsung = { liestS, greiftS, rollt: false, bremse: 1, abMs, bleibtSchnell, bisM };
+  return haltewegM(rechneBremsung(kontext, { ...bremsung, ...UNBEGRENZT, ...VON_HAND }));
 }
 
 /** So weit führe der Zug noch, wenn er mit `kmh` an diese Stelle käme und dann sofort gebremst würde. */
@@ -220,7 +226,7 @@ export function rechneBremswegAbM(kontext: Kontext, fahrweise: Fahrweise, vonM: 
   const { anhalten } = FAHRWEISEN[fahrweise];
   const abMs = kmh / 3.6;
   const bremsung = { liestS: 0, greiftS: rechneGreiftS(kontext, abMs, true), rollt: true, bremse: 1, abMs, vonM };
-  const hand = amRad ? { gegendampfMs2: anhalten, hoechstensMs2: anhalten } : { gegendampfMs2: VON_HAND_MS2 };
+  const hand = amRad ? { gegendampfMs2: anhalten, hoechstensMs2: anhalten } : VON_HAND;
   return haltewegM(rechneBremsung(kontext, { ...bremsung, ...UNBEGRENZT, ...hand }));
 }
 

@@ -121,6 +121,18 @@ describe("auf einem Gefälle, das ihn kaum noch hält", () => {
   });
 });
 
+it("an den Hebeln nennt der Plan, was das Gefälle verlangt, gleich ob ein Signal rot ist oder bald ein Halt kommt", () => {
+  const lok: Lokmodell = { ...testlok, bremse: { art: "hebel", wo: "tender" } };
+  const { zustand, strecke } = baueKontext({ gueterwagen: gueterwagen("------") }, lok, [
+    { type: "grade", start: 0, end: 20_000, params: { slope: -0.02 } },
+  ]);
+  const plane = (zug: Partial<Talzug>) =>
+    listeTalstuecke(lok, { ...holeZugdaten(zustand, lok), vonHand: true, ...zug }, strecke);
+  const frei = plane({});
+  expect(frei.find(({ vonM, bisM }) => vonM <= 5000 && 5000 < bisM)?.kmh).toBeGreaterThan(LANGSAM_KMH);
+  expect(plane({ rotM: [6000], haltM: [9000] })).toEqual(frei);
+});
+
 it("vor einem roten Signal hält er auch, wo ihn die Bremsen nur noch im Kriechen halten", () => {
   const signalM = 2000;
   const promille = 39;

@@ -8,6 +8,7 @@ import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND } from "../kontext.ts";
 import { GEGENDAMPF_SCHONT_BIS_KMH, GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss.ts";
 import {
+  geheBoegen,
   holeSteigungsprofil,
   holeTempoDeckel,
   listeZahnstangen,
@@ -32,8 +33,10 @@ export interface Talstueck {
 export interface Talzug extends Zugdaten {
   /** der Lokführer nimmt Verschleiß in Kauf, um schneller zu sein */
   gegendampfMitSchaden?: boolean;
-  /** Der Spieler hat die Hebel: Er trifft das Tempo nicht so genau und nimmt Gegendampf nur, wo sonst nichts hält. */
+  /** Der Spieler hat die Hebel: Er nimmt Gegendampf nur im Schritt und nur, wo sonst nichts hält. */
   vonHand?: boolean;
+  /** Gefragt ist, was die Bremsen allein halten. */
+  ohneGegendampf?: boolean;
   /** Haftung der Schiene, mit der zu rechnen ist; 1: trocken */
   haftFaktor?: number;
   /** Haftung unter dem Zug, der schon fährt: ob ihn die Bremsen halten, sagt sie, nicht die Vorhersage */
@@ -51,21 +54,25 @@ const RESERVE_MS2 = 0.02;
 /** Unterwegs darf etwas davon fehlen: die Lok wird leichter, und sonst hielte er mitten am Berg an. */
 const RESERVE_UNTERWEGS_MS2 = 0.008;
 /** So viel der Bremskraft verspricht er lieber nicht: je steiler, desto mehr hängt daran. */
-const BREMSE_GENUTZT = 0.96;
+export const BREMSE_GENUTZT = 0.96;
 /** Im Stand schwankt kein Tempo: Da zählt fast alles. */
 const BREMSE_IM_STAND_GENUTZT = 0.98;
 /** So weit schwankt er über sein Soll. Je schneller das Rad, desto glatter der Klotz: was bremst, muss auch da halten. */
 const SCHWANKT_KMH = 1.5;
-/** Und so weit, wer selbst an den Hebeln steht; im Schritt hat er die Hand schon daran. */
-const VON_HAND_SCHWANKT_KMH = 3;
-/** Er bremst auch nie so genau: So viel muss ihm über die Reserve hinaus bleiben, sonst fährt er langsamer. */
-const VON_HAND_MEHR_MS2 = 0.015;
+/** Wer selbst an den Hebeln steht, darf so schnell sein, dass der Zug auf diesem Weg steht: So weit sieht er jedes Signal. */
+const VON_HAND_HALT_M = 1000;
+/** Wird der Zug so rasch langsamer, darf es auch weiter sein. */
+const VON_HAND_LEICHT_MS2 = 0.035;
+/** So rasch muss er es auf dem Gefälle selbst werden. */
+const VON_HAND_WENIGSTENS_MS2 = 0.005;
+/** So lange läuft er ihm davon, bis alle Bremsen greifen. */
+const VON_HAND_GREIFT_S = 8;
 /** So wenig nimmt er auch dann in Kauf: sonst schliche er jedes sanfte Gefälle hinunter. */
 const WENIG_GEGENDAMPF_MS2 = 0.05;
 /** Der Lokführer bleibt etwas unter der Haftgrenze. */
 const GEGENDRUCK_ANTEIL = 0.9;
 /** Wer selbst fährt, trifft nicht, wie weit er den Regler öffnen darf, ehe die gebremsten Räder gleiten. */
-const VON_HAND_GEGENDRUCK_ANTEIL = 0.5;
+const VON_HAND_GEGENDRUCK_ANTEIL = 0.7;
 /** Langsamer fährt kein Zug einen Berg hinunter. */
 export const KLEINSTES_TAL_KMH = 8;
 /** Eine Grenze, die sich alle 50 m ändert, könnte niemand fahren. */
@@ -95,7 +102,10 @@ const GLATTESTE_SCHIENE = 0.33;
 const kraefte: Bremskraefte = { lok: 0, wagen: 0 };
 const haftungUnter = ({ haftFaktor = 1 }: Pick<Talzug, "haftFaktor">) => Math.max(GLATTESTE_SCHIENE, haftFaktor);
 
-type Bremslok = Pick<Talzug, "vorratKg" | "wagenKg" | "lokFaktor" | "haftFaktor" | "gegendampfMitSchaden" | "vonHand">;
+type Bremslok = Pick<
+  Talzug,
+  "vorratKg" | "wagenKg" | "lokFaktor" | "haftFaktor" | "gegendampfMitSchaden" | "vonHand" | "ohneGegendampf"
+>;
 
 /** Was Klotz und Maschine zusammen auf die Schiene bringen, ohne dass die Räder gleiten */
 export function rechneLokBremseN(
@@ -108,13 +118,14 @@ export function rechneLokBremseN(
   const { vorratKg, lokFaktor = 1 } = zug;
   const haftFaktor = haftungUnter(zug);
   // Ohne Gegendruckbremse verschleißt Gegendampf bei höherem Tempo die Zylinder.
-  const nimmtIhn = !zug.vonHand && (lok.gegendruckbremse === true || zug.gegendampfMitSchaden === true);
+  const nimmtIhn = zug.gegendampfMitSchaden === true || (!zug.vonHand && lok.gegendruckbremse === true);
   const schont = nimmtIhn || kmh < GEGENDAMPF_ZEHRT_AB_KMH;
   const wenigN = zug.vonHand ? 0 : WENIG_GEGENDAMPF_MS2 * rechneZugMasseKg(lok, zug);
   const erlaubtN = schont ? Number.POSITIVE_INFINITY : wenigN;
-  const zugkraftN = lok.elektro
-    ? 0
-    : Math.min(erlaubtN, rechnePlanZugkraftN(lok, vorratKg, zahnstange ? 1 : haftFaktor));
+  const zugkraftN =
+    lok.elektro || zug.ohneGegendampf
+      ? 0
+      : Math.min(erlaubtN, rechnePlanZugkraftN(lok, vorratKg, zahnstange ? 1 : haftFaktor));
   if (zahnstange) {
     const haltN = lok.zahnradbremse ? zahnradBremskraftN(lok, vorratKg) * lokFaktor : klotzN;
     return haltN + zugkraftN * zahnradUebersetzung(lok);
@@ -146,22 +157,30 @@ function erstelleDrang(lok: Lokmodell, zug: Talzug, zahnstange: boolean, reserve
   const haltN: number[] = [];
   return (promille, kmh) => {
     const i = Math.ceil(kmh * TEMPI_JE_KMH);
-    const schwanktKmh = zug.vonHand && kmh > GEGENDAMPF_ZEHRT_AB_KMH ? VON_HAND_SCHWANKT_KMH : SCHWANKT_KMH;
-    haltN[i] ??= rollN + BREMSE_GENUTZT * rechneBremseN(lok, zug, i / TEMPI_JE_KMH + schwanktKmh, zahnstange);
+    haltN[i] ??= rollN + BREMSE_GENUTZT * rechneBremseN(lok, zug, i / TEMPI_JE_KMH + SCHWANKT_KMH, zahnstange);
     return ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000)) - haltN[i] / masseKg + reserveMs2;
   };
 }
 
-/** Gefälle unter dem ganzen Zug, je Schritt; bergauf negativ. Kurze Stücke gehen im Mittel unter. */
-function mittleGefaelle(strecke: Pruefstrecke, laengeM: number): Float64Array {
+/**
+ * Gefälle unter dem ganzen Zug, je Schritt; bergauf negativ. Kurze Stücke gehen im Mittel unter. Mit `bogenAnteil` zählt
+ * auch, was die Bögen bremsen.
+ */
+function mittleGefaelle(strecke: Pruefstrecke, laengeM: number, bogenAnteil = 0): Float64Array {
   const zellen = Math.max(1, Math.ceil(rechneStreckenziel(strecke) / SCHRITT_M));
   /** wie tief die Strecke bis zu diesem Schritt gefallen ist, in mm */
   const tiefe = new Float64Array(zellen + 1);
-  for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) {
+  const hebe = (vonM: number, bisM: number, promille: number) => {
     for (let i = Math.floor(vonM / SCHRITT_M); i < zellen && i * SCHRITT_M < bisM; i++) {
       const drinM = Math.min(bisM, (i + 1) * SCHRITT_M) - Math.max(vonM, i * SCHRITT_M);
       tiefe[i + 1] -= Math.max(0, drinM) * promille;
     }
+  };
+  for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) hebe(vonM, bisM, promille);
+  if (bogenAnteil > 0) {
+    geheBoegen(strecke, 0, zellen * SCHRITT_M, ({ vonM, bisM, widerstandPromille }) => {
+      hebe(vonM, bisM, bogenAnteil * widerstandPromille);
+    });
   }
   for (let i = 1; i <= zellen; i++) tiefe[i] += tiefe[i - 1];
   const fenster = Math.max(1, Math.round(Math.max(MITTEL_MIN_M, laengeM) / SCHRITT_M));
@@ -211,11 +230,14 @@ export function* sucheTalstuecke(
   strecke: Pruefstrecke,
   hoechstKmh: number,
 ): Generator<void, Talstueck[]> {
-  const stuecke = yield* planeMit(lok, zug, strecke, hoechstKmh, RESERVE_MS2, true);
+  const stuecke = zug.vonHand
+    ? yield* planeVonHand(lok, zug, strecke, hoechstKmh)
+    : yield* planeMit(lok, zug, strecke, hoechstKmh, RESERVE_MS2, true);
   if (stuecke.every(({ kmh }) => kmh > 0)) return stuecke;
   // Ein Signal, das vielleicht Halt zeigt, verbietet keine Fahrt: wo ihn davor nichts hielte, kriecht er hinab.
   const reserveMs2 = zug.unterwegs ? RESERVE_UNTERWEGS_MS2 : RESERVE_MS2;
-  const jetzt = { ...zug, haftFaktor: zug.haftHier ?? zug.haftFaktor };
+  // Ob er gar nicht fahren darf, hängt nicht daran, wer bremst: Im Schritt trifft auch der Spieler den Gegendampf.
+  const jetzt = { ...zug, vonHand: false, haftFaktor: zug.haftHier ?? zug.haftFaktor };
   const ohneSignale = yield* planeMit(lok, jetzt, strecke, hoechstKmh, reserveMs2, false);
   const haeltNicht = ohneSignale.filter(({ kmh }) => kmh === 0);
   return stuecke.flatMap((tal) => (tal.kmh > 0 ? tal : sperreNur(tal, haeltNicht)));
@@ -241,6 +263,72 @@ function rechneSichttempi(
   return tempi;
 }
 
+const findeZahnstange = (lok: Lokmodell, strecke: Pruefstrecke): ((i: number) => boolean) => {
+  const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
+  return (i) => zahnstangen.some(({ vonM, bisM }) => vonM <= i * SCHRITT_M && i * SCHRITT_M < bisM);
+};
+
+/** Vom Ende her: Ein Schritt mit demselben Tempo gehört zum Stück, das nach ihm kommt. */
+function setzeDavor(stuecke: Talstueck[], vonM: number, neigung: number, kmh: number, zahnstange: boolean): void {
+  const bisM = vonM + SCHRITT_M;
+  const promille = Math.max(0, Math.round(neigung));
+  const danach = stuecke.at(-1);
+  if (danach?.vonM === bisM && danach.kmh === kmh) {
+    danach.vonM = vonM;
+    danach.promille = Math.max(danach.promille, promille);
+    if (zahnstange) danach.zahnstange = true;
+  } else stuecke.push({ vonM, bisM, promille, kmh, zahnstange: zahnstange || undefined });
+}
+
+/**
+ * Wer selbst an den Hebeln steht, liest an Halt und Signal, wann er dafür bremst. Hier zählt nur, aus welchem Tempo ihn die
+ * Bremse auf dem Gefälle noch zum Stehen bringt; wo sie das nicht tut, hält ihn im Schritt der Gegendampf.
+ */
+function* planeVonHand(
+  lok: Lokmodell,
+  zug: Talzug,
+  strecke: Pruefstrecke,
+  hoechstKmh: number,
+): Generator<void, Talstueck[]> {
+  const { laengeM = 0, wagenKurve = 1 } = zug;
+  const neigung = mittleGefaelle(strecke, laengeM);
+  const gefaelle = mittleGefaelle(strecke, laengeM, wagenKurve);
+  const aufZahnstange = findeZahnstange(lok, strecke);
+  const erstelle = (mit: Talzug, reserveMs2: number) => {
+    const raeder = erstelleDrang(lok, mit, false, reserveMs2);
+    const zahnrad = erstelleDrang(lok, mit, true, reserveMs2);
+    return (i: number, kmh: number) => (aufZahnstange(i) ? zahnrad : raeder)(gefaelle[i], kmh);
+  };
+  const nurBremse = erstelle({ ...zug, ohneGegendampf: true }, 0);
+  const mitGegendampf = erstelle(zug, RESERVE_MS2);
+  const rechneHaltbarKmh = (i: number) => {
+    let v2 = 0;
+    for (let j = i + VON_HAND_HALT_M / SCHRITT_M - 1; j >= i; j--) {
+      const draengt = nurBremse(Math.min(j, gefaelle.length - 1), 3.6 * Math.sqrt(v2));
+      v2 = Math.max(0, v2 - 2 * draengt * SCHRITT_M);
+    }
+    const laeuftMs2 = Math.max(0, ERDBESCHLEUNIGUNG * (gefaelle[i] / 1000 - ROLLWIDERSTAND));
+    return 3.6 * (Math.sqrt(v2) - VON_HAND_GREIFT_S * laeuftMs2);
+  };
+  const stuecke: Talstueck[] = [];
+  for (let i = gefaelle.length - 1; i >= 0; i--) {
+    if (i % ZELLEN_JE_SCHRITT === 0) yield;
+    let kmh = hoechstKmh;
+    if (nurBremse(i, kmh) <= -VON_HAND_LEICHT_MS2) continue;
+    const haltbarKmh = rechneHaltbarKmh(i);
+    while (kmh > haltbarKmh && kmh > 0 && nurBremse(i, kmh) > -VON_HAND_LEICHT_MS2) kmh--;
+    kmh = Math.max(kmh, Math.min(hoechstKmh, haltbarKmh));
+    // Auf dem Gefälle selbst muss er langsamer werden, nicht erst in der Ebene danach: Davor steht vielleicht ein Signal.
+    while (kmh > 0 && nurBremse(i, kmh) > -VON_HAND_WENIGSTENS_MS2) kmh--;
+    let schrittKmh = GEGENDAMPF_SCHONT_BIS_KMH - SCHWANKT_KMH;
+    while (schrittKmh > kmh && mitGegendampf(i, schrittKmh) > 0) schrittKmh--;
+    kmh = Math.max(kmh, schrittKmh);
+    const grenze = kmh < KLEINSTES_TAL_KMH ? 0 : stufe(kmh);
+    if (grenze < stufe(hoechstKmh)) setzeDavor(stuecke, i * SCHRITT_M, neigung[i], grenze, aufZahnstange(i));
+  }
+  return stuecke.reverse();
+}
+
 function* planeMit(
   lok: Lokmodell,
   zug: Talzug,
@@ -252,11 +340,10 @@ function* planeMit(
   const gefaelle = mittleGefaelle(strecke, zug.laengeM ?? 0);
   const halte = new Set((zug.haltM ?? []).map((m) => Math.floor(m / SCHRITT_M)));
   const rote = new Set(vorSignalen ? (zug.rotM ?? []).map((m) => Math.floor(m / SCHRITT_M) - 1) : []);
-  const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
-  const aufRaedern = erstelleDrang(lok, zug, false, reserveMs2);
-  const aufZahnstange = erstelleDrang(lok, zug, true, reserveMs2);
-  const drangBei = (i: number) =>
-    zahnstangen.some((z) => z.vonM <= i * SCHRITT_M && i * SCHRITT_M < z.bisM) ? aufZahnstange : aufRaedern;
+  const aufZahnstange = findeZahnstange(lok, strecke);
+  const raeder = erstelleDrang(lok, zug, false, reserveMs2);
+  const zahnrad = erstelleDrang(lok, zug, true, reserveMs2);
+  const drangBei = (i: number) => (aufZahnstange(i) ? zahnrad : raeder);
   const rechneDavor = (i: number, kmh: number) =>
     3.6 * Math.sqrt(Math.max(0, (kmh / 3.6) ** 2 - 2 * drangBei(i)(gefaelle[i], kmh) * SCHRITT_M));
   // Wo er langsam sein muss, muss er es schon davor werden können.
@@ -297,26 +384,12 @@ function* planeMit(
     const ueberSchwelle = Math.max(kmh, davorKmh) > schwelle && Math.min(kmh, davorKmh) <= schwelle;
     const bleibt = ueberSchwelle && drang(promille, schwelle) <= 0 && drang(promille, schwelle + 1) > 0;
     kmh = bleibt ? schwelle : davorKmh;
-    // Wer selbst bremst, lässt den Zug auch dort nicht davonlaufen, wo das Gefälle bald endet.
-    while (zug.vonHand && kmh > KLEINSTES_TAL_KMH && drang(promille, kmh) > -VON_HAND_MEHR_MS2) {
-      kmh = Math.max(KLEINSTES_TAL_KMH, kmh - 1);
-      vorHalt = false;
-    }
     const grenze = kmh < KLEINSTES_TAL_KMH ? 0 : stufe(kmh);
     // Wer schon kriecht und noch immer schneller würde, käme nie heil an.
     if (grenze === 0) kmh = KLEINSTES_TAL_KMH;
     if (grenze >= stufe(hoechstKmh)) continue;
     if (vorHalt && (promille < HALT_AB_PROMILLE || draengt < -SCHWACH_MS2)) continue;
-    const danach = stuecke.at(-1);
-    if (danach?.vonM === vonM + SCHRITT_M && danach.kmh === grenze) {
-      danach.vonM = vonM;
-      danach.promille = Math.max(danach.promille, Math.round(promille));
-      if (drang === aufZahnstange) danach.zahnstange = true;
-    } else {
-      const bisM = vonM + SCHRITT_M;
-      const zahnstange = drang === aufZahnstange || undefined;
-      stuecke.push({ vonM, bisM, promille: Math.max(0, Math.round(promille)), kmh: grenze, zahnstange });
-    }
+    setzeDavor(stuecke, vonM, promille, grenze, aufZahnstange(i));
   }
   return stuecke.reverse();
 }

@@ -234,6 +234,11 @@ describe("der nächste Halt", () => {
     spieleWeiter(spiel, 0.25);
     const zeile = spiel.anzeige().vorschau.find(({ detail }) => detail.endsWith("um hier zu halten"));
     expect(zeile?.distanzM).toBeGreaterThan(spiel.sicht().unbekanntM);
+    // Bremst er genug, bleibt sie stehen, nur nicht mehr gelb: Sonst löste er gleich wieder.
+    spiel.zustand.zugGeschwindigkeitMs = 15 / 3.6;
+    const danach = spiel.anzeige().vorschau.find(({ stelleM }) => stelleM === zeile?.stelleM);
+    expect(danach).toMatchObject({ art: "bahnhof", detail: "" });
+    expect(danach?.knapp ?? danach?.wichtig).toBeUndefined();
   });
 
   test("ist auch die Wende: Wer dort bei Gelb bremst, steht am Bahnsteig statt am Prellbock", async () => {

@@ -37,7 +37,11 @@ interface Versorgungsauskunft {
 interface AuskunftFelder {
   /** was an einem Gefälle zu sagen ist; leer: die Bremsen genügen */
   bergabCache: Map<string, string>;
+  /** für diesen Zug */
+  bergabZug: Probezug | null;
   sichtMerk: Sichtmerk | null;
+  /** für diesen Halt musste der Spieler schon bremsen, ehe er in Sicht war; seine Stelle auf der Strecke */
+  angesagterHaltM: number | null;
   auskuenfte: Antworten<Streckenauskunft | null>;
   probezug: Probezug | null;
   letzteProbe: Probefahrt | null;
@@ -47,7 +51,9 @@ interface AuskunftFelder {
 
 export const auskunftFelder = (): AuskunftFelder => ({
   bergabCache: new Map(),
+  bergabZug: null,
   sichtMerk: null,
+  angesagterHaltM: null,
   auskuenfte: new Antworten(),
   probezug: null,
   letzteProbe: null,

@@ -57,6 +57,8 @@ test("aus dem Tempo, das dasteht, hält der Hebel den Zug auch, wenn der Spieler
   for (let s = 0; s < 300 && !spiel.steht; s++) spieleWeiter(spiel, 1);
   expect(spiel.steht).toBe(true);
   expect(spiel.zustand.streckePositionM).toBeLessThan(3000);
+  // Steht er schon nach wenigen Metern, war das Wort zu ängstlich.
+  expect(spiel.zustand.streckePositionM).toBeGreaterThan(1800);
 });
 
 test("bremst kein Wagen mit, steht da, dass es Gegendampf braucht, und auf glatter Schiene hält ihn nichts", async () => {

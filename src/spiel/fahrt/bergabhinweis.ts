@@ -5,17 +5,17 @@ import { rechneBremswegAbM } from "../../lauf/bremse/bremsaussicht.ts";
 import {
   BREMSWEG_GRENZE_M,
   type Bremsurteil,
-  holeZugdaten,
   pruefeBremsvermoegen,
   rechneBremswegM,
   skaliereLokLeistung,
   type Zugdaten,
 } from "../../lauf/bremse/bremsvermoegen.ts";
 import { KLEINSTES_TAL_KMH, MITTEL_MIN_M, type Talstueck } from "../../lauf/bremse/talfahrt.ts";
+import { GEGENDAMPF_ZEHRT_AB_KMH } from "../../lauf/schaden/verschleiss.ts";
 import { holeAbfahrtsstrecke } from "../../lauf/strecke/abfahrt.ts";
 import { DANACH, STEIL_AB_PROMILLE, type Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
-import { stelleWetterfrage } from "../auskunft/probefahrt/probefahrt.ts";
+import { holeProbezug, stelleWetterfrage } from "../auskunft/probefahrt/probefahrt.ts";
+import type { Probezug } from "../auskunft/probefahrt/probezug.ts";
 import type { Spiel } from "../spiel.ts";
 
 /** Ein Gefälle unter oder vor dem Zug */
@@ -30,13 +30,20 @@ interface Tal {
 }
 
 const GEMERKT_HOECHSTENS = 300;
-const MASSE_SCHRITT_KG = 500;
 /** So lange dauert es, bis der Spieler es gelesen hat und die Bremsen greifen. */
 const BIS_ER_BREMST_S = 15;
 /** Feiner unterscheidet der Plan nicht. */
 const PLANSCHRITT_M = 50;
 /** So weit davor bremst der Zug für das, was danach kommt. */
 const BREMST_DAVOR_M = 1500;
+
+/** So weit sieht man ein Signal: Wer nicht so lange braucht, bremst auf sanftem Gefälle immer noch rechtzeitig. */
+const SIGNAL_ZU_SEHEN_M = 3000;
+/** Wer noch länger bremsen muss, dem läuft der Zug mit etwas weniger Bremse schon davon. */
+const HAELT_BIS_M = 5000;
+/** Zwei Worte in einer Zeile: Am Telefon verdeckten sie sonst die nächste. */
+const fasseKurz = (zusatz: string): string =>
+  zusatz.replace(/Bremse hält aus \d+ km\/h nicht mehr, /, "").replace("halten nur mit", "nur mit");
 
 function beschreibeBremsurteil({ kmh, wegM, nurMitGegendampf, geradeNochKmh }: Bremsurteil): string {
   const v = Math.floor(kmh);
@@ -55,45 +62,47 @@ function urteileUeberTal(spiel: Spiel, zugdaten: Zugdaten, haftFaktor: number, t
   const { promille, zahnstange, vonM, kmh: talKmh, vorSteilerem } = tal;
   const lok = skaliereLokLeistung(spiel.eigenschaften, zugdaten.lokFaktor ?? 1);
   const kmh = lok.max_speed_kmh;
-  const haeltAus = (ab: number) =>
-    Number.isFinite(rechneBremswegM(lok, zugdaten, promille, ab, false, zahnstange, haftFaktor));
+  const amRad = spiel.zustand.steuerung === "indirekt";
+  const sanft = promille < STEIL_AB_PROMILLE;
+  const rechneWegM = (ab: number) => rechneBremswegM(lok, zugdaten, promille, ab, false, zahnstange, haftFaktor);
+  const rechneWegHierM = () => {
+    const wegM = rechneBremswegAbM(spiel.kontext, spiel.fahrweise, vonM, kmh);
+    return sanft && wegM < SIGNAL_ZU_SEHEN_M ? 0 : wegM;
+  };
+  const haelt = () => {
+    if (!amRad) return rechneWegM(kmh) < SIGNAL_ZU_SEHEN_M;
+    const wegM = sanft ? rechneWegHierM() : 0;
+    return rechneWegM(kmh) < HAELT_BIS_M || (wegM > 0 && wegM < HAELT_BIS_M);
+  };
   // Manches Tempo im Plan gilt einem Halt oder einem Signal dahinter, nicht dem Gefälle.
-  const haeltIhnNichts = talKmh === Number.POSITIVE_INFINITY || (talKmh && !vorSteilerem && haeltAus(kmh));
-  if (!haeltIhnNichts) {
-    // Der Plan gibt auf, was ihm zu knapp ist; im Schritt hält es vielleicht doch.
-    const haelt = talKmh === 0 && haeltAus(KLEINSTES_TAL_KMH) ? KLEINSTES_TAL_KMH : talKmh;
-    return pruefeBremsvermoegen(lok, zugdaten, promille, zahnstange, haftFaktor, haelt);
+  if (talKmh === Number.POSITIVE_INFINITY || (talKmh && !vorSteilerem && haelt())) {
+    return { kmh, wegM: rechneWegHierM(), nurMitGegendampf: false };
   }
-  const wegM = promille < STEIL_AB_PROMILLE ? 0 : rechneBremswegAbM(spiel.kontext, spiel.fahrweise, vonM, kmh);
-  return { kmh, wegM, nurMitGegendampf: false };
+  // Schneller als im Schritt rechnet der Plan für die Hebel nie mit Gegendampf.
+  if (talKmh && talKmh > GEGENDAMPF_ZEHRT_AB_KMH && !amRad) {
+    return { kmh, wegM: Number.POSITIVE_INFINITY, nurMitGegendampf: false, geradeNochKmh: talKmh };
+  }
+  // Der Plan gibt auf, was ihm zu knapp ist; im Schritt hält es vielleicht doch.
+  const imSchritt = talKmh === 0 && Number.isFinite(rechneWegM(KLEINSTES_TAL_KMH));
+  const haltbarKmh = imSchritt ? KLEINSTES_TAL_KMH : talKmh;
+  return pruefeBremsvermoegen(lok, zugdaten, promille, zahnstange, haftFaktor, haltbarKmh);
 }
+
+/** Der Zug, für den der Plan gilt: derselbe, solange sich nichts Nennenswertes an ihm ändert. */
+const holeZug = (spiel: Spiel): Probezug => spiel.talplan?.zug ?? holeProbezug(spiel);
 
 /** Leer, wenn die Bremsen genügen. Gerechnet wird nur, wenn sich am Zug, am Gefälle oder an der Schiene etwas ändert. */
 function beschreibeTal(spiel: Spiel, tal: Tal): string {
-  const { zustand, strecke, eigenschaften, bergabCache } = spiel;
-  const zugdaten = holeZugdaten(zustand, eigenschaften);
+  const { strecke, bergabCache } = spiel;
+  const zug = holeZug(spiel);
   const haftFaktor = stelleWetterfrage(spiel).schieneHier ?? 1;
-  const inSchritten = (kg = 0) => Math.round(kg / MASSE_SCHRITT_KG);
-  const schluessel = [
-    zustand.aktuellerZugtypName,
-    strecke.name,
-    zustand.steuerung,
-    spiel.fahrweise,
-    ...Object.values(tal),
-    zugdaten.wagen,
-    inSchritten(zugdaten.vorratKg),
-    inSchritten(zugdaten.wagenKg),
-    inSchritten(zugdaten.bremserKg),
-    inSchritten(zugdaten.luftKg),
-    zugdaten.bremserStufe,
-    // Beim Fahren nutzt sie sich ständig ab.
-    Math.round(100 * (zugdaten.lokFaktor ?? 1)),
-    haftFaktor,
-  ].join("|");
+  if (spiel.bergabZug !== zug || bergabCache.size > GEMERKT_HOECHSTENS) bergabCache.clear();
+  spiel.bergabZug = zug;
+  const { promille, vonM, zahnstange, kmh, vorSteilerem } = tal;
+  const schluessel = `${strecke.name}|${spiel.fahrweise}|${promille}|${vonM}|${zahnstange}|${kmh}|${vorSteilerem}|${haftFaktor}`;
   let zusatz = bergabCache.get(schluessel);
   if (zusatz === undefined) {
-    zusatz = beschreibeBremsurteil(urteileUeberTal(spiel, zugdaten, haftFaktor, tal));
-    if (bergabCache.size > GEMERKT_HOECHSTENS) bergabCache.clear();
+    zusatz = beschreibeBremsurteil(urteileUeberTal(spiel, zug.daten, haftFaktor, tal));
     bergabCache.set(schluessel, zusatz);
   }
   return zusatz;
@@ -113,9 +122,10 @@ function leseTalplan(
     return { kmh: undefined, vorSteilerem: false };
   }
   // Der Plan gilt für die Spitze: Solange der Zug hinten noch am steileren Gefälle hängt, sagt es dessen Zeile.
-  const zugM = rechneZuglaenge(spiel.zustand);
+  const zugM = holeZug(spiel).daten.laengeM ?? 0;
+  const spitzeM = spiel.lokSpitzeM();
   const ganzDrinM = vonM + Math.max(zugM, MITTEL_MIN_M);
-  const abM = Math.max(Math.min(ganzDrinM, bisM - PLANSCHRITT_M), spiel.lokSpitzeM());
+  const abM = Math.max(Math.min(ganzDrinM, bisM - PLANSCHRITT_M), spitzeM);
   const baldM = abM + PLANSCHRITT_M + BIS_ER_BREMST_S * spiel.zustand.zugGeschwindigkeitMs;
   let kmh = Number.POSITIVE_INFINITY;
   for (const stueck of plan) {
@@ -123,7 +133,7 @@ function leseTalplan(
     const zaehlt = stueck.kmh === 0 || stueck.vonM < baldM;
     if (zaehlt && stueck.bisM > abM && stueck.vonM < endeM) kmh = Math.min(kmh, stueck.kmh);
   }
-  const istDort = spiel.lokSpitzeM() >= vonM && Number.isFinite(kmh);
+  const istDort = spitzeM >= vonM && Number.isFinite(kmh);
   const vorSteilerem =
     istDort &&
     plan.some((stueck) => {
@@ -133,6 +143,25 @@ function leseTalplan(
   return { kmh, vorSteilerem };
 }
 
+function findeTal(
+  spiel: Spiel,
+  plan: readonly Talstueck[],
+  zahnstange: boolean,
+  steil: number,
+  vonM: number,
+  bisM: number,
+): Tal {
+  const promille = Math.round(steil);
+  return { promille, vonM, zahnstange, ...leseTalplan(spiel, plan, { promille, vonM, bisM }) };
+}
+
+/** Was über die Bremsen zu sagen ist; leer, wenn sie genügen. */
+function sageZumTal(spiel: Spiel, tal: Tal): string {
+  // An den Hebeln steht auf sanftem Gefälle im Plan, wo er langsamer sein muss; am Rad sagt es der Bremsweg.
+  const fragt = tal.promille >= STEIL_AB_PROMILLE || Number.isFinite(tal.kmh) || spiel.zustand.steuerung === "indirekt";
+  return fragt ? beschreibeTal(spiel, tal) : "";
+}
+
 /** Sagt an Gefällen, ob die Bremsen den Zug halten; an dem, das danach kommt, nur, wenn er dort langsamer sein muss. */
 export function bergabHinweis(
   spiel: Spiel,
@@ -140,19 +169,17 @@ export function bergabHinweis(
   plan: readonly Talstueck[] = spiel.talstuecke(),
 ): Vorschauzeile {
   const { art, promille = 0, danach, stelleM = 0, endeM = stelleM } = zeile;
+  const faellt = art === "gefaelle";
+  const faelltDann = danach?.art === "gefaelle";
+  if (!faellt && !faelltDann) return zeile;
   const zahnstange = zeile.zahnstange === true && spiel.eigenschaften.zahnrad === true;
-  const finde = (steil: number, vonM: number, bisM: number): Tal => {
-    const gerundet = Math.round(steil);
-    return { promille: gerundet, vonM, zahnstange, ...leseTalplan(spiel, plan, { promille: gerundet, vonM, bisM }) };
-  };
-  const hier = art === "gefaelle" ? finde(promille, stelleM, endeM) : undefined;
-  const dann = danach?.art === "gefaelle" ? finde(danach.promille, endeM, danach.endeM) : undefined;
-  const sage = (tal?: Tal) =>
-    tal && (tal.promille >= STEIL_AB_PROMILLE || Number.isFinite(tal.kmh)) ? beschreibeTal(spiel, tal) : "";
-  const zusatz = sage(hier);
-  const gilt = sage(dann);
-  const folgt = zusatz === gilt || (zusatz && (dann?.kmh ?? 0) > (hier?.kmh ?? 0)) ? "" : gilt;
-  if (!zusatz && !folgt) return zeile;
+  const hier = faellt ? findeTal(spiel, plan, zahnstange, promille, stelleM, endeM) : undefined;
+  const dann = faelltDann ? findeTal(spiel, plan, zahnstange, danach.promille, endeM, danach.endeM) : undefined;
+  const zusatz = hier ? sageZumTal(spiel, hier) : "";
+  const gilt = dann ? sageZumTal(spiel, dann) : "";
+  if (!zusatz && !gilt) return zeile;
+  const beide = zusatz && gilt && zusatz !== gilt && (dann?.kmh ?? 0) <= (hier?.kmh ?? 0);
+  const [sagt, folgt] = beide ? [fasseKurz(zusatz), fasseKurz(gilt)] : [zusatz, zusatz ? "" : gilt];
   const [erst, ...folge] = zeile.detail.split(DANACH);
-  return { ...zeile, schwierig: true, detail: [erst + zusatz, ...folge.map((text) => text + folgt)].join(DANACH) };
+  return { ...zeile, schwierig: true, detail: [erst + sagt, ...folge.map((text) => text + folgt)].join(DANACH) };
 }

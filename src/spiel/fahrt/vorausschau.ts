@@ -148,7 +148,10 @@ function verpassterPflichthalt(spiel: Spiel): Pflichthalt | undefined {
 function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
   const { zustand, strecke, kontext, fahrweise } = spiel;
   const { zugGeschwindigkeitMs: tempoMs } = zustand;
-  if (Math.abs(tempoMs) < HALTWARNUNG_AB_M_JE_S || zustand.bisHalt) return;
+  if (Math.abs(tempoMs) < HALTWARNUNG_AB_M_JE_S || zustand.bisHalt) {
+    spiel.angesagterHaltM = null;
+    return;
+  }
   const halt = tempoMs > 0 ? naechsterPflichthalt(spiel) : verpassterPflichthalt(spiel);
   if (!halt || halt.bleibtM <= 0) return;
   const { stelleM, bleibtM } = halt;
@@ -156,12 +159,16 @@ function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
   const hoechstensM = Math.max(MINDESTENS_M_JE_S, Math.abs(tempoMs)) ** 2 / (2 * OHNE_BREMSE_MS2);
   if (bleibtM > hoechstensM) return;
   const haelt = (liestS: number, bisM: number) => rechneSpielerhaltM(kontext, fahrweise, liestS, bisM) <= bisM;
-  if (haelt(HALTWARNUNG_LESE_S, bleibtM)) return;
-  const warnung: Partial<Vorschauzeile> = haelt(0, ZU_SPAET_AB * bleibtM)
-    ? { knapp: true, detail: "Jetzt bremsen, um hier zu halten" }
-    : { wichtig: true, detail: "Zu schnell, um hier zu halten" };
   const nr = zeilen.findIndex((zeile) => zeile.art === "bahnhof" && zeile.stelleM === stelleM);
+  let warnung: Partial<Vorschauzeile> = {};
+  if (!haelt(HALTWARNUNG_LESE_S, bleibtM)) {
+    warnung = haelt(0, ZU_SPAET_AB * bleibtM)
+      ? { knapp: true, detail: "Jetzt bremsen, um hier zu halten" }
+      : { wichtig: true, detail: "Zu schnell, um hier zu halten" };
+    spiel.angesagterHaltM = stelleM;
+  } else if (nr >= 0 || spiel.angesagterHaltM !== stelleM) return;
   if (nr < 0) {
+    // Auch ohne Gelb bleibt die Zeile: Wer auf sie hin bremst, löste sonst gleich wieder.
     const bahnsteig = holeStreckenlisten(strecke).bahnsteige.find(({ start }) => start === stelleM);
     const zeile = bahnsteig && beschreibeHalt(bahnsteig, spiel.lokSpitzeM(), rechneZuglaenge(zustand));
     if (zeile) zeilen.push({ ...spiel.verbirgUnbekannte(zeile), ...warnung });

@@ -27,7 +27,7 @@ export function stelleTalfrage(
     lok: ziehendeLok(zug),
     zug: {
       ...zug.daten,
-      gegendampfMitSchaden: zug.gegendampfMitSchaden,
+      gegendampfMitSchaden: zug.gegendampfMitSchaden && !zug.vonHand,
       vonHand: zug.vonHand,
       haftFaktor: bremsen,
       haftHier: unterwegs ? bremsenHier : undefined,
