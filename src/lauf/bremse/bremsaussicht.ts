@@ -12,7 +12,7 @@ import { rechneBremsAnteil } from "./bremsauskunft.ts";
 import { type Bremskraefte, legeBremskraefte } from "./bremskraft.ts";
 import { rechneBremsVerzug } from "./bremsvermoegen.ts";
 import { holeBremsDaten } from "./bremswirkung.ts";
-import { BREMSE_GENUTZT, rechneLokBremseN } from "./talfahrt.ts";
+import { BREMSE_GENUTZT, rechneLokBremseN } from "./taltempo.ts";
 
 /** Je Sekunde, wo die Spitze ist, vom Zug aus gemessen, und wie schnell sie dort fährt. */
 export interface Bremsaussicht {

@@ -2,7 +2,7 @@
 // stehen darf, damit auch ein Ungeübter darunter bleibt.
 
 import { rechnePlanVerzoegerung } from "../bremse/bremsvermoegen.ts";
-import { KLEINSTES_TAL_KMH, type Talstueck } from "../bremse/talfahrt.ts";
+import { KLEINSTES_TAL_KMH, type Talstueck } from "../bremse/taltempo.ts";
 import type { Vorschauzeile } from "../vorschau/vorschaueintrag.ts";
 import { findeSteilstesGefaelle } from "../vorschau/vorschauordnung.ts";
 import { FAHRWEISEN, type Fahrweise } from "./fahrweisen.ts";

@@ -8,7 +8,7 @@ import { OHNE_ZAHNSTANGE_KMH, type Radbetrieb, zahnradKmh } from "../../zug/lok/
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { radbetriebKm } from "../depot/lokwertung.ts";
 import type { Spiel } from "../spiel.ts";
-import { schaetzeFahrt } from "./probefahrt/fahrzeit.ts";
+import { schaetzeFahrt } from "./probefahrt/fahrtdauer.ts";
 import { warneVor } from "./probefahrt/hindernisse.ts";
 import {
   ladePlanstrecke,

@@ -2,7 +2,7 @@
 
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { radbetriebKm } from "../depot/lokwertung.ts";
-import { schaetzeFahrt } from "./probefahrt/fahrzeit.ts";
+import { schaetzeFahrt } from "./probefahrt/fahrtdauer.ts";
 import { warneVor } from "./probefahrt/hindernisse.ts";
 import type { Probefahrt } from "./probefahrt/probefahrt.ts";
 import { bereitePruefungVor, pruefeAufSchiene, pruefeGriffig } from "./probefahrt/pruefung.ts";

@@ -10,7 +10,7 @@ import {
   skaliereLokLeistung,
   type Zugdaten,
 } from "../../lauf/bremse/bremsvermoegen.ts";
-import { KLEINSTES_TAL_KMH, MITTEL_MIN_M, type Talstueck } from "../../lauf/bremse/talfahrt.ts";
+import { KLEINSTES_TAL_KMH, MITTEL_MIN_M, type Talstueck } from "../../lauf/bremse/taltempo.ts";
 import { GEGENDAMPF_ZEHRT_AB_KMH } from "../../lauf/schaden/verschleiss.ts";
 import { holeAbfahrtsstrecke } from "../../lauf/strecke/abfahrt.ts";
 import { DANACH, STEIL_AB_PROMILLE, type Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";

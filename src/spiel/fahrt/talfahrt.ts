@@ -1,6 +1,6 @@
 // Hält der Zug bergab? Danach fährt der Lokführer langsamer, oder er bleibt stehen und sagt, was fehlt.
 
-import type { Talstueck } from "../../lauf/bremse/talfahrt.ts";
+import type { Talstueck } from "../../lauf/bremse/taltempo.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
 import { istMauer } from "../auskunft/probefahrt/hindernisse.ts";
 import { fehltImTal, holeTalplan, type Talplan } from "../auskunft/probefahrt/talplan.ts";

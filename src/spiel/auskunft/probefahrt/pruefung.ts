@@ -1,6 +1,6 @@
 // Die Prüfungen einer Probefahrt in ihrer Reihenfolge, in Schritten: erst auf griffiger Schiene, dann auf schlechter.
 
-import type { Talstueck } from "../../../lauf/bremse/talfahrt.ts";
+import type { Talstueck } from "../../../lauf/bremse/taltempo.ts";
 import type { Streckenhinweis } from "../../../lauf/vorschau/streckenwarnungen.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import type { Streckenauskunft } from "../streckenurteil.ts";
@@ -10,7 +10,7 @@ import { findeReststrecke, type Reststrecke } from "./reststrecke.ts";
 import { findeRueckrollen } from "./rueckrollen.ts";
 import { type Haftung, sageSchieneVoraus, type Tagesschiene, TROCKEN } from "./schiene.ts";
 import { istZuSteil, pruefeLast } from "./steigung.ts";
-import { findeTal, planeTalfahrt, stelleTalfrage, type Talfrage } from "./talfahrt.ts";
+import { findeTal, planeTalfahrt, stelleTalfrage, type Talfrage } from "./talfrage.ts";
 
 /** Was jede Prüfung braucht */
 export interface Pruefstand {

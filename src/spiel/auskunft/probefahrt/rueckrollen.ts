@@ -1,11 +1,11 @@
 // Bleibt der Zug stehen, wenn er am Berg warten muss? Rollte er zurück, führe er dasselbe Gleis als Gefälle hinab.
 
-import { bremsenFehlen, haeltOhneDampf, sucheTalstuecke } from "../../../lauf/bremse/talfahrt.ts";
+import { bremsenFehlen, haeltOhneDampf, sucheTalstuecke } from "../../../lauf/bremse/taltempo.ts";
 import { holeSteigungsprofil, listeZahnstangen, type Pruefstrecke } from "../../../lauf/strecke/fahrtprofil.ts";
 import { rampenAuf } from "../../../lauf/strecke/streckenpruefung.ts";
 import type { Talbefund } from "../streckenurteil.ts";
 import type { Reststrecke } from "./reststrecke.ts";
-import { sageWasFehlt, type Talfrage } from "./talfahrt.ts";
+import { sageWasFehlt, type Talfrage } from "./talfrage.ts";
 
 /** Kürzere Stücke liegen nie unter dem ganzen Zug. */
 const STEIL_AUF_M = 100;

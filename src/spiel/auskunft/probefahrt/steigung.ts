@@ -1,7 +1,7 @@
 // Kommt der Zug hinauf, auch nach einem Halt, auch auf schlechter Schiene, und mit welcher Last käme er es?
 
 import { skaliereLokLeistung, type Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
-import type { Talstueck } from "../../../lauf/bremse/talfahrt.ts";
+import type { Talstueck } from "../../../lauf/bremse/taltempo.ts";
 import type { Pruefstrecke } from "../../../lauf/strecke/fahrtprofil.ts";
 import { fehltJeDampf } from "../../../lauf/strecke/probekessel.ts";
 import { findeStreckenAbschnitt } from "../../../lauf/strecke/streckenorte.ts";

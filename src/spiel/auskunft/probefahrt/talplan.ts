@@ -1,6 +1,6 @@
 // Der Plan des Lokführers für die Gefälle der geladenen Strecke: dieselbe Frage, die auch die Karte stellt.
 
-import type { Talstueck } from "../../../lauf/bremse/talfahrt.ts";
+import type { Talstueck } from "../../../lauf/bremse/taltempo.ts";
 import { ersteKanteNach } from "../../../lauf/strecke/streckenlisten.ts";
 import { gleicheDaten } from "../../../zug/grund/gleich.ts";
 import { rechneDurch } from "../../../zug/grund/scheiben.ts";
@@ -10,7 +10,7 @@ import type { Spiel } from "../../spiel.ts";
 import { holeProbezug, stelleWetterfrage } from "./probefahrt.ts";
 import type { Probezug } from "./probezug.ts";
 import { sageSchieneVoraus } from "./schiene.ts";
-import { planeTalfahrt, sageWasFehlt, stelleTalfrage, type Talfrage } from "./talfahrt.ts";
+import { planeTalfahrt, sageWasFehlt, stelleTalfrage, type Talfrage } from "./talfrage.ts";
 
 export interface Talplan {
   segmente: readonly Streckensegment[];

@@ -9,7 +9,7 @@ import { erstelleHaltPlan } from "../lokfuehrer/haltplan.ts";
 import { erzeugeHaltLauf, rechneHaltTempo } from "../lokfuehrer/handradfuehrung.ts";
 import { steuereLokfuehrer } from "../lokfuehrer/lokfuehrer.ts";
 import { holeZugdaten, rechneBremsVerzoegerung, skaliereLokLeistung } from "./bremsvermoegen.ts";
-import { listeTalstuecke, type Talzug } from "./talfahrt.ts";
+import { listeTalstuecke, type Talzug } from "./taltempo.ts";
 
 const DT = 1 / 60;
 const FAHRT_S = 120;

@@ -1,6 +1,6 @@
 // Hält der Zug bergab? Der Lokführer plant danach, die Karte sagt es, und beide fragen hier.
 
-import { bremsenFehlen, sucheTalstuecke, type Talstueck, type Talzug } from "../../../lauf/bremse/talfahrt.ts";
+import { bremsenFehlen, sucheTalstuecke, type Talstueck, type Talzug } from "../../../lauf/bremse/taltempo.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import type { Talbefund } from "../streckenurteil.ts";
