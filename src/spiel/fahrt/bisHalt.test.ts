@@ -647,18 +647,21 @@ describe("hört er auf, steht der Zug, und der Spieler liest, warum", () => {
     expect(spiel.hinweis).toMatchObject({ kopf: "Der Lokführer fährt nicht weiter", detail });
   });
 
-  test("wählt der Spieler am ersten Bahnhof noch einmal dasselbe Ziel, wartet er weiter und fährt los", async () => {
-    const spiel = await abfahrbereit();
-    const { zustand } = spiel;
-    zustand.reisendeHalt = undefined;
-    spiel.reisendeLadeM = null;
-    spiel.tick(0.25);
-    spiel.schalteBisHalt(true);
-    fahreBis(spiel, () => wartet(spiel));
-    expect(waehleNeuesZiel(spiel, spiel.anzeige(false), "Liestal")).toBeNull();
-    fahreBis(spiel, () => spiel.lokSpitzeM() > 300, 600);
-    expect([zustand.bisHalt, spiel.hinweis]).toEqual([true, null]);
-  });
+  test.each(["Basel SBB", "Muttenz"])(
+    "wählt der Spieler in %s noch einmal dasselbe Ziel, wartet er weiter und fährt los",
+    async (ort) => {
+      const spiel = await abfahrbereit({ zustand: (z) => void (z.startStrecke = undefined) });
+      const { zustand } = spiel;
+      zustand.reisendeHalt = undefined;
+      spiel.reisendeLadeM = null;
+      spiel.tick(0.25);
+      spiel.schalteBisHalt(true);
+      fahreBis(spiel, () => wartet(spiel) && spiel.bahnhofHier() === ort);
+      expect(waehleNeuesZiel(spiel, spiel.anzeige(false), "Liestal")).toBeNull();
+      fahreBis(spiel, () => spiel.lokSpitzeM() > 300, 600);
+      expect([zustand.bisHalt, spiel.hinweis]).toEqual([true, null]);
+    },
+  );
 
   test("nur wer ihn selbst abschaltet, behält das Handrad, wie es steht", async () => {
     const spiel = await abfahrbereit();

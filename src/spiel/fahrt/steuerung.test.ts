@@ -142,6 +142,7 @@ describe("Steuerung", () => {
     }
     expect(schnellsteMs).toBeLessThan(1);
     expect(zustand.steuerung).toBe("indirekt");
+    expect(spiel.hinweis?.detail).toMatch(/^Die Bremsen allein halten den Zug hier nicht/);
   });
 
   test("dass niemand mehr bezahlt wird, erfährt er einmal", async () => {

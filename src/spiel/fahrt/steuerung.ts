@@ -128,12 +128,14 @@ const haeltNurDerLokfuehrer = ({ zustand, kontext, fahrregler }: Spiel): boolean
   zustand.zugMotorAn && (fahrregler.gegendampf || !haeltDieBremse(kontext));
 
 /** Vielleicht sieht gerade niemand hin: Er geht nicht, ohne den Zug anzuhalten. */
-function uebergibDemSpieler(spiel: Spiel): void {
+function uebergibDemSpieler(spiel: Spiel, geradeErst: boolean): void {
   const { zustand, fahrregler } = spiel;
   const ansage = warumOhneLokfuehrer(zustand.personal.lokfuehrer);
   if (haeltNurDerLokfuehrer(spiel)) {
-    const detail = "Die Bremsen allein halten den Zug hier nicht – der Lokführer bringt ihn noch zum Stehen.";
+    const bleibt = spiel.steht ? "bleibt am Regler, bis du übernimmst" : "bringt ihn noch zum Stehen";
+    const detail = `Die Bremsen allein halten den Zug hier nicht – der Lokführer ${bleibt}.`;
     if (zustand.bisHalt || fahrregler.sollKmh !== 0) spiel.gibFahrtAb({ kopf: ansage.kopf, detail });
+    else if (geradeErst) sage(spiel, { kopf: ansage.kopf, detail });
     return;
   }
   zustand.zugGashebel = 0;
@@ -148,8 +150,9 @@ function pruefePersonal(spiel: Spiel): void {
   let unbezahlt = false;
   for (const rolle of ROLLEN) if (arbeitet(personal[rolle]) && personal[rolle].unbezahlt) unbezahlt = true;
 
-  if (steuerung === "indirekt" && !lokfuehrerFaehrtMit(spiel)) uebergibDemSpieler(spiel);
-  else if (unbezahlt && !spiel.warUnbezahlt) {
+  const geradeErst = unbezahlt && !spiel.warUnbezahlt;
+  if (steuerung === "indirekt" && !lokfuehrerFaehrtMit(spiel)) uebergibDemSpieler(spiel, geradeErst);
+  else if (geradeErst) {
     spiel.zeigeHinweis(
       "Kein Geld für das Personal",
       "Solange die Kasse leer ist, arbeitet niemand – Lohn und Hilfe ruhen.",

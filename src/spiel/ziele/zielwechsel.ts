@@ -1,6 +1,7 @@
 // Ein neues Ziel, wie die Streckenkarte es wählen lässt.
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis.ts";
+import { neueHaltfahrt } from "../fahrt/haltfahrt.ts";
 import type { Spiel } from "../spiel.ts";
 import { findeBahnhofSchluessel } from "./bahnhofssuche.ts";
 
@@ -22,7 +23,12 @@ export function waehleNeuesZiel(spiel: Spiel, anzeige: Halteanzeige, ziel: strin
   // Hier steht der Zug schon: eine Fahrt ohne Strecke brächte ihn nur um sein Ziel.
   if (von === ziel) return null;
   const strecke = streckenName(von, ziel);
-  // Auch der Lokführer, der hier gerade wartet, steht danach noch an seinem Bahnsteig.
-  if (spiel.starteFahrtAmBahnsteig(strecke)) return null;
+  const { wartet } = spiel.haltfahrt;
+  const dasselbe = ziel === spiel.fahrtZielSchluessel();
+  if (spiel.starteFahrtAmBahnsteig(strecke)) {
+    // Der Lokführer, der hier gerade wartet, fährt zum selben Ziel weiter, auch wenn die Fahrt nun hier beginnt.
+    if (wartet && dasselbe) spiel.haltfahrt = { ...neueHaltfahrt(), strecke: spiel.zustand.streckeName, wartet };
+    return null;
+  }
   return spiel.drahtFehlt(strecke) ? KEIN_FAHRDRAHT : KEIN_WEG;
 }
