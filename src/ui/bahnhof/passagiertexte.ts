@@ -66,7 +66,9 @@ export function reisendeHinweise(spiel: Spiel, ziel: string): Streckenhinweis[] 
     `${plaetze} Plätze${davonText(sitze)}`,
   ];
   const zeilen: Streckenhinweis[] = [{ stufe: "unbekannt", text: `Reisende ab hier: ${verbinde(teile)}` }];
-  if (vorschau.unbekannt > 0)
-    zeilen.push({ stufe: "unbekannt", text: "Niemand fährt bis zu einem unbekannten Bahnhof" });
+  if (vorschau.unbekannt > 0) {
+    const wohin = zaehle(vorschau.unbekannt, "Halt kennst", "Halte kennst");
+    zeilen.push({ stufe: "unbekannt", text: `${wohin} du noch nicht: Dorthin fährt niemand` });
+  }
   return zeilen;
 }

@@ -14,6 +14,8 @@ export const WERT_ERKLAERUNG: Readonly<Record<string, string>> = {
   Zustand: "Sinkt mit jeder Fahrt. Ausgebessert wird im Bahnhof unter „Versorgung“.",
   Länge: "Lange Züge brauchen lange Bahnsteige.",
   Bedient: "Nur wer in diesen Wagen sitzt, isst und trinkt unterwegs.",
+  Fahrpreis:
+    "Gilt bei 50 km/h im Schnitt. Wer schneller ankommt, zahlt bis zu 20\u00a0% mehr, wer trödelt, nur die Hälfte.",
   Leergewicht: "Schwere Wagen kosten Kraft, vor allem bergauf.",
   "Ein- oder Aussteigen": "So lange dauert ein Halt, wenn alle Plätze wechseln.",
   Kurvenwiderstand: "Je höher, desto stärker bremst jede Kurve.",

@@ -171,7 +171,9 @@ export const HILFE: readonly Hilfethema[] = [
   {
     id: "personen",
     titel: "Reisende",
-    absaetze: ["Reisende steigen ein, sobald der Zug am Bahnsteig steht, und zahlen am Ziel, je nach Weg und Klasse."],
+    absaetze: [
+      "Reisende steigen ein, sobald der Zug am Bahnsteig steht, und zahlen am Ziel, je nach Weg, Klasse und Tempo.",
+    ],
     themen: [
       thema(
         "personen-halteart",
