@@ -94,6 +94,8 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Hilfeangaben) {
   const [rat, setzeRat] = useState<Rat | null>(null);
   /** Was von selbst ging, kommt nicht wieder. */
   const [gelesen, setzeGelesen] = useState<readonly string[]>([]);
+  /** So lange stand er schon da, ehe ein dringenderer kam: Danach fehlt nur noch der Rest. */
+  const gezeigtMs = useRef(new Map<string, number>());
   /** Ein geschlossener Zettel bleibt zu, solange sein Grund derselbe ist. */
   const [zu, setzeZu] = useState("");
   /** Wer beim Suchen die Ansicht wechselt, soll keine zweite Suche beginnen. */
@@ -148,8 +150,13 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Hilfeangaben) {
   useEffect(() => {
     setzeZu((alt) => (alt === kennung ? alt : ""));
     if (!dauerS) return;
-    const uhr = setTimeout(() => setzeGelesen((alt) => [...alt, kennung]), dauerS * 1000);
-    return () => clearTimeout(uhr);
+    const vorherMs = gezeigtMs.current.get(kennung) ?? 0;
+    const abMs = performance.now();
+    const uhr = setTimeout(() => setzeGelesen((alt) => [...alt, kennung]), dauerS * 1000 - vorherMs);
+    return () => {
+      clearTimeout(uhr);
+      gezeigtMs.current.set(kennung, vorherMs + performance.now() - abMs);
+    };
   }, [kennung, dauerS]);
 
   if (!rat || zu === kennung || (dauerS && gelesen.includes(kennung))) return null;

@@ -429,6 +429,11 @@ it("hat in jeder Lage etwas zu sagen, das sich tun lässt", async () => {
   const voll = { ...beladen, waren: [], personenwagen: 1, hindernis: { text: "Zu steil" } };
   const faelle: [string, Partial<Fahrtlage>, Partial<Rat>][] = [
     ["steht auf der Strecke", strecke, { regel: "weiter", stelle: undefined }],
+    [
+      "gibt auf Schnee wieder Gas, und vollen Dampf trägt die Schiene nicht",
+      { ...strecke, griffigProzent: 60, kmh: 28 },
+      { regel: "weiter", text: expect.stringMatching(/Schieb das Gas auf 50 %\.$/) },
+    ],
     ["„Zug aus“ getippt", { ...strecke, motorAn: false }, { regel: "motor" }],
     ["rollt am Hang zurück", { ...strecke, kmh: 4, rolltZurueck: true }, { regel: "zurueckgerollt" }],
     ["zu viel Gas für die Schiene", { ...strecke, gasProzent: 60, griffigProzent: 8 }, { regel: "schlupf" }],

@@ -14,9 +14,9 @@ const merklichMehrGas = (prozent: number) => prozent + Math.min(prozent / 2, 10)
 
 export const istGlatt = (lage: Fahrtlage) => griffigesGas(lage) < BERG_GAS;
 
-/** Auf glatter Schiene sagt der Zettel gleich, wie weit der Hebel darf. */
-export const nenneGas = (lage: Fahrtlage, sonst: string) =>
-  istGlatt(lage) ? `schieb das Gas auf ${griffigesGas(lage)} %` : sonst;
+/** Trägt die Schiene weniger, als der Spieler nach `sonst` gäbe, sagt der Zettel gleich, wie weit der Hebel darf. */
+export const nenneGas = (lage: Fahrtlage, sonst: string, gaebeProzent: number) =>
+  griffigesGas(lage) < gaebeProzent ? `schieb das Gas auf ${griffigesGas(lage)} %` : sonst;
 
 /** Womit es weitergeht, wenn die Lok den Zug nicht von der Stelle bringt. */
 export const nenneAusweg = ({ festgefahren }: Fahrtlage) =>
@@ -43,7 +43,7 @@ export function rateGas(lage: Fahrtlage, bisher: Rat | null, titel = "Mehr Gas")
   // Auf Eis zählt jedes Prozent: Sonst schliche er den ganzen Berg hinauf.
   const aufEis = kmh >= FAEHRT_KMH && istGlatt(lage);
   if (griffig >= (aufEis ? gasProzent + 1 : merklichMehrGas(gasProzent))) {
-    return fahrrat("mehrGas", "gas", titel, `So wird der Zug nicht schneller. Gib mehr Gas, bis ${griffig} %.`);
+    return fahrrat("mehrGas", "gas", titel, `So wird der Zug kaum schneller. Gib mehr Gas, bis ${griffig} %.`);
   }
   if (kmh >= (bisher?.regel === "anziehen" ? ANGEZOGEN_KMH : FAEHRT_KMH)) return undefined;
   // Gestreckte Kupplungen halten alle Wagen zugleich fest. Sackt er etwas zurück, zieht die Lok einen nach dem anderen an.

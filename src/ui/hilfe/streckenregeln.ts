@@ -283,7 +283,8 @@ function rechneReiseKmh({ grenzen, kmh }: Fahrtlage): number {
 /** Welche Hebel den stehenden Zug noch halten; am Berg zieht die Lok schon, ehe die Bremse los ist. */
 function rateAnfahren(lage: Fahrtlage, regel: Regelname, titel: string, warum: string): Rat {
   const { gasProzent, bremseProzent, kmh, rollt, halt } = lage;
-  const gas = nenneGas(lage, halt && halt.haltM <= HERAN_M ? "gib etwas Gas" : "gib wieder Gas");
+  const istFastDa = halt && halt.haltM <= HERAN_M;
+  const gas = istFastDa ? nenneGas(lage, "gib etwas Gas", BERG_GAS) : nenneGas(lage, "gib wieder Gas", 100);
   if (gasProzent > 0) return fahrrat(regel, "bremse", titel, `${warum} Lös die Bremse.`);
   if (bremseProzent === 0) return fahrrat(regel, "gas", titel, `${warum} ${gross(gas)}.`);
   if (kmh < FAEHRT_KMH && rollt === -1) {
