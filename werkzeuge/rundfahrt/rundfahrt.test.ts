@@ -147,11 +147,16 @@ describe("Rundfahrt im Browser", () => {
     const spieler = await Spieler.oeffne("2026-06-16T10:00:00+02:00", eigener.adresse);
     const { seite } = spieler;
     await seite.locator(".blase").waitFor();
-    const [zettel, bild] = await Promise.all(
-      [".blase", "[data-teil=bild]"].map((teil) => seite.locator(teil).boundingBox()),
+    const [zettel, bild, gas] = await Promise.all(
+      [".blase", "[data-teil=bild]", "[data-teil=gas]"].map(async (teil) => {
+        const { y, height } = (await seite.locator(teil).boundingBox())!;
+        return { obenY: y, untenY: y + height };
+      }),
     );
-    // Der Zug fährt im unteren Drittel des Bildes, die Hebel liegen darunter.
-    expect(zettel!.y + zettel!.height).toBeLessThan(bild!.y + 0.6 * bild!.height);
+    // Der Zug fährt im unteren Drittel des Bildes: Darüber ist Platz, und zwischen Bild und Hebeln.
+    const himmelBisY = bild.obenY + 0.6 * (bild.untenY - bild.obenY);
+    if (zettel.untenY > himmelBisY) expect(zettel.obenY).toBeGreaterThanOrEqual(bild.untenY);
+    expect(zettel.untenY).toBeLessThan(gas.obenY);
 
     await seite.route("**/dienst/**", (anfrage) => anfrage.fulfill({ status: 404, json: {} }));
     await seite.evaluate(() => localStorage.setItem("ferrovane:online-adresse", `${location.origin}/dienst`));
