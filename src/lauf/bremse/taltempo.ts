@@ -425,7 +425,8 @@ export function bremsenFehlen(
   { promille, zahnstange = false }: Pick<Talstueck, "promille" | "zahnstange">,
   ohneDampf = false,
 ): string {
-  const fehlen = fehlendeBremswagen(zug, (mit) =>
+  // Ob der Zug fahren darf, hängt nicht daran, wer bremst; also auch nicht, wie viele Bremswagen dazu fehlen.
+  const fehlen = fehlendeBremswagen({ ...zug, vonHand: false }, (mit) =>
     ohneDampf
       ? haeltOhneDampf(lok, mit, promille)
       : erstelleDrang(lok, mit, zahnstange)(promille, KLEINSTES_TAL_KMH) <= 0,

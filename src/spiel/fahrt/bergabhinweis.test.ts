@@ -100,3 +100,33 @@ test("jede Neigung hat ihr eigenes Tempo, und an der langsamsten Stelle steht da
   expect(tempi[0]).toBeGreaterThan(tempi[2]);
   expect(karte).toContain(`${Math.min(...tempi)} km/h – Gefälle`);
 });
+
+test("was an einem Gefälle steht, hängt am Ort und nicht daran, wie schnell der Zug gerade ist", async () => {
+  const spiel = await kohlenzug("Läufelfingen", "Olten", "ec25", 10, 3);
+  const liesMit = (positionM: number, kmh: number) => {
+    rolle(spiel, positionM, kmh);
+    return gefaelle(spiel).map(({ detail }) => detail);
+  };
+  for (let positionM = 500; positionM < 6500; positionM += 100) {
+    expect(liesMit(positionM, 40), `bei ${positionM} m`).toEqual(liesMit(positionM, 10));
+  }
+});
+
+test("wer die Hebel hat, braucht so viele Wagen mit Bremserhaus, wie die Karte nennt, und keinen mehr", async () => {
+  const liesVerbot = async (bremswagen: number) => {
+    const spiel = await kohlenzug("Göschenen", "Wassen", "t3", 14, bremswagen);
+    return bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => text.includes("Bremsen halten den Zug nicht"))
+      ?.text;
+  };
+  expect(await liesVerbot(0)).toContain("es fehlt ein Wagen mit Bremserhaus");
+  expect(await liesVerbot(1)).toBeUndefined();
+});
+
+test("an einer Wende steht vor der Abfahrt schon, was das Gefälle dahinter verlangt", async () => {
+  const spiel = await kohlenzug("Oberferrieden", "Pyrbaum", "koechlin", 8, 0);
+  const { strecke } = spiel;
+  const [{ prellbockM }] = strecke.wenden;
+  rolle(spiel, prellbockM - 100, 0);
+  strecke.wendeFreiM = prellbockM;
+  expect(gefaelle(spiel).find(({ art }) => art === "gefaelle")?.detail).toMatch(/^11.1 Promille - .* km\/h$/);
+});

@@ -12,7 +12,7 @@ import {
 } from "../../lauf/bremse/bremsvermoegen.ts";
 import { KLEINSTES_TAL_KMH, MITTEL_MIN_M, type Talstueck } from "../../lauf/bremse/taltempo.ts";
 import { GEGENDAMPF_ZEHRT_AB_KMH } from "../../lauf/schaden/verschleiss.ts";
-import { holeAbfahrtsstrecke } from "../../lauf/strecke/abfahrt.ts";
+import { rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
 import { DANACH, STEIL_AB_PROMILLE, type Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
 import { holeProbezug, stelleWetterfrage } from "../auskunft/probefahrt/probefahrt.ts";
 import type { Probezug } from "../auskunft/probefahrt/probezug.ts";
@@ -32,6 +32,8 @@ interface Tal {
 const GEMERKT_HOECHSTENS = 300;
 /** So lange dauert es, bis der Spieler es gelesen hat und die Bremsen greifen. */
 const BIS_ER_BREMST_S = 15;
+/** So weit voraus gilt an den Hebeln schon das kleinste Tempo: Sonst spränge die Zahl in jedem Bogen auf und ab. */
+const VON_HAND_VORAUS_M = 500;
 /** Feiner unterscheidet der Plan nicht. */
 const PLANSCHRITT_M = 50;
 /** So weit davor bremst der Zug für das, was danach kommt. */
@@ -117,16 +119,17 @@ function leseTalplan(
   plan: readonly Talstueck[],
   { promille, vonM, bisM }: Record<"promille" | "vonM" | "bisM", number>,
 ): Pick<Tal, "kmh" | "vorSteilerem"> {
-  // Wer zurücksetzt oder erst noch wendet, hat dafür keinen Plan.
-  if (spiel.bewegungsrichtung() < 0 || holeAbfahrtsstrecke(spiel.kontext) !== spiel.strecke) {
-    return { kmh: undefined, vorSteilerem: false };
-  }
+  // Wer zurücksetzt, hat dafür keinen Plan.
+  if (spiel.bewegungsrichtung() < 0) return { kmh: undefined, vorSteilerem: false };
   // Der Plan gilt für die Spitze: Solange der Zug hinten noch am steileren Gefälle hängt, sagt es dessen Zeile.
-  const zugM = holeZug(spiel).daten.laengeM ?? 0;
-  const spitzeM = spiel.lokSpitzeM();
+  const { daten, hoechstKmh, vonHand } = holeZug(spiel);
+  const zugM = daten.laengeM ?? 0;
+  const spitzeM = rechneAbfahrtSpitzeM(spiel.kontext);
   const ganzDrinM = vonM + Math.max(zugM, MITTEL_MIN_M);
   const abM = Math.max(Math.min(ganzDrinM, bisM - PLANSCHRITT_M), spitzeM);
-  const baldM = abM + PLANSCHRITT_M + BIS_ER_BREMST_S * spiel.zustand.zugGeschwindigkeitMs;
+  // Nicht mit dem Tempo, das er gerade hat: Sonst käme und ginge das Wort, sooft er etwas schneller oder langsamer wird.
+  const brauchtM = PLANSCHRITT_M + (BIS_ER_BREMST_S * hoechstKmh) / 3.6;
+  const baldM = abM + (vonHand ? Math.max(brauchtM, VON_HAND_VORAUS_M) : brauchtM);
   let kmh = Number.POSITIVE_INFINITY;
   for (const stueck of plan) {
     const endeM = stueck.promille <= promille ? bisM + zugM : bisM;
