@@ -8,7 +8,7 @@ import { halteInGang, spieleBild } from "./probespiel.ts";
 import { sagtHaeltNicht, sagtZuSchnell } from "./vorschauworte.ts";
 
 export const VERLUSTE = ["vorbei", "Prellbock", "entgleist", "Signal überfahren", "kommt nicht an"] as const;
-export type Handart = "am Bahnsteig" | (typeof VERLUSTE)[number];
+type Handart = "am Bahnsteig" | (typeof VERLUSTE)[number];
 
 /** Ein Blick, und was er daraufhin wollte, während die Hebel noch so lagen. */
 export interface Augenblick {

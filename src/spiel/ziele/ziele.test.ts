@@ -103,8 +103,6 @@ describe("Wegpunkte", () => {
     expect(spiel.wegpunktSetzen("Basel SBB").grund).toBe("Hier steht der Zug schon");
     for (const ort of ["Sursee", "Olten"]) {
       expect(spiel.wegpunktSetzen(ort)).toEqual({ erfolg: true });
-      // Nach dem Wechsel der Strecke erkennt erst der nächste Fahrschritt den Bahnhof wieder.
-      Object.assign(spiel.zustand, { zugStehtInBahnhof: true, aktuellerBahnhofName: "Basel SBB" });
     }
     expect(spiel.offeneWegpunkte()).toEqual(["Olten", "Sursee"]);
   });
