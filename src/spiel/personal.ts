@@ -1,5 +1,6 @@
 // Das Personal aus Sicht des Spielers: wer angestellt ist, was er kann und kostet, und wie man ihn anheuert.
 import { listeBremserPlaetze } from "../lauf/bremse/bremsstellung.ts";
+import { hatBaumaschine, hatReisende } from "../lauf/strecke/unterwegs.ts";
 import { netzKnoten, UNBEKANNT } from "../zug/netz/orte.ts";
 import { alleWege } from "../zug/netz/pfade.ts";
 import { bahnhofsName } from "../zug/netz/schluessel.ts";
@@ -10,6 +11,7 @@ import {
   EINSTELL_GEBUEHR,
   fortschritt,
   HOECHSTE_STUFE,
+  imDienst,
   LOKFUEHRER_VOLL_KM,
   lohnJeStunde,
   lokfuehrerKoennen,
@@ -41,6 +43,8 @@ export interface Personalzeile {
   gebuehr: number;
   /** arbeitet, bekommt aber gerade keinen Lohn */
   unbezahlt: boolean;
+  /** Ohne Dienst kostet er auch unter Dampf nichts. */
+  imDienst: boolean;
   stufe: number;
   /** Anteil des Wegs zur nächsten Stufe */
   anteil: number;
@@ -93,6 +97,15 @@ export function naechsterNeuerFuerZugfuehrer(spiel: Spiel): NeuerBahnhof | null 
   };
 }
 
+function hatDienst({ zustand, eigenschaften }: Spiel, rolle: Rolle): boolean {
+  return imDienst(rolle, {
+    personenzug: hatReisende(zustand),
+    lokfuehrerFaehrt: zustand.steuerung === "indirekt",
+    bauwagenDabei: hatBaumaschine(zustand),
+    elektrolok: eigenschaften.elektro !== undefined,
+  });
+}
+
 function baueZeile(spiel: Spiel, rolle: Rolle): Personalzeile {
   const { zustand } = spiel;
   const eintrag = zustand.personal[rolle];
@@ -110,6 +123,7 @@ function baueZeile(spiel: Spiel, rolle: Rolle): Personalzeile {
     ruht: eintrag.angestellt && eintrag.ruht === true,
     gebuehr: einstellGebuehr(spiel, rolle),
     unbezahlt: tut && (eintrag.unbezahlt || zustand.spielerGeldEuro <= 0),
+    imDienst: hatDienst(spiel, rolle),
     ...stand,
     wirkt: text.wirkt(stand.stufe),
     lohnJeStunde: lohnJeStunde(rolle, eintrag) * bremser,

@@ -152,7 +152,7 @@ export interface Lagerrueckgabe {
   nach_nr?: number;
 }
 
-/** Bauteile, die an die Gesellschaft gingen, ohne dass eine Antwort kam; `dort` lag so viel davor. */
+/** Bauteile, die an die Gesellschaft gingen, ohne dass eine Antwort kam; unter null kamen sie von ihr. `dort` lag so viel davor. */
 export interface Bauteilabgabe {
   gab: Depotbauteile;
   dort: Depotbauteile;
@@ -206,6 +206,8 @@ export interface Zusatzhilfen {
   haenge?: [number, number][];
   heimFaellig?: boolean;
   halte?: number[];
+  /** an denselben Halten: wie viele in der 1., 2. und 3. Klasse keinen Platz fanden */
+  ohnePlatz?: [number, number, number][];
   verkaeufe?: number[];
   reisen?: [number, number, number][];
 }

@@ -36,10 +36,11 @@ describe("Rampen", () => {
   test.each([
     [12_000, " – höchstens 3 Wagen", 40_000],
     [12_000, " – dort nur ohne Wagen", 4000],
-    [12_000, " – höchstens 9 t Last", 9000],
+    [12_000, " – höchstens ein leerer Wagen", 5500],
+    [12_000, " – höchstens ein Wagen mit 4 t Ladung", 9000],
     [12_000, "", 96_000],
   ])("acht Wagen zu %i kg: „%s“", (jeWagenKg, grenze, hoechstensKg) => {
-    const befund = { steckt: rampe(25, 7.4, hoechstensKg), jeWagenKg, wagen: 8, spitzeKm: 4 };
+    const befund = { steckt: rampe(25, 7.4, hoechstensKg), jeWagenKg, leerJeWagenKg: 5000, wagen: 8, spitzeKm: 4 };
     expect(texte(befund)).toEqual([`Zu schwer: 25 ‰ in 3,4 km${grenze}`]);
   });
 
@@ -55,6 +56,10 @@ describe("Rampen", () => {
     ]);
     expect(texte({ ...zug, zuSchwer, steckt, anfahren: rampe(9, 5, 2000) })).toEqual([
       `${zuHaus} 7 Wagen ohne Halt am Berg`,
+    ]);
+    const einer = { ...zug, leerJeWagenKg: 4000, steckt: rampe(26, 3, 9500) };
+    expect(texte({ ...einer, anfahren: rampe(26, 3, 7500) })).toEqual([
+      "Zu schwer: 26 ‰ bei km 3 – höchstens ein Wagen mit 5 t Ladung, mit Halt am Berg 3 t",
     ]);
   });
 

@@ -59,6 +59,7 @@ export interface Streckenauskunft extends Lastbefund {
   schlecht?: Schienenbefund;
   voll?: Vollbefund;
   jeWagenKg?: number;
+  leerJeWagenKg?: number;
   wagen?: number;
   /** Spitze des Zugs, wenn er schon auf dieser Strecke fährt */
   spitzeKm?: number;
@@ -77,7 +78,6 @@ export interface Streckenauskunft extends Lastbefund {
   rollt?: Talbefund | null;
 }
 
-const LEICHT_BIS_T = 5;
 const FLACH_BIS_PROMILLE = 0.5;
 const NENNT_BREMSWAGEN = /Bremserhaus$/;
 
@@ -102,17 +102,23 @@ function rampeText(promille: number, beiKm: number, spitzeKm?: number): string {
 }
 
 /** Wie viel der Zug höchstens mitnehmen darf, und wie viel, wenn er am Berg anhalten muss. */
-function lastGrenze(hoechstensKg: number, jeWagenKg: number, wagen: number, nachHaltKg = hoechstensKg): string {
+function lastGrenze(
+  hoechstensKg: number,
+  { jeWagenKg = 0, leerJeWagenKg = 0, wagen = 0 }: Rampenfrage,
+  nachHaltKg = hoechstensKg,
+): string {
   if (!(wagen > 0) || !(jeWagenKg > 0)) return "";
   const geht = Math.floor(hoechstensKg / jeWagenKg);
   if (geht >= wagen) return "";
-  if (geht > 0) {
-    const nachHalt = Math.floor(nachHaltKg / jeWagenKg);
-    const mitHalt = nachHalt >= geht ? "" : nachHalt > 0 ? `, mit Halt am Berg ${nachHalt}` : " ohne Halt am Berg";
-    return ` – höchstens ${geht} Wagen${mitHalt}`;
-  }
-  const tonnen = Math.floor(hoechstensKg / 1000);
-  return tonnen < LEICHT_BIS_T ? " – dort nur ohne Wagen" : ` – höchstens ${tonnen} t Last`;
+  const mitHalt = (ohne: number, mit: number, einheit = "") =>
+    mit >= ohne ? "" : mit > 0 ? `, mit Halt am Berg ${mit}${einheit}` : " ohne Halt am Berg";
+  if (geht > 0) return ` – höchstens ${geht} Wagen${mitHalt(geht, Math.floor(nachHaltKg / jeWagenKg))}`;
+  // Tonnen sind überall Ware; der Wagen wiegt noch dazu.
+  const ladungT = (kg: number) => Math.floor((kg - leerJeWagenKg) / 1000);
+  const tonnen = ladungT(hoechstensKg);
+  if (tonnen < 0) return " – dort nur ohne Wagen";
+  const wagenText = tonnen > 0 ? `ein Wagen mit ${tonnen} t Ladung` : "ein leerer Wagen";
+  return ` – höchstens ${wagenText}${mitHalt(tonnen, ladungT(nachHaltKg), " t")}`;
 }
 
 function zuSchwerMeldung({ promille }: Anfahrlast, grenze: string): Streckenhinweis {
@@ -120,18 +126,14 @@ function zuSchwerMeldung({ promille }: Anfahrlast, grenze: string): Streckenhinw
   return { stufe: "steckt", text: `Zu schwer zum Anfahren${steigung}: die Lok bringt den Zug nicht los${grenze}` };
 }
 
-interface Rampenfrage extends Lastbefund {
-  jeWagenKg?: number;
-  wagen?: number;
-  spitzeKm?: number;
-}
+type Rampenfrage = Lastbefund & Pick<Streckenauskunft, "jeWagenKg" | "leerJeWagenKg" | "wagen" | "spitzeKm">;
 
 function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
-  const { steckt, anfahren, zuSchwer, jeWagenKg = 0, wagen = 0, spitzeKm } = frage;
+  const { steckt, anfahren, zuSchwer, wagen = 0, spitzeKm } = frage;
   // Wer die Grenze einhält, soll danach nicht von einer kleineren lesen.
   const kg = [zuSchwer, steckt, anfahren].map((befund) => befund?.hoechstensKg ?? Number.POSITIVE_INFINITY);
   const faehrtKg = zuSchwer || steckt ? Math.min(kg[0], kg[1]) : kg[2];
-  const grenze = lastGrenze(faehrtKg, jeWagenKg, wagen, Math.min(...kg));
+  const grenze = lastGrenze(faehrtKg, frage, Math.min(...kg));
   if (zuSchwer) return [zuSchwerMeldung(zuSchwer, grenze)];
   const befund = steckt ?? anfahren;
   if (!befund) return [];
@@ -179,12 +181,12 @@ function vergleicheSchiene(
 
 /** Was sich ändert, wenn jeder Platz besetzt ist. */
 function vollBesetzt(
-  { voll, schlecht: info, wagen, spitzeKm }: Streckenauskunft,
+  { voll, schlecht: info, leerJeWagenKg, wagen, spitzeKm }: Streckenauskunft,
   trocken: readonly Streckenhinweis[],
   schlecht: readonly Streckenhinweis[],
 ): Streckenhinweis[] {
   if (!voll) return [];
-  const zug = { jeWagenKg: voll.jeWagenKg, wagen, spitzeKm };
+  const zug = { jeWagenKg: voll.jeWagenKg, leerJeWagenKg, wagen, spitzeKm };
   const anders = (befund: Lastbefund | undefined, sonst: readonly Streckenhinweis[]) => {
     const hinweise = rampenHinweise({ ...befund, ...zug });
     return gleich(hinweise, sonst) ? [] : hinweise;
@@ -296,8 +298,8 @@ function kuerzeStreckenhinweise(hinweise: readonly Streckenhinweis[]): Streckenh
 
 export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): Streckenhinweis[] {
   if (!auskunft) return [];
-  const { bekannt, schlecht: info, jeWagenKg = 0, wagen = 0, spitzeKm } = auskunft;
-  const zug = { jeWagenKg, wagen, spitzeKm };
+  const { bekannt, schlecht: info, jeWagenKg, leerJeWagenKg, wagen, spitzeKm } = auskunft;
+  const zug = { jeWagenKg, leerJeWagenKg, wagen, spitzeKm };
   // Auf unbekannter Strecke sind nur die Befunde am Start verlässlich.
   const befunde = ({ steckt, anfahren, zuSchwer }: Lastbefund) =>
     rampenHinweise(bekannt ? { steckt, anfahren, zuSchwer, ...zug } : { zuSchwer, ...zug });

@@ -25,16 +25,16 @@ const anlass = (teil: Partial<Tippanlass> = {}): Tippanlass => ({
   geldEuro: 20000,
   knappSeitS: null,
   personenwagen: 1,
-  wagenImDepot: 0,
-  wagenPlatz: true,
-  wagenPreisEuro: 2500,
+  wagenrat: { name: "Dreiachser", klassen: [3], preisEuro: 4500, imDepot: false },
   speisewagenImZug: false,
-  speisewagenZuHaben: true,
+  speisewagenLohnt: true,
   verkaufteWaren: 5,
   zugfuehrerDa: false,
   heim: "Olten",
   ...teil,
 });
+
+const zurueck = (dritte: number) => ({ 1: 0, 2: 0, 3: dritte });
 
 const mal = (n: number, tu: () => void) => {
   for (let i = 0; i < n; i++) tu();
@@ -44,7 +44,7 @@ describe("Auswahl", () => {
   test("feste Reihenfolge, Abstand und Sperre", () => {
     const daten: Zusatzhilfen = {};
     mal(5, () => merkeVerkauf(daten, true));
-    mal(5, () => merkeZurueckgelassene(daten, 25));
+    mal(5, () => merkeZurueckgelassene(daten, zurueck(25)));
     expect(waehleTipp(anlass({ daten }))?.id).toBe("verlust");
     markiereTippGezeigt(daten, "verlust", 1000);
     expect(daten.verkaeufe).toEqual([]);
@@ -54,20 +54,18 @@ describe("Auswahl", () => {
     expect([faellig(4599), faellig(4600)]).toEqual([false, true]);
   });
 
-  test("„Dein Zug ist zu klein“ braucht volle Halte, Platz und Geld und kommt nur einmal", () => {
+  test("„Dein Zug ist zu klein“ braucht volle Halte und einen Wagen, der hilft, und kommt nur einmal", () => {
     const daten: Zusatzhilfen = {};
-    mal(3, () => merkeZurueckgelassene(daten, 20));
+    mal(3, () => merkeZurueckgelassene(daten, zurueck(20)));
     expect(waehleTipp(anlass({ daten }))).toBeNull();
-    mal(2, () => merkeZurueckgelassene(daten, 3));
+    mal(2, () => merkeZurueckgelassene(daten, zurueck(3)));
     expect(waehleTipp(anlass({ daten }))?.absaetze).toEqual([
       "An 3 der letzten 5 Halte blieben jedes Mal Reisende am Bahnsteig stehen, weil kein Platz mehr frei war.",
-      "Ein weiterer Personenwagen kostet ab 2.500\u00a0€. Mit ihm fahren mehr Reisende mit und zahlen bei jeder Fahrt.",
+      "Am meisten hilft ein Wagen der 3. Klasse: „Dreiachser“ für 4.500\u00a0€. Mit ihm fahren mehr Reisende mit und zahlen bei jeder Fahrt.",
     ]);
-    expect(waehleTipp(anlass({ daten, geldEuro: 5499 }))).toBeNull();
-    expect(waehleTipp(anlass({ daten, geldEuro: 0, wagenImDepot: 1 }))?.id).toBe("plaetze");
-    expect(waehleTipp(anlass({ daten, wagenPlatz: false }))).toBeNull();
+    expect(waehleTipp(anlass({ daten, wagenrat: null }))).toBeNull();
     markiereTippGezeigt(daten, "plaetze", 5000);
-    mal(5, () => merkeZurueckgelassene(daten, 99));
+    mal(5, () => merkeZurueckgelassene(daten, zurueck(99)));
     expect(waehleTipp(anlass({ daten, spielS: 99999 }))).toBeNull();
   });
 

@@ -1,14 +1,17 @@
 // Spieltipps: das Spiel merkt sich, woran der Spieler hängen bleibt, und bietet dazu höchstens einen Tipp an.
-import { zaehleWagenplaetze } from "../../stand/buchung/ladung.ts";
 import { startortVon } from "../../zug/bau/depotorte.ts";
 import { aufZehntel } from "../../zug/grund/zahlen.ts";
 import { findeKonzession } from "../../zug/lok/konzessionen.ts";
 import { zugtypen } from "../../zug/lok/lokModelle.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { arbeitet, lokfuehrerFehler } from "../../zug/personal/personal.ts";
+import { summeJeKlasse } from "../../zug/reisende/nahverkehr.ts";
+import type { JeKlasse } from "../../zug/reisende/reisendengruppe.ts";
 import type { Spielzustand, Zusatzhilfen } from "../../zug/spielzustand.ts";
-import { istSpeisewagen, PERSONENWAGEN } from "../../zug/wagen/personenwagen.ts";
+import { istSpeisewagen } from "../../zug/wagen/personenwagen.ts";
 import { lokFundorteText } from "../depot/lokfundorte.ts";
+import { weissPreise } from "../handel/abnehmer.ts";
+import { lohntSpeisewagen, rateSitzwagen } from "../reisende/wagenrat.ts";
 import type { Spiel } from "../spiel.ts";
 import {
   LETZTE_HALTE,
@@ -59,7 +62,10 @@ export function markiereTippGezeigt(
   daten.gezeigt = { ...daten.gezeigt, [id]: { s: spielS, n: (daten.gezeigt?.[id]?.n ?? 0) + 1 } };
   daten.zuletztS = spielS;
   if (zielStufe) daten.ziel = zielStufe;
-  if (id === "plaetze") daten.halte = [];
+  if (id === "plaetze") {
+    daten.halte = [];
+    delete daten.ohnePlatz;
+  }
   if (id === "verlust") daten.verkaeufe = [];
   if (id === "speisewagen") daten.reisen = [];
   if (id === "heim") {
@@ -72,8 +78,9 @@ const letzte = <T>(liste: readonly T[] | undefined, neu: T, hoechstens: number):
   [...(liste ?? []), neu].slice(-hoechstens);
 
 /** Reisende, die an einem Halt keinen Platz mehr fanden. */
-export function merkeZurueckgelassene(daten: Zusatzhilfen, anzahl: number): void {
-  daten.halte = letzte(daten.halte, Math.max(0, Math.round(anzahl)), LETZTE_HALTE);
+export function merkeZurueckgelassene(daten: Zusatzhilfen, je: Readonly<JeKlasse>): void {
+  daten.halte = letzte(daten.halte, Math.round(summeJeKlasse(je)), LETZTE_HALTE);
+  daten.ohnePlatz = letzte(daten.ohnePlatz, [je[1], je[2], je[3]], LETZTE_HALTE);
 }
 
 export function merkeVerkauf(daten: Zusatzhilfen, unterEinkauf: boolean): void {
@@ -131,9 +138,6 @@ function baueAnlass(spiel: Spiel, daten: Zusatzhilfen): Tippanlass {
   const { zustand } = spiel;
   const { statistik, personal } = zustand;
   const indirekt = zustand.steuerung === "indirekt";
-  const entdeckt = Object.keys(PERSONENWAGEN).filter((art) => spiel.wagenEntdeckt(art));
-  const preise = (speise: boolean) =>
-    entdeckt.filter((art) => istSpeisewagen(art) === speise).map((art) => PERSONENWAGEN[art].preisEuro);
   return {
     spielS: statistik.spielzeitS,
     daten,
@@ -149,17 +153,15 @@ function baueAnlass(spiel: Spiel, daten: Zusatzhilfen): Tippanlass {
     geldEuro: zustand.spielerGeldEuro,
     knappSeitS: spiel.knappSeitS,
     personenwagen: spiel.sitzwagen().length,
-    wagenImDepot: zustand.wagenImDepot.filter((art) => !istSpeisewagen(art)).length,
-    wagenPlatz: spiel.wagenPlaetzeHier() - zaehleWagenplaetze(zustand) > 0,
-    wagenPreisEuro: Math.min(...preise(false)),
+    wagenrat: rateSitzwagen(spiel, daten.ohnePlatz ?? []),
     speisewagenImZug: [...zustand.personenwagen, ...zustand.wagenImDepot].some(istSpeisewagen),
-    speisewagenZuHaben: preise(true).some((preis) => preis <= zustand.spielerGeldEuro),
+    speisewagenLohnt: lohntSpeisewagen(spiel),
     // Wer gerade Ware im Zug hat, fährt sie schon.
     verkaufteWaren: Object.values(statistik.verkauftJeGut).reduce(
       (summe, menge) => summe + menge,
       zustand.zugLadung.length,
     ),
-    zugfuehrerDa: personal.zugfuehrer.angestellt,
+    zugfuehrerDa: weissPreise(zustand),
     heim: bahnhofsName(startortVon(zustand)),
     ziel: zielLage(spiel),
   };

@@ -2,6 +2,7 @@
 import { inAnfuehrung } from "../../zug/grund/texte.ts";
 import { zahlenformat } from "../../zug/grund/zahlenformat.ts";
 import type { Zusatzhilfen } from "../../zug/spielzustand.ts";
+import type { Wagenrat } from "../reisende/wagenrat.ts";
 
 /** Ein Schritt einer Führung durch die Ansichten; `ziel` wählt das gezeigte Element. */
 interface Anleitungsschritt {
@@ -52,11 +53,10 @@ export interface Tippanlass {
   /** seit wann der Zug leer und fast ohne Geld am Bahnhof steht */
   knappSeitS: number | null;
   personenwagen: number;
-  wagenImDepot: number;
-  wagenPlatz: boolean;
-  wagenPreisEuro: number;
+  /** der Wagen, der denen am meisten hülfe, die zuletzt stehen blieben */
+  wagenrat: Wagenrat | null;
   speisewagenImZug: boolean;
-  speisewagenZuHaben: boolean;
+  speisewagenLohnt: boolean;
   verkaufteWaren: number;
   zugfuehrerDa: boolean;
   heim: string;
@@ -66,7 +66,6 @@ export interface Tippanlass {
 export const LETZTE_HALTE = 5;
 const PLAETZE_MIN_HALTE = 3;
 const PLAETZE_MIN_ZURUECK = 20;
-const PLAETZE_GELD_RESERVE = 3000;
 export const LETZTE_VERKAEUFE = 5;
 const SPEISE_MIN_REISENDE = 200;
 const SPEISE_MIN_KM = 60;
@@ -233,21 +232,21 @@ function pruefeVerlust({ daten, zugfuehrerDa }: Tippanlass): Tipp | null {
   };
 }
 
-function pruefePlaetze({ daten, wagenPlatz, wagenImDepot, wagenPreisEuro, geldEuro }: Tippanlass): Tipp | null {
-  if (daten.gezeigt?.plaetze) return null;
+function pruefePlaetze({ daten, wagenrat }: Tippanlass): Tipp | null {
+  if (daten.gezeigt?.plaetze || !wagenrat) return null;
   const halte = daten.halte ?? [];
   const volle = halte.filter((zurueck) => zurueck >= PLAETZE_MIN_ZURUECK).length;
-  if (halte.length < LETZTE_HALTE || volle < PLAETZE_MIN_HALTE || !wagenPlatz) return null;
-  const steht = wagenImDepot > 0;
-  if (!steht && geldEuro < wagenPreisEuro + PLAETZE_GELD_RESERVE) return null;
+  if (halte.length < LETZTE_HALTE || volle < PLAETZE_MIN_HALTE) return null;
+  const { name, klassen, preisEuro, imDepot: steht } = wagenrat;
+  const wagen = `Wagen der ${klassen.map((klasse) => `${klasse}.`).join(" und ")} Klasse`;
   return {
     id: "plaetze",
     titel: "Dein Zug ist zu klein",
     absaetze: [
       `An ${volle} der letzten ${halte.length} Halte blieben jedes Mal Reisende am Bahnsteig stehen, weil kein Platz mehr frei war.`,
       steht
-        ? "Im Depot steht noch ein Personenwagen von dir – häng ihn an, dann fahren mehr mit und zahlen."
-        : `Ein weiterer Personenwagen kostet ab ${geld(wagenPreisEuro)}. Mit ihm fahren mehr Reisende mit und zahlen bei jeder Fahrt.`,
+        ? `Im Depot steht noch ein ${wagen} von dir, ${inAnfuehrung(name)} – häng ihn an, dann fahren mehr mit und zahlen.`
+        : `Am meisten hilft ein ${wagen}: ${inAnfuehrung(name)} für ${geld(preisEuro)}. Mit ihm fahren mehr Reisende mit und zahlen bei jeder Fahrt.`,
     ],
     schritte: [
       {
@@ -255,8 +254,8 @@ function pruefePlaetze({ daten, wagenPlatz, wagenImDepot, wagenPreisEuro, geldEu
         ziel: `${teil("wagenreiter")}, ${teil(steht ? "wagenanhaengen" : "wagenkauf")}`,
         titel: steht ? "Wagen anhängen" : "Noch ein Wagen",
         text: steht
-          ? "Unter „Wagen“ steht dein abgestellter Wagen – „Anhängen“. Das geht in jedem Depot."
-          : "Unter „Wagen“ kaufst du Personenwagen, „Kaufen und anhängen“. Das geht in jedem Depot.",
+          ? `Unter „Wagen“ steht dein abgestellter Wagen ${inAnfuehrung(name)} – „Anhängen“. Das geht in jedem Depot.`
+          : `Unter „Wagen“ findest du ${inAnfuehrung(name)} – „Kaufen und anhängen“. Das geht in jedem Depot.`,
       },
     ],
   };
@@ -293,8 +292,8 @@ function pruefeWare({ spielS, verkaufteWaren, zugfuehrerDa }: Tippanlass): Tipp 
   };
 }
 
-function pruefeSpeisewagen({ daten, speisewagenImZug, speisewagenZuHaben }: Tippanlass): Tipp | null {
-  if (speisewagenImZug || !speisewagenZuHaben) return null;
+function pruefeSpeisewagen({ daten, speisewagenImZug, speisewagenLohnt }: Tippanlass): Tipp | null {
+  if (speisewagenImZug || !speisewagenLohnt) return null;
   const reisen = daten.reisen ?? [];
   let reisende = 0;
   let personenKm = 0;
@@ -313,14 +312,14 @@ function pruefeSpeisewagen({ daten, speisewagenImZug, speisewagenZuHaben }: Tipp
     titel: "Ein Speisewagen?",
     absaetze: [
       `Deine Reisenden fahren im Schnitt ${Math.round(mittelKm)} km, und viele sitzen in der 1. und 2. Klasse.`,
-      "Im Speisewagen essen und trinken sie unterwegs und zahlen das beim Aussteigen mit dem Fahrgeld. Er bedient die drei Wagen vor und hinter sich.",
+      "Im Speisewagen essen und trinken sie unterwegs und zahlen das beim Aussteigen mit dem Fahrgeld. Er bedient die drei Wagen vor und hinter sich, soweit ein Durchgang hinführt.",
     ],
     schritte: [
       {
         ansicht: "depot",
         ziel: `${teil("wagenreiter")}, ${teil("speisewagenkauf")}`,
         titel: "Der Speisewagen",
-        text: "Unter „Wagen“ steht er zum Kaufen. Häng ihn in die Mitte, dann erreicht er die meisten Wagen.",
+        text: "Unter „Wagen“ steht er zum Kaufen. Stell ihn mitten unter deine Wagen mit Durchgang: Durch Abteilwagen kommt niemand zu ihm.",
       },
     ],
   };

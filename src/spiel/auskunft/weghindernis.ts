@@ -31,6 +31,7 @@ export function* pruefeHindernisAuf(
   fahrt: Probefahrt,
   strecke: Strecke,
   fristMs: number,
+  merkeDauerMs?: (dauerMs: number) => void,
 ): Generator<void, Weghindernis | null> {
   const { zug } = fahrt;
   const stand = yield* bereitePruefungVor(fahrt, strecke);
@@ -42,8 +43,9 @@ export function* pruefeHindernisAuf(
   if (radbetriebKm(zug.raeder, strecke, stand.rest.abM, stand.rest.bisM)) {
     return { text: "Die Räder der Lok passen nicht zu dieser Strecke" };
   }
-  const fahrzeitS = (yield* schaetzeFahrt(stand, strecke)) ?? 0;
-  if (1000 * fahrzeitS > fristMs) return { text: "Deine Lok ist für die Frist zu langsam" };
+  const dauerMs = 1000 * ((yield* schaetzeFahrt(stand, strecke)) ?? 0);
+  merkeDauerMs?.(dauerMs);
+  if (dauerMs > fristMs) return { text: "Deine Lok ist für die Frist zu langsam" };
   yield;
   const schlechteste = schlechtesteSchiene(zug.lok, strecke, new Date(fahrt.wetter.abMs));
   const beiNaesse = findeHalt(yield* pruefeAufSchiene(stand, griffig, schlechteste));

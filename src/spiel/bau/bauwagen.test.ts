@@ -1,9 +1,10 @@
 import { afterEach, describe, expect, test } from "vitest";
 import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst.ts";
+import { ladeSpielstand } from "../../stand/format/spielstandLesen.ts";
 import type { Bauwagen } from "../../zug/bau/bauwagen.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { zugReiheSchluessel } from "../../zug/wagen/zugreihe.ts";
-import type { Spiel } from "../spiel.ts";
+import { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
 const DEPOT = "Basel SBB";
@@ -118,6 +119,79 @@ describe("Bauteile der Gesellschaft", () => {
     zustand.gueterwagen = [];
     expect(await unterwegs).toMatchObject({ erfolg: false });
     expect([zustand.bauwagen, bestand.masten]).toEqual([undefined, 25]);
+  });
+
+  test.each([
+    ["Aufladen", "hat sie schon", 25, 0],
+    ["Aufladen", "weiß von nichts", 25, 0],
+    ["Abladen", "hat sie schon", 14, 11],
+    ["Abladen", "weiß von nichts", 14, 11],
+  ])("bleiben gleich viele, wenn die Seite beim %s neu lädt; der Dienst %s", async (was, wie, dort, amZug) => {
+    const spiel = await imDepot((z) => {
+      z.depotBauteile = undefined;
+      z.gueterwagen = [rungenwagen(1)];
+      if (amZug > 0) z.bauwagen = [{ art: "mast", masten: amZug }];
+    });
+    spiel.gesellschaftsLagerHier = () => DEPOT;
+    let masten = dort;
+    let schweigt = false;
+    verbindeWeltdienst({
+      gesellschaftsBauteileAnfrage: ({ art, masten: n }) => {
+        const bewegt = { ein: Number(n), aus: -Number(n) }[art as string] ?? 0;
+        if (!schweigt || wie === "hat sie schon") masten += bewegt;
+        if (schweigt && bewegt) return new Promise(() => {});
+        return Promise.resolve({ status: 200, j: { ok: true, masten, trommeln: 0 } });
+      },
+    });
+    await spiel.holeGeteilteBauteile();
+    spiel.speichern();
+    schweigt = true;
+    void (was === "Aufladen" ? spiel.nimmLadewagenMit("masten") : spiel.entladeBauteile("masten"));
+    await new Promise((weiter) => setTimeout(weiter));
+    schweigt = false;
+
+    const neu = new Spiel(ladeSpielstand() ?? undefined);
+    neu.gesellschaftsLagerHier = () => DEPOT;
+    await neu.holeGeteilteBauteile();
+    const { bauwagen, depotBauteile, bauteilAbgaben } = neu.zustand;
+    expect([masten, bauwagen, depotBauteile, bauteilAbgaben]).toEqual([25, undefined, undefined, undefined]);
+  });
+
+  test("was die Gesellschaft nicht nimmt, kommt zurück auf die Wagen", async () => {
+    const spiel = await imDepot((z) => {
+      z.depotBauteile = undefined;
+      z.bauwagen = [
+        { art: "mast", masten: 11 },
+        { art: "mast", masten: 4 },
+      ];
+    });
+    spiel.gesellschaftsLagerHier = () => DEPOT;
+    verbindeWeltdienst({
+      gesellschaftsBauteileAnfrage: async ({ art }) =>
+        art === "zeigen"
+          ? { status: 200, j: { ok: true, masten: 5, trommeln: 0 } }
+          : { status: 409, j: { fehler: "Hier ist kein Platz" } },
+    });
+    expect(await spiel.entladeBauteile("masten")).toEqual({ erfolg: false, grund: "Hier ist kein Platz" });
+    const { bauwagen, gueterwagen, depotBauteile } = spiel.zustand;
+    expect([bauwagen?.map(({ masten }) => masten), gueterwagen, depotBauteile]).toEqual([[11, 4], [], undefined]);
+  });
+
+  test("eigene Teile sind auch nach dem Austritt zu holen, wo kein Depot mehr steht", async () => {
+    const ort = "Liestal";
+    const spiel = await neuesTestspiel({
+      ort,
+      zustand: (z) => {
+        z.personenwagen = [];
+        z.gueterwagen = [rungenwagen(1)];
+        z.depotBauteile = { [ort]: { masten: 8, trommeln: 0 } };
+      },
+    });
+    expect(spiel.elektroHier()?.depot).toBeNull();
+    expect(spiel.bauwagenHier()?.masten).toMatchObject({ imDepot: 8, mitnehmen: null });
+    expect(await spiel.nimmLadewagenMit("masten")).toEqual({ erfolg: true, n: 8 });
+    expect([spiel.zustand.depotBauteile, spiel.bauwagenHier()]).toEqual([undefined, null]);
+    expect((await spiel.entladeBauteile("masten")).grund).toBe("Nur in einem Depot");
   });
 
   test.each([

@@ -12,15 +12,24 @@ import {
   istLadewagenArt,
   ladewagenFuer,
 } from "../../zug/bau/bauwagen.ts";
+import { hatDepot } from "../../zug/bau/depotorte.ts";
 import { BAUTEIL_KG, type Bauteil, bauteileIn } from "../../zug/bau/werkstatt.ts";
 import { wagenLeer } from "../../zug/wagen/wagenliste.ts";
 import { LOK_SCHLUESSEL, ordneZugNeu, type Reihenschluessel, zugReiheSchluessel } from "../../zug/wagen/zugreihe.ts";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
+import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
 import { BAHNSTEIG_VOLL, KEIN_SOLCHER_WAGEN } from "../depot/wagendepot.ts";
 import { nacheinander } from "../gesellschaft/dienstreihe.ts";
 import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
-import { absageVon, type Bauteilergebnis, bewegeGeteilte, gibBauteileAb, istGelungen } from "./elektro.ts";
+import {
+  absageVon,
+  type Bauteilergebnis,
+  bewegeGeteilte,
+  gibBauteileAb,
+  istAbgabeOffen,
+  istGelungen,
+  klaereAbgabe,
+} from "./elektro.ts";
 
 export type Bauzugart = "kran" | "montage";
 
@@ -133,9 +142,18 @@ function elektroBautNicht({ eigenschaften: lok }: Spiel): string | null {
 
 const hatPlatz = (spiel: Spiel): boolean => spiel.wagenPlaetzeHier() - zaehleWagenplaetze(spiel.zustand) >= 1;
 
+/** Das Depot hier. Nach der Zeit in einer Gesellschaft sind eigene Teile auch dort zu holen, wo keines mehr steht. */
+function teiledepot(spiel: Spiel): string | null {
+  const { zustand } = spiel;
+  const hier = spiel.bahnhofHier();
+  if (!hier || hatDepot(zustand, hier)) return hier;
+  const { masten, trommeln } = bauteileIn(zustand, hier);
+  return masten > 0 || trommeln > 0 ? hier : null;
+}
+
 function bauwagenHier(spiel: Spiel): Bauwagenbild | null {
   const { zustand } = spiel;
-  const depot = spiel.elektroHier()?.depot;
+  const depot = teiledepot(spiel);
   if (!depot) return null;
   const bauwagen = zustand.bauwagen ?? [];
   const ladung = bauwagenLadung(bauwagen);
@@ -245,9 +263,20 @@ function stelleEin(spiel: Spiel, wagen: Bauwagen): Bauteilergebnis {
   return { erfolg: true, n: mengeAuf(wagen) };
 }
 
+/** Legt so viele eigene Teile ins Depot; unter null nimmt es sie heraus. */
+function legeInsDepot(spiel: Spiel, depot: string, teil: Bauteil, menge: number): void {
+  const eigene = bauteileIn(spiel.zustand, depot);
+  spiel.setzeBauteile(depot, { ...eigene, [teil]: eigene[teil] + menge });
+}
+
+function nimmEigeneMit(spiel: Spiel, depot: string, wagen: Bauwagen): Bauteilergebnis {
+  legeInsDepot(spiel, depot, wagen.art === "mast" ? "masten" : "trommeln", -mengeAuf(wagen));
+  return stelleEin(spiel, wagen);
+}
+
 /** Macht aus einem leeren Rungenwagen einen Wagen voll Masten oder Trommeln. */
 function nimmLadewagenMit(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
-  const depot = spiel.elektroHier()?.depot;
+  const depot = teiledepot(spiel);
   const bild = bauwagenHier(spiel);
   if (!bild || !depot) return lehneAb(NUR_IM_DEPOT);
   const { mitnehmen, imDepot } = bild[teil];
@@ -255,20 +284,21 @@ function nimmLadewagenMit(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promis
   const wagen = ladewagenFuer(teil, imDepot);
   if (!wagen) return lehneAb(NICHTS_DA);
   if (spiel.bauteileGeteilt()) return nimmGeteiltMit(spiel, depot, teil, wagen);
-  const bauteile = spiel.bauteileHier(depot);
-  spiel.setzeBauteile(depot, { ...bauteile, [teil]: bauteile[teil] - mengeAuf(wagen) });
-  return stelleEin(spiel, wagen);
+  return nimmEigeneMit(spiel, depot, wagen);
 }
+
+/** Solange der Dienst antwortet, kann der Zug wegfahren oder der Rungenwagen beladen werden. */
+const kannLaden = (spiel: Spiel, depot: string): boolean =>
+  spiel.bahnhofHier() === depot && !spiel.depotOffen() && leererRungenwagen(spiel);
 
 function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwagen): Promise<Bauteilergebnis> {
   return nacheinander(spiel, async () => {
-    if (!leererRungenwagen(spiel)) return lehneAb(KEIN_RUNGENWAGEN);
+    if (!(await klaereAbgabe(spiel, depot))) return lehneAb(KEINE_ANTWORT);
+    if (!kannLaden(spiel, depot)) return lehneAb(KEIN_RUNGENWAGEN);
     const antwort = await bewegeGeteilte(spiel, depot, "aus", teil, mengeAuf(wagen));
     if (!istGelungen(antwort)) return absageVon(antwort);
-    if (leererRungenwagen(spiel)) return stelleEin(spiel, wagen);
-    // Der Wagen dafür ist unterdessen beladen oder abgehängt: Die Teile bleiben hier, bis die Gesellschaft sie wiederhat.
-    const eigene = bauteileIn(spiel.zustand, depot);
-    spiel.setzeBauteile(depot, { ...eigene, [teil]: eigene[teil] + mengeAuf(wagen) });
+    if (kannLaden(spiel, depot)) return nimmEigeneMit(spiel, depot, wagen);
+    // Die Teile bleiben hier, bis die Gesellschaft sie wiederhat.
     spiel.speichern();
     await gibBauteileAb(spiel, depot);
     return lehneAb(KEIN_RUNGENWAGEN);
@@ -291,28 +321,47 @@ function platzImLager(spiel: Spiel, teil: Bauteil): number {
 }
 
 function entladeBauteile(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
-  const depot = spiel.elektroHier()?.depot;
+  const depot = teiledepot(spiel);
   const bild = bauwagenHier(spiel);
-  if (!bild || !depot) return lehneAb(NUR_IM_DEPOT);
+  if (!bild || !depot || !hatDepot(spiel.zustand, depot)) return lehneAb(NUR_IM_DEPOT);
   const zu = spiel.depotOffen();
   if (zu) return lehneAb(zu);
   const { amZug } = bild[teil];
   if (spiel.bauteileGeteilt()) return entladeGeteilt(spiel, depot, teil, amZug);
   const n = ladeAb(spiel, teil, platzImLager(spiel, teil));
   if (n <= 0) return lehneAb(amZug > 0 ? "Das Lager ist voll" : "Nichts geladen");
-  const bauteile = spiel.bauteileHier(depot);
-  spiel.setzeBauteile(depot, { ...bauteile, [teil]: bauteile[teil] + n });
+  legeInsDepot(spiel, depot, teil, n);
   spiel.speichern();
   return { erfolg: true, n };
 }
 
+/** Die Gesellschaft nimmt die Teile nicht: Sie kommen zurück auf die Wagen, von denen sie kamen. */
+function ladeWiederAuf(spiel: Spiel, depot: string, teil: Bauteil, menge: number): void {
+  for (let rest = menge; kannLaden(spiel, depot); ) {
+    const wagen = ladewagenFuer(teil, rest);
+    if (!wagen) break;
+    nimmEigeneMit(spiel, depot, wagen);
+    rest -= mengeAuf(wagen);
+  }
+  spiel.speichern();
+}
+
+/**
+ * Die Teile liegen erst als eigene im Depot und gehen von dort an die Gesellschaft: So sind sie nie zugleich bei ihr und
+ * auf dem Zug.
+ */
 function entladeGeteilt(spiel: Spiel, depot: string, teil: Bauteil, amZug: number): Promise<Bauteilergebnis> {
   return nacheinander(spiel, async () => {
-    const n = entnimmBauteile(structuredClone(spiel.zustand.bauwagen ?? []), teil, amZug);
+    if (!(await klaereAbgabe(spiel, depot))) return lehneAb(KEINE_ANTWORT);
+    const n = spiel.bahnhofHier() === depot ? ladeAb(spiel, teil, amZug) : 0;
     if (n <= 0) return lehneAb(amZug > 0 ? "Das Depot ist voll" : "Nichts geladen");
+    legeInsDepot(spiel, depot, teil, n);
     const antwort = await bewegeGeteilte(spiel, depot, "ein", teil, n);
-    if (!istGelungen(antwort)) return absageVon(antwort);
-    ladeAb(spiel, teil, n);
+    // Ohne Antwort bleiben sie im Depot, bis feststeht, wem sie gehören.
+    if (!istGelungen(antwort) && !istAbgabeOffen(spiel, depot)) {
+      ladeWiederAuf(spiel, depot, teil, n);
+      return absageVon(antwort);
+    }
     spiel.speichern();
     return { erfolg: true, n };
   });

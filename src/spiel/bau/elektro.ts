@@ -144,7 +144,7 @@ export function absageVon(antwort: Weltantwort | null): Aktionsergebnis {
   return lehneAb(typeof fehler === "string" && fehler ? fehler : KEINE_ANTWORT);
 }
 
-/** Nimmt Teile aus dem gemeinsamen Bestand oder legt sie hinein. */
+/** Legt eigene Teile, die hier liegen, zum gemeinsamen Bestand oder nimmt welche heraus; der Aufrufer speichert. */
 export async function bewegeGeteilte(
   spiel: Spiel,
   depot: string,
@@ -153,20 +153,32 @@ export async function bewegeGeteilte(
   n: number,
 ): Promise<Weltantwort | null> {
   const zeige = () => weltdienst.gesellschaftsBauteileAnfrage({ art: "zeigen", depot });
-  if (spiel.geteilteBauteile && !istBildFrisch(spiel.geteilteBauteile)) {
+  const bild = spiel.geteilteBauteile;
+  if (bild?.depot !== depot || !istBildFrisch(bild)) {
     const gezeigt = await zeige();
     if (gezeigt?.status !== 200) return gezeigt;
     merkeGeteilte(spiel, depot, gezeigt);
   }
+  const dort = bauteileHier(spiel, depot);
+  const gab = { ...KEINE_BAUTEILE, [teil]: art === "ein" ? n : -n };
+  // Auch nach einem Neuladen muss feststehen, dass die Teile vielleicht schon bewegt sind.
+  setzeAbgabe(spiel, depot, { gab, dort });
+  spiel.speichern();
   const antwort = await vergewissere(await weltdienst.gesellschaftsBauteileAnfrage({ art, depot, [teil]: n }), {
-    vorher: bauteileHier(spiel, depot)[teil],
-    bewegt: art === "ein" ? n : -n,
+    vorher: dort[teil],
+    bewegt: gab[teil],
     zeige,
     zaehle: ({ j }) => anzahlAus(j[teil]),
   });
+  if (istUngewiss(antwort)) return antwort;
   merkeGeteilte(spiel, depot, antwort);
+  setzeAbgabe(spiel, depot);
+  if (istGelungen(antwort)) bucheAbgabe(spiel, depot, gab);
   return antwort;
 }
+
+export const istAbgabeOffen = ({ zustand }: Spiel, depot: string): boolean =>
+  zustand.bauteilAbgaben?.[depot] !== undefined;
 
 function setzeAbgabe({ zustand }: Spiel, depot: string, abgabe?: Bauteilabgabe): void {
   const { [depot]: _, ...andere } = zustand.bauteilAbgaben ?? {};
@@ -193,7 +205,7 @@ export async function gibBauteileAb(spiel: Spiel, depot: string): Promise<boolea
   const unbestaetigt = zustand.bauteilAbgaben?.[depot];
   if (unbestaetigt) {
     const { gab, dort: vorher } = unbestaetigt;
-    const teil = gab.masten > 0 ? "masten" : "trommeln";
+    const teil = gab.masten !== 0 ? "masten" : "trommeln";
     if (istBewegt(vorher[teil], gab[teil], dort[teil])) bucheAbgabe(spiel, depot, gab);
     setzeAbgabe(spiel, depot);
     spiel.speichern();
@@ -210,6 +222,12 @@ export async function gibBauteileAb(spiel: Spiel, depot: string): Promise<boolea
   if (istGelungen(antwort)) bucheAbgabe(spiel, depot, gab);
   spiel.speichern();
   return true;
+}
+
+/** Klärt, ob die letzte Bewegung ohne Antwort ankam; falsch, solange der Dienst schweigt. */
+export async function klaereAbgabe(spiel: Spiel, depot: string): Promise<boolean> {
+  if (istAbgabeOffen(spiel, depot)) await gibBauteileAb(spiel, depot);
+  return !istAbgabeOffen(spiel, depot);
 }
 
 /** Holt den gemeinsamen Bestand und legt dazu, was der Spieler hier selbst gefertigt hat. */
@@ -324,7 +342,7 @@ function elektroHier(spiel: Spiel): Elektrobild | null {
   const zement = zementHier(spiel, depot);
   const strecken = offeneStrecken(hier, zustand.freischaltungen).map((s) => beschreibeStrecke(spiel, s, zement));
   if (!depot) {
-    if (strecken.length === 0) return null;
+    if (strecken.length === 0 && !spiel.bauwagenHier()) return null;
     return { depot, bauteile: { ...KEINE_BAUTEILE }, fertigen: null, inArbeit: [], strecken };
   }
   return {

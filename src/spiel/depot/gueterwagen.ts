@@ -6,12 +6,12 @@ import {
   gueterwagenName,
   leergewichtVon,
   naechsteWagenNr,
+  wagenFuerWare,
   wagenLeer,
   wagenPreisVon,
   wagenRuecknahmeEuro,
 } from "../../zug/wagen/wagenliste.ts";
 import { wagenFassung } from "../../zug/waren/mengen.ts";
-import { wagenartVon } from "../../zug/waren/waren.ts";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
 import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
@@ -154,11 +154,7 @@ function haengeFuerWareAn(spiel: Spiel, gut: string, menge: number): void {
   const reicht = () => wagenFassung(zustand.gueterwagen, gut) >= menge;
   if (reicht() || gueterwagenDepot(spiel).anhaengen) return;
   const frei = spiel.wagenPlaetzeHier() - zaehleWagenplaetze(zustand);
-  const art = wagenartVon(gut);
-  const passende = zustand.gueterwagenImDepot
-    .filter((wagen) => wagen.art === art)
-    .sort((a, b) => Number(a.bremserhaus) - Number(b.bremserhaus));
-  for (const wagen of passende.slice(0, frei)) {
+  for (const wagen of wagenFuerWare(zustand.gueterwagenImDepot, gut).slice(0, frei)) {
     if (reicht()) return;
     nimmAusDepot(spiel, wagen);
     haengeLeerenAn(spiel, wagen);

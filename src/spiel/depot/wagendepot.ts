@@ -97,7 +97,7 @@ function wagenPlaetzeHier(spiel: Spiel, lok: Pick<Lokmodell, "laenge_mit_tender_
   return zaehlePlaetze(lok.laenge_mit_tender_m, perronM(hier));
 }
 
-function wagenZuLang(spiel: Spiel, typ: string): string | null {
+export function wagenZuLang(spiel: Spiel, typ: string): string | null {
   const { zustand } = spiel;
   const plaetze = zustand.gueterwagen.length + uebrigeWagenPlaetze(zustand, [typ]);
   return plaetze > wagenPlaetzeHier(spiel) ? "Dieser Wagen ist zu lang für den Platz am Bahnsteig" : null;

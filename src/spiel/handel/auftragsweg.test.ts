@@ -52,6 +52,22 @@ it("nach dem Weg zum Werk wird von dort gefragt, wo der Zug jetzt steht", async 
   expect(spiel.auftragsweg(auftrag)).toBeNull();
 });
 
+it("wer vor Mitternacht nicht am Werk ist, kann den Auftrag nicht mehr annehmen", async () => {
+  vi.setSystemTime("2026-05-05T20:30:00Z");
+  const spiel = await neuesTestspiel({ ort: "Zwingen", lok: "koechlin", geld: 1e6 });
+  const [auftrag] = spiel.warenAuftraegeHier("Grellingen");
+  expect(spiel.auftragsweg(auftrag)).toBeNull();
+  // Dieselbe Antwort, nur später gelesen
+  vi.setSystemTime("2026-05-05T21:50:00Z");
+  expect(spiel.bekannterAuftragsweg(auftrag)?.text).toMatch(/^Gilt nur bis Mitternacht/);
+  expect(rechneDurch(istAuftragMachbar(spiel, auftrag))).toBe(false);
+  // Wer schon am Werk steht oder mit der Ware fährt, hat Zeit.
+  const amWerk = await neuesTestspiel({ ort: "Grellingen", lok: "koechlin", geld: 1e6 });
+  expect(amWerk.auftragsweg(auftrag)).toBeNull();
+  spiel.zustand.warenAuftraege = [auftrag];
+  expect(spiel.bekannterAuftragsweg(auftrag)).toBeNull();
+});
+
 it("von einer Baustelle aus führt der Weg zum Werk durch den Bahnhof, an dem ihr Gleis beginnt", async () => {
   const meldung = vi.spyOn(console, "error");
   const spiel = await neuesTestspiel({ ort: "Muttenz", ziel: `${BAUGLEIS}adlertunnel`, lok: "koechlin", geld: 1e6 });

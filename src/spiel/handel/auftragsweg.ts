@@ -1,7 +1,9 @@
 // Käme der Zug mit der Ware eines Auftrags ans Ziel? Zeitung, Angebot und Karte sagen dasselbe: gefragt wird für den
 // Zug, wie er dann dastünde, und die Antwort hat den Wortlaut der Karte.
 
+import { rechneStartDauerS } from "../../lauf/antrieb/inbetriebnahme.ts";
 import { behalteGleiches } from "../../zug/grund/gleich.ts";
+import { rechneNaechstenTag } from "../../zug/grund/kalender.ts";
 import { luftlinieKm } from "../../zug/grund/luftlinie.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { suchePfad } from "../../zug/netz/pfade.ts";
@@ -10,11 +12,11 @@ import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import { sucheStreckenplan } from "../../zug/strecke/streckenplan.ts";
 import { ladeInWagen } from "../../zug/wagen/gueterwagen.ts";
-import { naechsteWagenNr } from "../../zug/wagen/wagenliste.ts";
+import { naechsteWagenNr, wagenFuerWare } from "../../zug/wagen/wagenliste.ts";
 import type { Gueterwagen } from "../../zug/wagen/zugreihe.ts";
 import { wagenFassung } from "../../zug/waren/mengen.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
-import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
+import { mittagDesTages, type Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis.ts";
 import { type Probefahrt, planeProbefahrt } from "../auskunft/probefahrt/probefahrt.ts";
 import { besetzt } from "../auskunft/probefahrt/probezug.ts";
@@ -23,7 +25,8 @@ import { pruefeHindernisAuf, type Weghindernis } from "../auskunft/weghindernis.
 import type { Spiel } from "../spiel.ts";
 import { sucheUmweg } from "../ziele/ziele.ts";
 
-type Auftragsfahrt = Pick<Warenauftrag, "id" | "von" | "ziel" | "gut" | "menge" | "fristMs">;
+type Auftragsort = Pick<Warenauftrag, "id" | "tag" | "von">;
+type Auftragsfahrt = Auftragsort & Pick<Warenauftrag, "ziel" | "gut" | "menge" | "fristMs">;
 
 /** Woran die Antwort hängt: woher der Zug käme, wie er ist und womit er beladen würde. */
 interface Auftragsfrage {
@@ -35,12 +38,18 @@ interface Auftragsfrage {
 
 type Wagenangabe = Pick<Gueterwagen, "art" | "bremserhaus"> & { ladung: readonly [gut: string, menge: number][] };
 
+interface Wegantwort {
+  hindernis: Weghindernis | null;
+  /** so lange braucht er zum Werk */
+  hinwegMs: number;
+}
+
 interface Auftragsmerk {
   /** die jüngste; bleibt dasselbe Objekt, solange sich nichts geändert hat */
   frage: Auftragsfrage | null;
   /** die Frage, der die letzte Antwort galt */
   beantwortet?: Auftragsfrage;
-  hindernis?: Weghindernis | null;
+  antwort?: Wegantwort;
 }
 
 interface AuftragswegFelder {
@@ -51,8 +60,12 @@ interface AuftragswegFelder {
 export const auftragswegFelder = (): AuftragswegFelder => ({ auftragswegMerk: new Map() });
 
 const MERK_HOECHSTENS = 200;
+const STUNDE_MS = 3_600_000;
+/** Vor der Fahrt zum Werk hängt er noch Wagen an, und unterwegs nimmt er Wasser. */
+const AUFENTHALT_MS = 600_000;
+const ZU_SPAET: Weghindernis = { text: "Gilt nur bis Mitternacht – bis dahin kommst du nicht zum Werk" };
 
-const stehtDort = (spiel: Spiel, { von }: Auftragsfahrt) => spiel.bahnhofHier() === von;
+const stehtDort = (spiel: Spiel, { von }: Auftragsort) => spiel.bahnhofHier() === von;
 
 /** Der Zug, wie er am Werk abführe. Woanders ist bis dahin verkauft, was er jetzt geladen hat. */
 function beladeProbe(spiel: Spiel, auftrag: Auftragsfahrt): { leer: Spielzustand; voll: Spielzustand } {
@@ -65,9 +78,7 @@ function beladeProbe(spiel: Spiel, auftrag: Auftragsfahrt): { leer: Spielzustand
       (wagen): Gueterwagen => ({ ...wagen, ladung: mitLadung ? wagen.ladung.map((posten) => ({ ...posten })) : [] }),
     );
   const gueterwagen = kopiere(dort);
-  const imDepot = zustand.gueterwagenImDepot
-    .filter((wagen) => wagen.art === art)
-    .sort((a, b) => Number(a.bremserhaus) - Number(b.bremserhaus));
+  const imDepot = wagenFuerWare(zustand.gueterwagenImDepot, gut);
   while (wagenFassung(gueterwagen, gut) < menge) {
     const bremserhaus = imDepot.shift()?.bremserhaus ?? false;
     gueterwagen.push({ nr: naechsteWagenNr(gueterwagen), art, bremserhaus, ladung: [] });
@@ -80,10 +91,10 @@ function beladeProbe(spiel: Spiel, auftrag: Auftragsfahrt): { leer: Spielzustand
 }
 
 /** So viele Stunden vergehen, bis der Zug am Werk ist. */
-function anfahrtH(ab: string, von: string): number {
+function anfahrtH(ab: string, von: string, kmh = ANKUNFT_KMH): number {
   const hier = bahnhoefe[ab]?.lage;
   const dort = bahnhoefe[von]?.lage;
-  return hier && dort ? luftlinieKm(hier, dort) / ANKUNFT_KMH : 0;
+  return hier && dort ? luftlinieKm(hier, dort) / kmh : 0;
 }
 
 /** Unterwegs vom Ziel aus; von einer Baustelle kommt der Zug nur dorthin zurück, wo ihr Gleis beginnt. */
@@ -117,7 +128,12 @@ function merkeFrage(spiel: Spiel, auftrag: Auftragsfahrt): Auftragsmerk & { frag
   return Object.assign(merk, { frage: behalteGleiches(merk.frage, stelleFrage(spiel, auftrag)) });
 }
 
-function* pruefeWeg(spiel: Spiel, fahrt: Probefahrt, fristMs: number): Generator<void, Weghindernis | null> {
+function* pruefeWeg(
+  spiel: Spiel,
+  fahrt: Probefahrt,
+  fristMs: number,
+  merkeDauerMs?: (dauerMs: number) => void,
+): Generator<void, Weghindernis | null> {
   const { name, freischaltungen } = fahrt.strecke;
   const ganzerName = yield* sucheUmweg(spiel, name);
   yield;
@@ -133,37 +149,58 @@ function* pruefeWeg(spiel: Spiel, fahrt: Probefahrt, fristMs: number): Generator
   yield;
   const strecke = spiel.ladePlanstrecke(ganzerName);
   yield;
-  return strecke ? yield* pruefeHindernisAuf(fahrt, strecke, fristMs) : { text: KEIN_WEG };
+  return strecke ? yield* pruefeHindernisAuf(fahrt, strecke, fristMs, merkeDauerMs) : { text: KEIN_WEG };
 }
 
 /** Zwei Fahrten: mit der Ware ans Ziel, und vorher mit leeren Wagen zum Werk, falls der Zug nicht dort steht. */
-function* pruefeFahrten(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, Weghindernis | null> {
+function* pruefeFahrten(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, Wegantwort> {
   const { von, ziel, fristMs } = auftrag;
   const geladen = spiel.laufenderWarenAuftrag(auftrag.id) !== undefined;
   const { leer, voll } = geladen ? { leer: spiel.zustand, voll: spiel.zustand } : beladeProbe(spiel, auftrag);
   const ab = fahrtBeginn(spiel, auftrag);
+  const luftweg = { hindernis: null, hinwegMs: anfahrtH(ab, von, spiel.eigenschaften.max_speed_kmh) * STUNDE_MS };
+  if (antworte(spiel, auftrag, luftweg) === ZU_SPAET) return luftweg;
   const weg = planeProbefahrt(spiel, streckenName(von, ziel), { zustand: voll, inStunden: anfahrtH(ab, von) });
   const hin = ab === von ? null : planeProbefahrt(spiel, streckenName(ab, von), { zustand: leer });
   yield;
   const hindernis = yield* pruefeWeg(spiel, weg, fristMs);
-  if (!hin || (hindernis && !hindernis.nurBeiNaesse)) return hindernis;
-  const hinweg = yield* pruefeWeg(spiel, hin, Number.POSITIVE_INFINITY);
-  if (!hinweg || (hindernis && hinweg.nurBeiNaesse)) return hindernis;
-  return { ...hinweg, text: `Schon der Weg zum Werk – ${hinweg.text}` };
+  let hinwegMs = 0;
+  if (!hin || (hindernis && !hindernis.nurBeiNaesse)) return { hindernis, hinwegMs };
+  const hinweg = yield* pruefeWeg(spiel, hin, Number.POSITIVE_INFINITY, (dauerMs) => {
+    hinwegMs = dauerMs + AUFENTHALT_MS;
+  });
+  if (!hinweg || (hindernis && hinweg.nurBeiNaesse)) return { hindernis, hinwegMs };
+  return { hindernis: { ...hinweg, text: `Schon der Weg zum Werk – ${hinweg.text}` }, hinwegMs };
+}
+
+/** So lange dauert es noch, bis er zum Werk aufbrechen kann: anheizen oder erst am Ziel ankommen. */
+function bisAufbruchMs(spiel: Spiel): number {
+  const { zustand, strecke, eigenschaften } = spiel;
+  if (spiel.bahnhofHier()) return zustand.zugMotorAn ? 0 : 1000 * rechneStartDauerS(zustand, eigenschaften);
+  const restM = strecke.baugleis ? zustand.streckePositionM : strecke.zielM - zustand.streckePositionM;
+  return (Math.max(0, restM) / 1000 / ANKUNFT_KMH) * STUNDE_MS;
+}
+
+/** Angenommen wird ein Auftrag nur an seinem Tag. Der rückt näher, ohne dass jemand neu rechnet. */
+function antworte(spiel: Spiel, auftrag: Auftragsort, antwort: Wegantwort): Weghindernis | null {
+  if (stehtDort(spiel, auftrag) || spiel.laufenderWarenAuftrag(auftrag.id)) return antwort.hindernis;
+  const amWerkMs = Date.now() + bisAufbruchMs(spiel) + antwort.hinwegMs;
+  return amWerkMs < rechneNaechstenTag(mittagDesTages(auftrag.tag)) ? antwort.hindernis : ZU_SPAET;
 }
 
 /** Warum der Zug mit diesem Auftrag nicht ankäme, in Schritten; null: er kommt gut an. */
 export function* pruefeAuftragsweg(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, Weghindernis | null> {
   const merk = merkeFrage(spiel, auftrag);
-  const { frage, hindernis: bisher = null } = merk;
+  const { frage } = merk;
+  const bisher = merk.antwort ? antworte(spiel, auftrag, merk.antwort) : null;
   if (merk.beantwortet === frage) return bisher;
   // Einmal unterwegs, sagt die Karte, wie es weitergeht; der Auftrag behält seine letzte Antwort.
   const laeuft = spiel.laufenderWarenAuftrag(auftrag.id) !== undefined;
   if (laeuft && !stehtDort(spiel, auftrag)) return bisher;
-  const hindernis = yield* pruefeFahrten(spiel, auftrag);
+  const antwort = yield* pruefeFahrten(spiel, auftrag);
   // Solange hier gerechnet wurde, kann eine jüngere Frage schon beantwortet sein.
-  if (merk.beantwortet !== merk.frage) Object.assign(merk, { hindernis, beantwortet: frage });
-  return hindernis;
+  if (merk.beantwortet !== merk.frage) Object.assign(merk, { antwort, beantwortet: frage });
+  return antworte(spiel, auftrag, antwort);
 }
 
 function auftragsweg(spiel: Spiel, auftrag: Auftragsfahrt): Weghindernis | null {
@@ -174,8 +211,9 @@ function auftragsweg(spiel: Spiel, auftrag: Auftragsfahrt): Weghindernis | null 
 const auftragsfrage = (spiel: Spiel, auftrag: Auftragsfahrt): object => merkeFrage(spiel, auftrag).frage;
 
 /** Die letzte Antwort, ohne zu rechnen; undefined, solange noch niemand fragte. */
-function bekannterAuftragsweg(spiel: Spiel, { id }: Pick<Warenauftrag, "id">): Weghindernis | null | undefined {
-  return spiel.auftragswegMerk.get(id)?.hindernis;
+function bekannterAuftragsweg(spiel: Spiel, auftrag: Auftragsort): Weghindernis | null | undefined {
+  const antwort = spiel.auftragswegMerk.get(auftrag.id)?.antwort;
+  return antwort && antworte(spiel, auftrag, antwort);
 }
 
 export const auftragswegMethoden = { auftragsweg, auftragsfrage, bekannterAuftragsweg };

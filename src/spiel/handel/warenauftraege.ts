@@ -18,7 +18,8 @@ import { zielName } from "../../zug/netz/varianten.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
-import { WAGENARTEN, wagenPreisEuro } from "../../zug/wagen/gueterwagen.ts";
+import { wagenPreisEuro } from "../../zug/wagen/gueterwagen.ts";
+import { wagenFuerWare, wagennameFuer } from "../../zug/wagen/wagenliste.ts";
 import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { frischeBahnhofslager } from "../../zug/waren/bahnhofslager.ts";
 import { fassungVonArt, stueckKg } from "../../zug/waren/mengen.ts";
@@ -229,12 +230,7 @@ function platzMitDepot(spiel: Spiel, gut: string): { amZug: number; ausDepot: nu
   if (spiel.gueterwagenDepot().anhaengen) return { amZug, ausDepot: 0 };
   const { zustand } = spiel;
   const plaetze = Math.max(0, spiel.wagenPlaetzeHier() - zaehleWagenplaetze(zustand));
-  const art = wagenartVon(gut);
-  const ausDepot = zustand.gueterwagenImDepot
-    .filter((wagen) => wagen.art === art)
-    .sort((a, b) => Number(a.bremserhaus) - Number(b.bremserhaus))
-    .slice(0, plaetze)
-    .reduce((summe, { bremserhaus }) => summe + fassungVonArt(gut, art, bremserhaus), 0);
+  const ausDepot = fasseLeer(wagenFuerWare(zustand.gueterwagenImDepot, gut).slice(0, plaetze), gut);
   return { amZug, ausDepot };
 }
 
@@ -267,7 +263,7 @@ function warumNichtAnnehmen(spiel: Spiel, auftrag: Warenauftrag, jetztMs: number
   if (istVerdorbenGeladen(zustand, auftrag.gut)) return "Erst die verdorbene Ware abgeben.";
   const { amZug, ausDepot } = platzMitDepot(spiel, auftrag.gut);
   if (amZug + ausDepot >= auftrag.menge) return null;
-  return `Dafür fehlen passende Wagen (${WAGENARTEN[wagenartVon(auftrag.gut)].name}) – anhängen im Depot.`;
+  return `Dafür fehlen passende Wagen (${wagennameFuer(auftrag.gut)}) – anhängen im Depot.`;
 }
 
 function nimmWarenAuftrag(spiel: Spiel, id: string, jetztMs = Date.now()): Aktionsergebnis {

@@ -16,6 +16,7 @@ import {
 import { belegungJeKlasse, leereKlassen, lokaleNachfrage, summeJeKlasse } from "../../zug/reisende/nahverkehr.ts";
 import type { JeKlasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe.ts";
 import { zugSitze } from "../../zug/wagen/personenwagen.ts";
+import { KLASSEN } from "../../zug/wagen/wagenmasse.ts";
 import type { Spiel } from "../spiel.ts";
 import { sitzliste } from "./sitzwagen.ts";
 
@@ -122,18 +123,16 @@ export function reisendePlanen(
 /** Um zu erfahren, wie viele mitführen, wenn der Zug groß genug wäre. */
 export const PLATZ_GENUG: Readonly<JeKlasse> = { 1: 1e6, 2: 1e6, 3: 1e6 };
 
-function wollenMit(spiel: Spiel, bahnhof: string, voraus: Iterable<string>): number {
-  const { gruppen } = planeEinstieg(spiel, bahnhof, voraus, PLATZ_GENUG, leereKlassen());
-  return gruppen.reduce((summe, { anzahl }) => summe + anzahl, 0);
-}
-
-/** Reisende, die am Bahnsteig bleiben, weil der Zug voll ist. */
+/** Reisende, die am Bahnsteig bleiben, weil in ihrer und den besseren Klassen kein Platz mehr ist. */
 export function stehenGeblieben(
   spiel: Spiel,
   bahnhof: string,
   voraus: Iterable<string>,
   plan: Pick<Halteabfertigung, "ein">,
-): number {
-  const steigenEin = (plan.ein ?? []).reduce((summe, { anzahl }) => summe + anzahl, 0);
-  return Math.max(0, wollenMit(spiel, bahnhof, voraus) - steigenEin);
+): JeKlasse {
+  const wollenMit = belegungJeKlasse(planeEinstieg(spiel, bahnhof, voraus, PLATZ_GENUG, leereKlassen()).gruppen);
+  const steigenEin = belegungJeKlasse(plan.ein ?? []);
+  const bleiben = leereKlassen();
+  for (const klasse of KLASSEN) bleiben[klasse] = Math.max(0, wollenMit[klasse] - steigenEin[klasse]);
+  return bleiben;
 }

@@ -55,6 +55,15 @@ it("lässt jeder Lok ihre Vorräte und ihre Wärme", () => {
   expect(z.elektroWaerme!.anlasser).toBeCloseTo(0.5 * Math.exp(-2), 2);
 });
 
+it("lässt einer umgebauten Lok, was in ihre größeren Kästen passt", () => {
+  zugtypen.rocket.umbau = { name: "", jahr: 1898, text: "", werte: { wasser_max_kg: 2600, kohle_max_kg: 2500 } };
+  z.besesseneZugtypen.push("elektra");
+  Object.assign(z, { zugWasserKg: 2600, zugKohleKg: 2500, ausruestung: { rocket: { umbau: true } } });
+  wechsleLok(z, "elektra");
+  wechsleLok(z, "rocket");
+  expect(z).toMatchObject({ zugWasserKg: 2600, zugKohleKg: 2500 });
+});
+
 it("lässt Panne und Feuer bei der Lok, die sie hatte", () => {
   zugtypen.rocket.kessel = { wasser_kg: 600 };
   z.besesseneZugtypen.push("elektra");

@@ -1,6 +1,7 @@
 // Loks wechseln: Jede behält ihre Vorräte, ihren Kessel und ihre Wärme.
 import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { lokMitUmbau } from "../../zug/lok/ausruestung.ts";
 import type { Elektroantrieb } from "../../zug/lok/elektro.ts";
 import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle.ts";
 import type { ElektroWaerme, Lokvorrat, Spielzustand } from "../../zug/spielzustand.ts";
@@ -61,7 +62,7 @@ function uebernimm(zustand: Spielzustand, neu: string, lok: Lokmodell, jetzt: nu
 
 export function wechsleLok(zustand: Spielzustand, neu: string): boolean {
   if (!Object.hasOwn(zugtypen, neu) || !zustand.besesseneZugtypen.includes(neu)) return false;
-  const lok = holeZugtypEigenschaften(neu);
+  const lok = lokMitUmbau(zustand, neu);
   if (neu !== zustand.aktuellerZugtypName) {
     const jetzt = holeUnixzeit();
     stelleAb(zustand, jetzt);

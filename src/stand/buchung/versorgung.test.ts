@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
 import { kaufeSand } from "../../lauf/vorrat/sandkauf.ts";
 import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
-import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { type Lokmodell, zugtypen } from "../../zug/lok/lokModelle.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { erzeugeZustand } from "../neuesSpiel.ts";
 import { kaufeKohle, kaufeWasser, versorgungsAngebot } from "./versorgung.ts";
@@ -44,6 +44,12 @@ it("füllt daheim ganz auf und anderswo, so weit das Geld reicht", () => {
   expect(versorgungsAngebot(z, "kohle")?.hier).toBe(true);
   z.aktuellerBahnhofName = "Muttenz";
   expect(versorgungsAngebot(z, "kohle")).toBeNull();
+});
+
+it("füllt die größeren Kästen einer umgebauten Lok", () => {
+  zugtypen.rocket.umbau = { name: "", jahr: 1898, text: "", werte: { wasser_max_kg: 2600, kohle_max_kg: 2500 } };
+  Object.assign(z, { aktuellerBahnhofName: "Olten", spielerGeldEuro: 1000, ausruestung: { rocket: { umbau: true } } });
+  expect([kaufeWasser(z), kaufeKohle(z), z.zugWasserKg, z.zugKohleKg]).toEqual([true, true, 2600, 2500]);
 });
 
 it("verkauft Sand nur ganz", () => {

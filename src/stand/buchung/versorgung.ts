@@ -1,6 +1,6 @@
 // Kohle und Wasser kaufen.
 import { stehtDaheim } from "../../zug/bau/depotorte.ts";
-import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle.ts";
+import { lokEigenschaften } from "../../zug/lok/ausruestung.ts";
 import { bietetVersorgung, type Versorgungsart } from "../../zug/netz/versorgungsorte.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { bucheAusgabe } from "../../zug/statistik.ts";
@@ -32,7 +32,7 @@ export function versorgungsAngebot(zustand: Spielzustand, art: Versorgungsart): 
   const datei = holeBahnhofsdatei(bahnhof);
   if (!datei) return null;
   const feld = FELDER[art];
-  const maximum = holeZugtypEigenschaften(zustand.aktuellerZugtypName)[feld.maximum];
+  const maximum = lokEigenschaften(zustand)[feld.maximum];
   const fehlt = Math.max(0, maximum - zustand[feld.vorrat]);
   const angebot = { fehlt, maximum, menge: 0, euro: 0, erlassenEuro: 0, hier: versorgungHier(zustand, bahnhof, art) };
   if (!angebot.hier) return angebot;

@@ -244,13 +244,17 @@ function leseLagerrueckgaben(roh: unknown): Lagerrueckgabe[] | undefined {
   );
 }
 
-const leseBauteile = (roh: unknown): Depotbauteile => {
+const leseBauteile = (roh: unknown, mindestens: number): Depotbauteile => {
   const { masten, trommeln } = satzAus(roh);
-  return { masten: Math.max(0, zahlAus(masten, 0)), trommeln: Math.max(0, zahlAus(trommeln, 0)) };
+  return { masten: Math.max(mindestens, zahlAus(masten, 0)), trommeln: Math.max(mindestens, zahlAus(trommeln, 0)) };
 };
 
 const leseBauteilabgaben = (roh: unknown): Record<string, Bauteilabgabe> | undefined =>
-  nichtleer(karteAus(roh, (x) => (istSatz(x) ? { gab: leseBauteile(x.gab), dort: leseBauteile(x.dort) } : undefined)));
+  nichtleer(
+    karteAus(roh, (x) =>
+      istSatz(x) ? { gab: leseBauteile(x.gab, Number.NEGATIVE_INFINITY), dort: leseBauteile(x.dort, 0) } : undefined,
+    ),
+  );
 
 export function leseAnteile(zustand: Spielzustand, stand: Rohsatz): void {
   zustand.gesellschaftsBau = leseGesellschaft(stand.gesellschafts_bau);

@@ -29,6 +29,9 @@ export function liesZusatzhilfen(roh: unknown): Zusatzhilfen {
   if (Array.isArray(roh.haenge)) hilfen.haenge = reihen(roh.haenge, 2).slice(-LETZTE_HAENGER) as [number, number][];
   if (roh.heimFaellig === true) hilfen.heimFaellig = true;
   if (Array.isArray(roh.halte)) hilfen.halte = roh.halte.filter(istZahl).slice(-LETZTE_HALTE);
+  if (Array.isArray(roh.ohnePlatz)) {
+    hilfen.ohnePlatz = reihen(roh.ohnePlatz, 3).slice(-LETZTE_HALTE) as [number, number, number][];
+  }
   if (Array.isArray(roh.verkaeufe)) hilfen.verkaeufe = roh.verkaeufe.filter(istZahl).slice(-LETZTE_HALTE);
   if (Array.isArray(roh.reisen)) {
     hilfen.reisen = reihen(roh.reisen, 3).slice(-LETZTE_REISEN) as [number, number, number][];

@@ -4,6 +4,7 @@ import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb.ts";
 import { istLokschadenArt } from "../../lauf/schaden/lokschaden.ts";
 import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte.ts";
 import { begrenze, istZahl } from "../../zug/grund/zahlen.ts";
+import { lokEigenschaften } from "../../zug/lok/ausruestung.ts";
 import { loeseFarbmodellId } from "../../zug/lok/farbmodelle.ts";
 import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle.ts";
 import { personalAus } from "../../zug/personal/personal.ts";
@@ -178,7 +179,7 @@ export function leseMannschaft(zustand: Spielzustand, stand: Rohsatz, jetztMs: n
 
 export function leseVorraete(zustand: Spielzustand, stand: Rohsatz): void {
   const vorraete = satzAus(stand.vorraete);
-  const lok = Object.hasOwn(zugtypen, zustand.aktuellerZugtypName) ? zugtypen[zustand.aktuellerZugtypName] : undefined;
+  const lok = Object.hasOwn(zugtypen, zustand.aktuellerZugtypName) ? lokEigenschaften(zustand) : undefined;
   const ohneGrenze = Number.POSITIVE_INFINITY;
   zustand.zugWasserKg = zahlZwischen(vorraete.wasser_kg, 0, lok?.wasser_max_kg ?? ohneGrenze, zustand.zugWasserKg);
   zustand.zugKohleKg = zahlZwischen(vorraete.kohle_kg, 0, lok?.kohle_max_kg ?? ohneGrenze, zustand.zugKohleKg);

@@ -210,7 +210,7 @@ function langesSpiel(): Spielzustand {
       { art: "ein", depot: "Luzern", gut: "Kohle", menge: 50, preis_kg: 2, frische: 1, vorher_kg: 900 },
       { art: "aus", depot: "Luzern", gut: "Bier", menge: 3, falls_kg: 40, nach_nr: 7 },
     ],
-    bauteilAbgaben: { Luzern: { gab: { masten: 4, trommeln: 0.5 }, dort: { masten: 1, trommeln: 0 } } },
+    bauteilAbgaben: { Luzern: { gab: { masten: -4, trommeln: 0.5 }, dort: { masten: 1, trommeln: 0 } } },
     onlineHandelNr: 12,
     konzessionen: ["basel"],
     reisende: [
@@ -237,7 +237,13 @@ function langesSpiel(): Spielzustand {
     reisendeRueck: { Olten: [{ ab: JETZT, k: 1, n: 2, h: "Bern" }] },
     reisendeKarten: { Olten: "Ausflug" },
     reisendeHalt: { bahnhof: "Liestal", restS: 4 },
-    zusatzhilfen: { zuletztS: 4, gezeigt: { heim: { s: 1, n: 1 } }, ziel: { lok: "rocket", stufe: 1 }, halte: [3] },
+    zusatzhilfen: {
+      zuletztS: 4,
+      gezeigt: { heim: { s: 1, n: 1 } },
+      ziel: { lok: "rocket", stufe: 1 },
+      halte: [3],
+      ohnePlatz: [[0, 1, 2]],
+    },
     personal,
     personalWaerme: 0.4,
     personalImWarmen: true,
@@ -313,6 +319,17 @@ describe("Speichern und Laden", () => {
     vi.setSystemTime(JETZT + 3_600_000);
     expect(ladeSpielstand()!.bahnhofLager[hier].kaufen[gut]).toBeGreaterThan(vorrat.kaufen[gut]);
     expect(kaufeWare(z, hier, gut, 0.5, 1)).toBe(false);
+  });
+
+  it("lässt einer umgebauten Lok, was in ihre größeren Kästen passt", () => {
+    const vorrat = { zugWasserKg: 5000, zugKohleKg: 1900 };
+    schreibeSpielstand({
+      ...erzeugeZustand(),
+      aktuellerZugtypName: "t3",
+      ausruestung: { t3: { umbau: true } },
+      ...vorrat,
+    });
+    expect(ladeSpielstand()).toMatchObject(vorrat);
   });
 
   it("behält jeden Schaden, den die Tabelle kennt", () => {

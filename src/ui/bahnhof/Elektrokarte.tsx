@@ -80,6 +80,22 @@ function Werkstatt({ spiel, bild, fuehreAus }: { spiel: Spiel; bild: Elektrobild
   );
 }
 
+/** Eigene Teile in einem Depot, das der Spieler mit der Gesellschaft verlassen hat. */
+function Restteile({ spiel, fuehreAus }: { spiel: Spiel; fuehreAus: Ausfuehrer }) {
+  const bild = spiel.bauwagenHier();
+  if (!bild) return null;
+  const da = TEILE.filter((teil) => bild[teil].imDepot > 0);
+  return (
+    <>
+      <p>
+        Von dir liegen hier noch{" "}
+        {da.map((teil) => `${anzahlText(bild[teil].imDepot)} ${BAUTEIL_NAME[teil]}`).join(" und ")}.
+      </p>
+      <Bauwagenliste spiel={spiel} fuehreAus={fuehreAus} />
+    </>
+  );
+}
+
 /** Masten und Draht fertigen und Strecken elektrifizieren. */
 export function Elektrokarte({ spiel, aktualisiere }: Angaben) {
   const { meldung, zeige, loesche } = nutzeErgebnis(aktualisiere);
@@ -152,7 +168,10 @@ export function Elektrokarte({ spiel, aktualisiere }: Angaben) {
       {depot ? (
         <Werkstatt spiel={spiel} bild={bild} fuehreAus={fuehreAus} />
       ) : (
-        <p className="leise">Masten und Drahttrommeln fertigst du in einem Depot und bringst sie mit Bauwagen her.</p>
+        <>
+          <p className="leise">Masten und Drahttrommeln fertigst du in einem Depot und bringst sie mit Bauwagen her.</p>
+          <Restteile spiel={spiel} fuehreAus={fuehreAus} />
+        </>
       )}
     </Unterkarte>
   );

@@ -2,7 +2,7 @@
 import { spaeterWert } from "../../zug/grund/spaeteWerte.ts";
 import { euroText, ganzeKm, gebuehrText } from "../../zug/grund/texte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
-import { WAGENARTEN } from "../../zug/wagen/gueterwagen.ts";
+import { wagennameFuer } from "../../zug/wagen/wagenliste.ts";
 import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/waren/mengen.ts";
 import {
   gebindeVon,
@@ -42,10 +42,10 @@ export function einheitsPreisText(gut: string, preisJe: number): string {
 /** Das Geschlecht der Stückwörter: "eine Kiste", aber "ein Sack". */
 const istWeiblich = (stueckwort: string) => /(e|Massel|Tafel|Trommel)$/.test(stueckwort);
 
-/** Wagenart im Satz: "offener Wagen", aber "Rungenwagen". */
-export function wagenartImSatz(art: string): string {
-  const name = WAGENARTEN[art]?.name ?? "Wagen";
-  return name.includes(" ") ? name[0].toLowerCase() + name.slice(1) : name;
+/** Der Wagen für eine Ware im Satz: "offener Wagen", aber "Rungenwagen". */
+export function wagenImSatz(gut: string): string {
+  const name = wagennameFuer(gut);
+  return name.includes("er Wagen") ? name[0].toLowerCase() + name.slice(1) : name;
 }
 
 /** Verpackung und wie viel davon in einen Wagen geht. */
@@ -54,7 +54,7 @@ export function gebindeText(gut: string): string {
   if (!gebinde) return "";
   const art = wagenartVon(gut);
   // „je“ steht mit dem Wenfall: je gedeckten Wagen.
-  const wagen = wagenartImSatz(art).replace(/er Wagen$/, "en Wagen");
+  const wagen = wagenImSatz(gut).replace(/er Wagen$/, "en Wagen");
   const fassung = fassungVonArt(gut, art);
   if (gebinde.lose) return `lose · ${gewichtText(fassung)} je ${wagen}`;
   return `${gebinde.stueck} ${gewichtText(stueckKg(gut))} · ${mengeText(gut, fassung)} je ${wagen}`;

@@ -58,6 +58,25 @@ test("Die Grenze eines Kaufs nennt, was als Erstes ausgeht", () => {
   expect(kaufgrenze(angebotVon(kiste))).toBe("Lager leer");
 });
 
+test("Lange Schienen brauchen einen Wagen ohne Bremserhaus, und wer ihn nach der Warnung kauft, lädt sie", async () => {
+  const ort = "Bismarckhütte";
+  spiel = await neuesTestspiel({ ort, geld: 50_000, zustand: ({ depots }) => depots.push(ort) });
+  const { zustand } = spiel;
+  zustand.gueterwagenImDepot = [{ art: "flach", bremserhaus: true }];
+  const angebot = kaufangebot(spiel, ort, "Schienen", holeBahnhofsdatei(ort)!.gueter!.kaufen!.Schienen);
+  expect(wagenWarnung(spiel, angebot)).toBe("Kein Rungenwagen ohne Bremserhaus frei – im Wagendepot einen kaufen.");
+  expect(spiel.kaufe("Schienen", 5, angebot.preisJe)).toBe(false);
+  expect(zustand.gueterwagen).toEqual([]);
+  expect(spiel.kaufeGueterwagen("flach", false).erfolg).toBe(true);
+  expect(spiel.kaufe("Schienen", 5, angebot.preisJe)).toBe(true);
+});
+
+test("Im Depot schickt niemand den Spieler ins Depot, auch wenn der Bahnsteig voll ist", () => {
+  const nr = Array.from({ length: spiel.wagenPlaetzeHier() }, (_, i) => i + 1);
+  spiel.zustand.gueterwagen = nr.map((nr) => ({ nr, art: "vieh", bremserhaus: false, ladung: [] }));
+  expect(wagenWarnung(spiel, angebotVon(kiste))).toMatch(/^Kein freier gedeckter Wagen am Zug\. Mehr Wagen stellt/);
+});
+
 test("Der Nachlass zählt Kisten einzeln und alles andere in Wagenladungen", () => {
   const vorrat = holeBahnhofslager(spiel.zustand, HIER)!;
   vorrat.rabatt = { [kiste]: 12, [lose]: stueckeJeWagen(lose) * 1.5 };

@@ -11,7 +11,7 @@ import { fassungVonArt, stueckeJeWagen, wagenAusStuecken } from "../../zug/waren
 import { kaufAngebotJetzt } from "../../zug/waren/saisonwerte.ts";
 import { istKistengut, istStueckgut, stueckName, wagenartVon } from "../../zug/waren/waren.ts";
 import { ganzeZahl, hundertstelZahl, schweizerZahl } from "../bausteine/zahlen.ts";
-import { einheitsPreisText, gewichtText, nachschubText, wagenartImSatz, warenText } from "./formate.ts";
+import { einheitsPreisText, gewichtText, nachschubText, wagenImSatz, warenText } from "./formate.ts";
 
 /** Mengen in Einheiten der Ware. */
 export interface Kaufangebot {
@@ -83,8 +83,10 @@ export function rabattText(spiel: Spiel, { gut, preisJe }: Kaufangebot): string 
 /** Ware ist da, aber kein Wagen, in den sie darf. */
 export function wagenWarnung(spiel: Spiel, { gut, vorrat, platz }: Kaufangebot): string {
   if (vorrat <= 0 || platz.amZug + platz.ausDepot > 0) return "";
-  const wagen = wagenartImSatz(wagenartVon(gut));
-  if (!spiel.gueterwagenDepot().anhaengen) return `Kein ${wagen} frei – im Wagendepot einen kaufen.`;
+  const wagen = wagenImSatz(gut);
+  const { hier, anhaengen } = spiel.gueterwagenDepot();
+  if (!anhaengen) return `Kein ${wagen} frei – im Wagendepot einen kaufen.`;
+  if (hier) return `Kein freier ${wagen} am Zug. ${anhaengen}.`;
   const depot = spiel.depotHierSchluessel() ? null : spiel.naechstesDepot();
   const naechstes = depot ? `, das nächste: ${depot.name} (${schweizerZahl(depot.km)} km)` : "";
   return `Kein freier ${wagen} am Zug – anhängen geht nur im Depot${naechstes}.`;

@@ -38,7 +38,7 @@ it("„zu schwer“ heißt ein Auftrag nur, wenn der Zug damit liegen bliebe, un
   ]);
   const zuSchwer = async (ort: string) => {
     const spiel = await neuesTestspiel({ ort, zustand: (z) => Object.assign(z, { warenAuftraege: [auftrag] }) });
-    spiel.auftragswegMerk.set(auftrag.id, { frage: null, hindernis: { text: "Zu schwer" } });
+    spiel.auftragswegMerk.set(auftrag.id, { frage: null, antwort: { hindernis: { text: "Zu schwer" }, hinwegMs: 0 } });
     return renderToStaticMarkup(createElement(LaufendeAuftraege, { spiel, aktualisiere: tuNichts })).includes(
       "zu schwer",
     );

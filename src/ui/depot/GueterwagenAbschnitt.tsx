@@ -5,7 +5,7 @@ import { euroText } from "../../zug/grund/texte.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { ganzeZahl, hundertstelZahl } from "../bausteine/zahlen.ts";
 import { depotladung, type Wagenhandlung } from "./wagenhandlung.ts";
-import { WAGENART_FUER } from "./werterklaerung.ts";
+import { NUR_OHNE_BREMSERHAUS, WAGENART_FUER } from "./werterklaerung.ts";
 import { GueterwagenBild } from "./ZugwagenBild.tsx";
 
 interface Angaben extends Wagenhandlung {
@@ -78,6 +78,7 @@ function Gueterwagen({ spiel, beiErgebnis, ziehbar, depot, angebot }: Wagenangab
       <p>
         <b>{name}</b>
         {!bremserhaus && <span>für {WAGENART_FUER[art]}</span>}
+        {bremserhaus && NUR_OHNE_BREMSERHAUS[art] && <span>nicht für {NUR_OHNE_BREMSERHAUS[art]}</span>}
         <span className="leise">
           {euroText(angebot.preisEuro)} · leer {tonnen(angebot.leerKg)} · trägt {tonnen(angebot.tragkraftKg)}
         </span>

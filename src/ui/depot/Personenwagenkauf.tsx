@@ -1,5 +1,6 @@
 import type { Personenwagenangebot, Wagendepotauskunft } from "../../spiel/depot/wagendepot.ts";
 import { euroText } from "../../zug/grund/texte.ts";
+import { sitzDaten } from "../../zug/wagen/personenwagen.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { nenneHilfePfad } from "../hilfe/hilfepfad.ts";
 import { Werteliste } from "./Werteliste.tsx";
@@ -31,6 +32,9 @@ function Kaufkarte({ wagen, spiel, beiErgebnis }: Wagenhandlung & { wagen: Perso
       <h4>{name}</h4>
       <p className="leise">{entdeckt ? text : kauf}</p>
       <Werteliste werte={wagenwerte(wagen)} />
+      {tische && spiel.sitzwagen().every((id) => sitzDaten(id).ohneDurchgang) && (
+        <p>Dein Zug hat keinen Wagen mit Durchgang: Niemand käme zu ihm.</p>
+      )}
       {tische && (
         <p className="leise">Genau erklärt in der Spielhilfe unter {nenneHilfePfad("personen-speisewagen")}.</p>
       )}

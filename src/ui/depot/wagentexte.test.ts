@@ -1,11 +1,14 @@
 import { describe, expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
 import { WAGENARTEN } from "../../zug/wagen/gueterwagen.ts";
+import { nurOhneBremserhaus } from "../../zug/wagen/wagenliste.ts";
+import { wagenartVon } from "../../zug/waren/waren.ts";
+import { GEBINDE_JE_GUT } from "../../zug/waren/warentabelle.ts";
 import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte.ts";
 import { lokwerte } from "./lokwerte.ts";
 import { depotladung, liesDepotladung } from "./wagenhandlung.ts";
 import { ladungText, plaetzeText, wagenwerte, zugfassung, zugwagen } from "./wagentexte.ts";
-import { WAGENART_FUER, WERT_ERKLAERUNG } from "./werterklaerung.ts";
+import { NUR_OHNE_BREMSERHAUS, WAGENART_FUER, WERT_ERKLAERUNG } from "./werterklaerung.ts";
 
 describe("Texte des Wagenreiters", () => {
   it("zählt Sitze nach Klassen", () => {
@@ -62,6 +65,12 @@ describe("Texte des Wagenreiters", () => {
       .map(({ name }) => name);
     expect(namen).toEqual(expect.arrayContaining(Object.keys(WERT_ERKLAERUNG)));
     expect(Object.keys(WAGENART_FUER)).toEqual(Object.keys(WAGENARTEN));
+  });
+
+  it("nennt alles, was ein Wagen mit Bremserhaus nicht trägt", () => {
+    const gueter = Object.keys(GEBINDE_JE_GUT).filter(nurOhneBremserhaus);
+    expect(gueter).toEqual(["Schienen", "Träger", "Mast"]);
+    for (const gut of gueter) expect(NUR_OHNE_BREMSERHAUS[wagenartVon(gut)]).toContain(gut);
   });
 
   it("gibt Speisewagen eigene Werte", async () => {

@@ -114,7 +114,7 @@ export function wagenwerte(wagen: Personenwagenangebot): Lokwert[] {
     const weite = SPEISEWAGEN_REICHWEITE;
     werte.push(
       { name: "Plätze", wert: `keine für die Fahrt – ${tische} Tischplätze im Speiseraum` },
-      { name: "Bedient", wert: `${weite} Wagen vor und ${weite} hinter sich` },
+      { name: "Bedient", wert: `${weite} Wagen vor und ${weite} hinter sich, soweit ein Durchgang hinführt` },
     );
   } else {
     werte.push({ name: "Plätze", wert: plaetzeText(wagen.sitze) }, { name: "Fahrpreis", wert: fahrpreisText(wagen) });

@@ -17,7 +17,7 @@ export const WERT_ERKLAERUNG: Readonly<Record<string, string>> = {
   Fahrpreis:
     "Gilt bei 50 km/h im Schnitt. Wer schneller ankommt, zahlt bis zu 20\u00a0% mehr, wer trödelt, nur die Hälfte.",
   Leergewicht: "Schwere Wagen kosten Kraft, vor allem bergauf.",
-  "Ein- oder Aussteigen": "So lange dauert ein Halt, wenn alle Plätze wechseln.",
+  "Ein- oder Aussteigen": "So lange brauchen alle durch die Türen. Dazu kommen an jedem Halt bis zu 20 Sekunden.",
   Kurvenwiderstand: "Je höher, desto stärker bremst jede Kurve.",
 };
 
@@ -29,4 +29,9 @@ export const WAGENART_FUER: Readonly<Record<string, string>> = {
   vieh: "Vieh, Pferde, Schweine, Schafe und Geflügel",
   fass: "Milch, Bier, Wein und anderes in Fässern",
   kessel: "Petroleum, Benzin, Öl und Teer",
+};
+
+/** Was der Wagen nur ohne Bremserhaus trägt. */
+export const NUR_OHNE_BREMSERHAUS: Readonly<Record<string, string>> = {
+  flach: "Schienen, Träger, Masten und Drahttrommeln",
 };

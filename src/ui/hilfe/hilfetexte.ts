@@ -118,8 +118,8 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "lok-elektro",
         "Elektrische Loks",
-        "Sie fahren nur unter Fahrdraht. Werden Motor oder Widerstand zu heiß, schalte zurück. Fällt der Hauptschalter, stellst du die Lok neu an; ist die Sicherung durch, ersetzt du sie zuerst.",
-        "Gib Gas Stufe um Stufe, und schalt erst weiter, wenn der Zug deutlich schneller ist. Reißt du den Hebel auf wie bei einer Dampflok, brennt die Sicherung sofort durch.",
+        "Sie fahren nur unter Fahrdraht. Werden Motor oder Widerstand zu heiß, nimm das Gas ganz weg und halt an: Sie kühlen nur ohne Strom, und mit weniger Gas werden sie am Berg noch heißer. Fällt der Hauptschalter, stellst du die Lok neu an; ist die Sicherung durch, ersetzt du sie zuerst.",
+        "Gib Gas Stufe um Stufe, dem Tempo höchstens eine Stufe voraus: halbes Gas erst, wenn der Zug halb so schnell fährt, wie sein Gang erlaubt. Reißt du den Hebel auf wie bei einer Dampflok, brennt die Sicherung sofort durch.",
       ),
       thema(
         "lok-verschleiss",

@@ -34,6 +34,8 @@ describe("Mannschaft", () => {
     spiel.stelleEin("schaffner");
     spiel.lasseRuhen("schaffner");
     expect(lohnsummeText(spiel.personal())).toBe(allein);
+    spiel.zustand.aktuellerZugtypName = "btbde22";
+    expect(lohnsummeText(spiel.personal())).toMatch(/^Zurzeit hat niemand Dienst/);
     expect(ruheText(5400)).toContain("1,5 h");
   });
 

@@ -38,12 +38,11 @@ export function geschultText(fehltKm: number): string {
 }
 
 export function lohnsummeText(zeilen: readonly Personalzeile[]): string {
-  const summe = zeilen.reduce(
-    (bisher, { angestellt, ruht, lohnJeStunde }) => bisher + (angestellt && !ruht ? lohnJeStunde : 0),
-    0,
-  );
+  const leute = zeilen.filter(({ angestellt, ruht }) => angestellt && !ruht);
+  const summe = leute.reduce((bisher, { imDienst, lohnJeStunde }) => bisher + (imDienst ? lohnJeStunde : 0), 0);
   if (summe > 0) return `Lohn zusammen ${euroText(summe)} je Stunde unter Dampf`;
-  return "Noch niemand eingestellt. Lohn fällt nur an, solange die Lok unter Dampf steht.";
+  const warum = leute.length > 0 ? "Zurzeit hat niemand Dienst" : "Noch niemand eingestellt";
+  return `${warum}. Lohn fällt nur an, solange die Lok unter Dampf steht.`;
 }
 
 export function ruheText(ausgeruhtS: number): string {

@@ -4,6 +4,7 @@ import { ladeTestdaten } from "../daten/spieldaten.testhilfe.ts";
 import { setzeSpieldaten, spieldaten } from "../daten/spieldaten.ts";
 import { wagenGewichtKg } from "../waren/waren.ts";
 import { BAUREIHEN } from "./baureihen.ts";
+import { anlassStufen, gangTempoMs, sicherungSchritt, stromAnteil, stufenKraftN } from "./elektro.ts";
 import { entfalteZugtypen } from "./katalogzeile.ts";
 import {
   BREMSER_JE_WAGEN,
@@ -69,6 +70,21 @@ describe("Katalogdatei", () => {
       if (id === "rocket" || lok.elektro) continue;
       expect(lok.traktionsleistung_ps, id).toBeGreaterThan(1.5 * rocket.traktionsleistung_ps);
       expect(wagenAmBerg(lok, 6), id).toBeGreaterThan(1.2 * wagenAmBerg(rocket, 6));
+    }
+  });
+
+  it("schont jede Sicherung, wenn das Gas dem Tempo höchstens eine Stufe voraus ist", () => {
+    const stufenloks = alle.flatMap(([id, { elektro }]) => (elektro && !elektro.umrichter ? [{ id, elektro }] : []));
+    expect(stufenloks.length).toBeGreaterThan(1);
+    for (const { id, elektro } of stufenloks) {
+      const stufen = anlassStufen(elektro);
+      for (let gang = 0; gang < elektro.gaenge_kmh.length; gang++) {
+        for (let stufe = 1; stufe <= stufen; stufe++) {
+          const tempoMs = (gangTempoMs(elektro, gang) * (stufe - 1)) / stufen;
+          const strom = stromAnteil(elektro, gang, stufe, stufenKraftN(elektro, gang, stufe, tempoMs), tempoMs);
+          expect(sicherungSchritt(0, strom, 1), `${id}, Gang ${gang}, Stufe ${stufe}`).toBe(0);
+        }
+      }
     }
   });
 

@@ -261,7 +261,11 @@ export function personalAus(roh: unknown): Personal {
   return personal;
 }
 
-function imDienst(rolle: Rolle, lage: Personallage): boolean {
+/** Nur dann bekommt er Lohn. */
+export function imDienst(
+  rolle: Rolle,
+  lage: Pick<Personallage, "personenzug" | "lokfuehrerFaehrt" | "bauwagenDabei" | "elektrolok">,
+): boolean {
   switch (rolle) {
     case "schaffner":
       return lage.personenzug;

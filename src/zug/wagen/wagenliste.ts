@@ -1,8 +1,8 @@
 // Kleine Auskünfte über einzelne Güterwagen und Listen von ihnen.
 
 import type { DepotGueterwagen } from "../spielzustand.ts";
-import { mengeKg } from "../waren/waren.ts";
-import { WAGENARTEN, wagenLeerKg, wagenPreisEuro } from "./gueterwagen.ts";
+import { mengeKg, wagenartVon } from "../waren/waren.ts";
+import { fassung, WAGENARTEN, wagenLeerKg, wagenPreisEuro } from "./gueterwagen.ts";
 import { RUECKNAHME_ANTEIL } from "./personenwagen.ts";
 import type { Gueterwagen } from "./zugreihe.ts";
 
@@ -27,6 +27,24 @@ export function istGueterwagenArt(x: unknown): x is GueterwagenArt {
 
 export function gueterwagenName(wagen: Wagenform): string {
   return WAGENARTEN[wagen.art].name + (wagen.bremserhaus ? " mit Bremserhaus" : "");
+}
+
+const fasst = ({ art, bremserhaus }: Wagenform, gut: string): boolean => fassung(gut, art, { bremserhaus }) > 0;
+
+/** Schienen und Träger ragen an beiden Enden hinaus; ein Bremserhaus stünde ihnen im Weg. */
+export function nurOhneBremserhaus(gut: string): boolean {
+  const art = wagenartVon(gut);
+  return fasst({ art, bremserhaus: false }, gut) && !fasst({ art, bremserhaus: true }, gut);
+}
+
+/** Name des Wagens, den die Ware braucht. */
+export function wagennameFuer(gut: string): string {
+  return WAGENARTEN[wagenartVon(gut)].name + (nurOhneBremserhaus(gut) ? " ohne Bremserhaus" : "");
+}
+
+/** Die Wagen, in die diese Ware darf; die ohne Bremserhaus zuerst. */
+export function wagenFuerWare<T extends Wagenform>(wagen: readonly T[], gut: string): T[] {
+  return wagen.filter((einer) => fasst(einer, gut)).sort((a, b) => Number(a.bremserhaus) - Number(b.bremserhaus));
 }
 
 export function wagenPreisVon(wagen: Wagenform): number {

@@ -44,6 +44,7 @@ export function* pruefeGriffig(
     bekannt: rest.bekannt,
     spitzeKm: start === "geplant" ? undefined : start.spitzeM / 1000,
     jeWagenKg: jeWagenKg(daten),
+    leerJeWagenKg: daten.wagen > 0 ? daten.wagenLeerKg / daten.wagen : 0,
     wagen: daten.wagen,
     hinweise: [],
     achslast: [],

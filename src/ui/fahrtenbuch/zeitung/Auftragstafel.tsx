@@ -4,8 +4,7 @@ import type { Auftragsangebot } from "../../../spiel/handel/warenauftraege.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { handelt } from "../../../stand/online/dienst.ts";
 import { zielName } from "../../../zug/netz/varianten.ts";
-import { WAGENARTEN } from "../../../zug/wagen/gueterwagen.ts";
-import { wagenartVon } from "../../../zug/waren/waren.ts";
+import { wagennameFuer } from "../../../zug/wagen/wagenliste.ts";
 import { auftragLohn, auftragWarenwert } from "../../../zug/waren/warenauftraege.ts";
 import { Knopf } from "../../bausteine/Knopf.tsx";
 import { haltZusammen } from "../../bausteine/umbruch.ts";
@@ -62,7 +61,7 @@ export function hindernis(spiel: Spiel, auftrag: Auftragsangebot): string | null
   if (grund === "lok") return "Zu schwer für deine Lok";
   const weg = spiel.bekannterAuftragsweg(auftrag);
   if (weg && !weg.nurBeiNaesse) return weg.text;
-  const art = WAGENARTEN[wagenartVon(auftrag.gut)].name;
+  const art = wagennameFuer(auftrag.gut);
   const fehlen = spiel.leereWagenFehlen(auftrag);
   if (fehlen > 0) return `Dir fehlen noch leere Wagen: ${fehlen}\u00a0×\u00a0${art}`;
   return spiel.passtNoch(auftrag.gut) < auftrag.menge ? `Vorher im Depot anhängen: ${art}` : null;
