@@ -99,7 +99,7 @@ export interface Welt3dZustand extends Zugbildung3d {
   pos: number;
   /** mit Vorzeichen, vorwärts positiv */
   kmh: number;
-  /** Zeitpunkt der Lage in Millisekunden seit 1970 */
+  /** Zeitpunkt der Lage auf der Uhr der Seite, die sie schickt (`performance.now`) */
   zeitMs: number;
   /** Freischaltungen, die das Netz verändern */
   welt?: string[];

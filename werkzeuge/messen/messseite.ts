@@ -68,7 +68,7 @@ export const fahre = (seite: Page, strecke: string, vonM: number, bisM: number, 
       const beginn = performance.now();
       for (let pos = vonM; pos < bisM; ) {
         pos = Math.min(bisM, vonM + ((performance.now() - beginn) / 3600) * kmh);
-        welt3d.nimm({ ferrovane3d: { strecke, pos, kmh: pos < bisM ? kmh : 0, zeitMs: Date.now() } as never });
+        welt3d.nimm({ ferrovane3d: { strecke, pos, kmh: pos < bisM ? kmh : 0, zeitMs: performance.now() } as never });
         await new Promise((weiter) => setTimeout(weiter, 100));
       }
     },

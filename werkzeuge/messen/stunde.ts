@@ -19,7 +19,7 @@ const ruecke = (seite: Page, vonM: number, bisM: number) =>
       const { welt3d } = globalThis as Weltfenster;
       for (let pos = vonM; pos <= bisM; pos += schrittM) {
         const bis = performance.now() + geduldMs;
-        const melde = () => welt3d.nimm({ ferrovane3d: { strecke, pos, kmh: 0, zeitMs: Date.now() } as never });
+        const melde = () => welt3d.nimm({ ferrovane3d: { strecke, pos, kmh: 0, zeitMs: performance.now() } as never });
         const fehlt = ({ bereit, ringBisM, gleisFehlt } = welt3d.stand) =>
           !bereit || ringBisM < bebautM || gleisFehlt > 0;
         do {

@@ -161,7 +161,9 @@ describe("Ausfälle", { timeout: FRIST_MS }, () => {
     const beendete = await seite.evaluate(() => {
       const { faeden, welt3d } = globalThis as Probefenster;
       for (const { worker } of faeden) worker.terminate();
-      welt3d.nimm({ ferrovane3d: { strecke: "Basel SBB|Liestal", pos: 150, kmh: 0, zeitMs: Date.now() } as never });
+      welt3d.nimm({
+        ferrovane3d: { strecke: "Basel SBB|Liestal", pos: 150, kmh: 0, zeitMs: performance.now() } as never,
+      });
       return faeden.length;
     });
     for (const name of ["landschaft", "kachel", "mal", "wolken", "dachschnee"])

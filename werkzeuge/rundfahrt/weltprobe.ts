@@ -95,7 +95,7 @@ export const rolle = (welt: Page, strecke: string, vonM: number, bisM: number, h
       let pos = vonM;
       while (pos < bisM && !(haltImTunnel && welt3d.stand.imTunnel > 0.5)) {
         pos = Math.min(bisM, pos + 10);
-        welt3d.nimm({ ferrovane3d: { strecke, pos, kmh: pos < bisM ? 60 : 0, zeitMs: Date.now() } as never });
+        welt3d.nimm({ ferrovane3d: { strecke, pos, kmh: pos < bisM ? 60 : 0, zeitMs: performance.now() } as never });
         await new Promise(requestAnimationFrame);
       }
       return pos;

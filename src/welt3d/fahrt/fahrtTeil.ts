@@ -6,11 +6,13 @@ import { weltModell3d } from "../weltstand.ts";
 import type { Weltteil } from "../weltteil.ts";
 import { Fahrtglaetter } from "./fahrtglaetter.ts";
 import { gleisendenAuf, rueckeVomPrellbock } from "./prellbocklage.ts";
+import { Spieluhr } from "./spieluhr.ts";
 import { leiteUeber, type Zugstand } from "./ueberleitung.ts";
 import { Wendefolger } from "./wendefolger.ts";
 import { bestimmeZugS, imTunnel, zugAusdehnung, zugfahrt } from "./zuglage.ts";
 
 const fahrt = new Fahrtglaetter();
+const spieluhr = new Spieluhr();
 const wenden = new Wendefolger();
 let gleisenden: number[] = [];
 /** Wo der Zug im letzten Bild stand */
@@ -29,7 +31,7 @@ export const fahrtTeil: Weltteil = {
     wenden.beginneNeu();
     gleisenden = gleisendenAuf(weltModell3d);
   },
-  nimmLage({ pos = 0, kmh = 0, zeitMs = Date.now(), prellboecke }) {
+  nimmLage({ pos = 0, kmh = 0, zeitMs, prellboecke }) {
     blick.tempoKmh = kmh;
     const { vorn, hinten } = zugAusdehnung;
     const halbM = Math.max(vorn, -hinten);
@@ -37,7 +39,8 @@ export const fahrtTeil: Weltteil = {
     const s = rueckeVomPrellbock(wenden.legeZug(weltModell3d, pos, prellboecke), halbM, massstab, gleisenden);
     // Die Lok hat das Ende gewechselt: Der Zug gleitet nicht um die Ecke.
     if (wenden.geradeGewendet) fahrt.springe();
-    fahrt.melde(s, kmh / 3.6, zeitMs);
+    const jetztMs = performance.now();
+    fahrt.melde(s, kmh / 3.6, zeitMs === undefined ? jetztMs : spieluhr.hier(zeitMs, jetztMs));
     blick.sM = fahrt.s;
     if (gezeigt.linie !== linie || wenden.geradeGewendet) {
       const bleibt = leiteUeber(gezeigt, { linie, s: bestimmeZugS() }, halbM);
@@ -49,8 +52,9 @@ export const fahrtTeil: Weltteil = {
   schritte: {
     fahrt({ dt }) {
       const tempo = blick.tempoKmh / 3.6;
-      if (!spielModus && blick.lauf) fahrt.melde(fahrt.s + tempo * dt, tempo, Date.now());
-      fahrt.schritt(dt, Date.now());
+      const jetztMs = performance.now();
+      if (!spielModus && blick.lauf) fahrt.melde(fahrt.s + tempo * dt, tempo, jetztMs);
+      fahrt.schritt(dt, jetztMs);
       blick.sM = fahrt.s;
       merkeStand();
       zugfahrt.tempoMs = fahrt.v;

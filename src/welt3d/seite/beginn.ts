@@ -28,7 +28,7 @@ function liesAnfang(): Welt3dZustand {
     strecke: text("strecke", "Basel SBB|Olten"),
     pos: zahlAus("pos", 3000),
     kmh: zahlAus("kmh", 0),
-    zeitMs: Date.now(),
+    zeitMs: performance.now(),
     welt: text("welt", "").split("|").filter(Boolean),
     lok: text("lok", "prs3"),
     lokName: text("lokname", ""),

@@ -21,6 +21,8 @@ const KRAGEN_HOCH_M = SCHEITEL + 1.5;
 const ERDE_M = 0.35;
 /** Höhe der Erde über dem Kragen */
 export const DECKE_M = KRAGEN_HOCH_M + ERDE_M;
+/** So tief taucht sie hinten ein: ins Mauerwerk, aber nicht durch das Gewölbe. */
+const ERDE_TIEF_M = SCHEITEL + 0.4;
 const STIRN_TIEF_M = 1.5;
 const HOECHSTENS_M = 20;
 const MUND_M = 24;
@@ -69,7 +71,7 @@ function erddecke(meister: Steinmetz, s: number, hinein: number, tiefM: number):
   });
   for (let nah = 0; nah < tiefM; nah += KRAGEN_M / 2) {
     const fern = nah + KRAGEN_M / 2;
-    const hoch = [DECKE_M, fern < tiefM ? DECKE_M : DECKE_M - 3] as const;
+    const hoch = [DECKE_M, fern < tiefM ? DECKE_M : ERDE_TIEF_M] as const;
     meister.streifen([-nah, -fern], [-innen, ...hoch], [innen, ...hoch], [0, 1, 0]);
     for (const { seite, fuss, aussen } of boeschungen) {
       if (liegtAnAnderemGleis(s + hinein * nah, hinein * seite * (innen + 6))) continue;

@@ -147,10 +147,10 @@ export function einholm(teil: Teil, { x, y }: Masse["einholm"]) {
     ...{ ruhe_unter: RUHE_UNTER, ruhe_ober: RUHE_OBER - RUHE_UNTER, ruhe_wippe: -RUHE_OBER },
   });
   unterarm.fein("eisen", rohr([fuss, knie], 0.055));
-  const oberarm = unterarm.kind("buegel0_oberarm", knie);
+  const oberarm = unterarm.kind("buegel0_oberarm", knie, { art: "hebel" });
   oberarm.fein("eisen", rohr([quer(kopf, -0.3), knie, quer(kopf, 0.3)], 0.035));
   const leiste = [quer(kopf, -0.95), quer(kopf, -0.6, WIPPE_M), quer(kopf, 0.6, WIPPE_M), quer(kopf, 0.95)];
-  oberarm.kind("buegel0_wippe", kopf).fein(
+  oberarm.kind("buegel0_wippe", kopf, { art: "hebel" }).fein(
     "eisen",
     [-0.18, 0.18].map((dx) => rohr(leiste, 0.028).nach(dx)),
     quader(kopf[0] - 0.18, kopf[0] + 0.18, kopf[1], kopf[1] + WIPPE_M - 0.02, -0.03, 0.03),

@@ -125,8 +125,7 @@ export class Welt3dBruecke {
     if (this.lage === "laedt" && jetzt - this.beginnMs > WARTE_HOECHST_MS) pausiereUhr(false, "welt3d");
     if (document.hidden) return;
     try {
-      const tickMs = letzterTakt.tickMs || jetzt;
-      this.sende({ ferrovane3d: baueZustand3d(this.spiel, performance.timeOrigin + tickMs, this.halte) });
+      this.sende({ ferrovane3d: baueZustand3d(this.spiel, letzterTakt.tickMs || jetzt, this.halte) });
       this.sendeNebenher(jetzt);
     } catch (fehler) {
       // Ein Satz, der nicht entsteht, darf das Fahren nicht stören.

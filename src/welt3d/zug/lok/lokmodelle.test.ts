@@ -4,6 +4,7 @@ import { expect, it } from "vitest";
 import { szenenlicht } from "../../licht/szenenlicht.ts";
 import { liesModell, PROBEBILD, probekamera } from "../../wagen/modelle.testhilfe.ts";
 import { bauePflugAn } from "./bau/lokdatei.ts";
+import { Skelett } from "./bau/skelett.ts";
 import { baueLok3d } from "./lok3d.ts";
 
 async function lade(name: string, pflugdatei?: Object3D) {
@@ -37,6 +38,13 @@ it.each([5, 6])(
   },
   60_000,
 );
+
+it("Unterarm, Oberarm und Wippe des Einholms bewegen sich jedes für sich", async () => {
+  const { scene } = await liesModell("lok/ice1");
+  const skelett = new Skelett(scene, []);
+  const glieder = ["buegel0", "buegel0_oberarm", "buegel0_wippe"].map((name) => scene.getObjectByName(name)!);
+  expect(new Set(glieder.map((glied) => skelett.gelenkVon(glied, 0))).size).toBe(3);
+});
 
 it("im Triebwagen sitzen so viele Reisende, wie er besetzt ist", async () => {
   const { szene, lok } = await lade("czm12");
