@@ -1,11 +1,12 @@
 import { describe, expect, test, vi } from "vitest";
 import type { Bauauftrag } from "../../zug/bau/bauauftraege.ts";
 import { BAUGLEIS } from "../../zug/netz/varianten.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
-import type { Spiel } from "../spiel.ts";
-import { neuesTestspiel } from "../testspiel.testhilfe.ts";
+import { Spiel } from "../spiel.ts";
+import { neuesTestspiel, type Testspielwunsch } from "../testspiel.testhilfe.ts";
 import { baustellenTafeln, baustellePruefen } from "./baustellen.ts";
 
 const ORT = "Basel SBB";
@@ -53,6 +54,74 @@ describe("Tafeln", () => {
     expect([spiel.baustelleAmZug(), baustellePruefen(spiel, schluessel)]).toEqual([null, "Erst anhalten"]);
     stelle.params.gesperrt = true;
     expect(baustellenTafeln(spiel)).toEqual([{ ...tafel, tafelM: stelle.start, nurZurueck: true }]);
+  });
+});
+
+describe("Vor einer gesperrten Stelle", () => {
+  const ID = "Bäretswil-Bauma@2910";
+  const SCHLUESSEL = `stelle:${ID}`;
+
+  async function beauftragt(ort: string, wunsch: Testspielwunsch = {}): Promise<Spiel> {
+    const wagen = [1, 2, 3].map((nr) => offen(nr));
+    const zustand = (z: Spielzustand) => void z.gueterwagen.push(...wagen);
+    const spiel = await neuesTestspiel({ ort, geld: 5000, zustand, ...wunsch });
+    expect(spiel.repariereStelle(ort, ID)).toEqual({ erfolg: true, auftrag: true });
+    return spiel;
+  }
+  const fahreHin = (spiel: Spiel, ort: string) =>
+    spiel.starteFahrtAmBahnsteig(streckenName(ort, spiel.baugleiseHier(ort)[0].ziel));
+  const ladeNeu = (spiel: Spiel) => {
+    spiel.speichern();
+    return new Spiel();
+  };
+
+  test.each([
+    ["Bäretswil", "Bauma", 2910],
+    ["Bauma", "Bäretswil", 5328 - 2975],
+  ])("führt von %s nur ein Baugleis; ist sie frei, geht es auf ihm weiter nach %s", async (ort, anderes, stelleM) => {
+    let spiel = await beauftragt(ort);
+    expect(spiel.mitUmweg(streckenName(ort, anderes))).toContain(" über ");
+    expect(spiel.baustellenHier(ort)[0].gleisAb?.toSorted()).toEqual(["Bauma", "Bäretswil"]);
+    expect(fahreHin(spiel, ort)).toBe(true);
+    expect([spiel.bahnhofHier(), spiel.strecke.laengeM]).toEqual([ort, stelleM - 1]);
+    stelleLokAn(spiel, stelleM - 5);
+    expect(spiel.zielUnterwegs(anderes).grund).toMatch(/umsteuern und zurück$/);
+
+    spiel = ladeNeu(spiel);
+    expect([spiel.baustelleAmZug()?.schluessel, spiel.lokSpitzeM()]).toEqual([SCHLUESSEL, stelleM - 5]);
+    const auftrag = spiel.zustand.bauauftraege?.[SCHLUESSEL];
+    if (auftrag) auftrag.abfahren = { Schutt: 1 };
+    expect(spiel.ladeVonBaustelle(SCHLUESSEL, "Schutt", SCHUTT)).toMatchObject({ erfolg: true, fertig: true });
+
+    for (const danach of [spiel, ladeNeu(spiel)]) {
+      expect([danach.strecke.name, danach.lokSpitzeM()]).toEqual([streckenName(ort, anderes), stelleM - 5]);
+      expect(danach.strecke.segmente.filter(({ params }) => params.gesperrt)).toEqual([]);
+    }
+    expect(spiel.zielUnterwegs("Winterthur")).toEqual(
+      ort === "Bauma" ? expect.objectContaining({ erfolg: false }) : { erfolg: true },
+    );
+  });
+
+  test("nehmen auf jeder Seite andere Städte den Schutt, so weit weg, wie es von dort ist", async () => {
+    const spiel = await beauftragt("Bäretswil");
+    const staedte = (ort: string) => spiel.baustellenHier(ort)[0].abnehmer?.slice(0, 2);
+    expect(staedte("Bäretswil")).toEqual([
+      { bahnhof: "Hinwil", km: 6, gebuehr: 140 },
+      { bahnhof: "Wetzikon", km: 10, gebuehr: 120 },
+    ]);
+    expect(staedte("Bauma")).toEqual([
+      { bahnhof: "Wald", km: 14, gebuehr: 100 },
+      { bahnhof: "Winterthur", km: 25, gebuehr: 60 },
+    ]);
+    fahreHin(spiel, "Bäretswil");
+    stelleLokAn(spiel, 2905);
+    spiel.ladeVonBaustelle(SCHLUESSEL, "Schutt", SCHUTT);
+    expect(spiel.zustand.zugLadung[0].schutt?.abnehmer.slice(0, 2)).toEqual(staedte("Bäretswil"));
+  });
+
+  test("kommt keine Elektrolok an, wo kein Draht hängt", async () => {
+    const spiel = await beauftragt("Bäretswil", { lok: "btbde22" });
+    expect(fahreHin(spiel, "Bäretswil")).toBe(false);
   });
 });
 

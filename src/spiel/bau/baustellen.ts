@@ -9,13 +9,13 @@ import {
   ladeSchutt,
   liefereMaterial,
   SCHUTT,
-  schuttAbnehmer,
   schuttGebuehrJeStueck,
   TAFEL_TOLERANZ_M,
 } from "../../zug/bau/bauauftraege.ts";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
 import { Kurzspeicher } from "../../zug/grund/kurzspeicher.ts";
 import { perronM } from "../../zug/netz/schluessel.ts";
+import { STELLE } from "../../zug/netz/stellengleise.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import { bucheEinnahme } from "../../zug/statistik.ts";
 import { schuttWagenAmBahnsteig } from "../../zug/strecke/bahnsteig.ts";
@@ -25,7 +25,8 @@ import { type Schuttabnehmer, wagenGewichtKg } from "../../zug/waren/waren.ts";
 import { type Aktionsergebnis, KEINE_WAGEN, lehneAb } from "../aktionsergebnis.ts";
 import { bezahle } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
-import { AUSBAU, offenerAuftrag, STELLE } from "./schadstellen.ts";
+import { baugleisAuftrag, offenerAuftrag } from "./schadstellen.ts";
+import { mitAbnehmern } from "./schuttstaedte.ts";
 
 interface Baustellentafel {
   schluessel: string;
@@ -100,7 +101,7 @@ export function baustellenTafeln(spiel: Spiel): readonly Baustellentafel[] {
     for (const tafelM of orte) tafeln.push({ schluessel, name: auftrag.name, tafelM, nurZurueck });
   };
   const { baugleis } = spiel.strecke;
-  if (baugleis) stelleAuf(AUSBAU + baugleis.variante, true, baugleis.tafelM);
+  if (baugleis) stelleAuf(baugleisAuftrag(baugleis.variante), true, baugleis.tafelM);
   for (const { start, end, params } of schadstellenAuf(spiel)) {
     if (params.gesperrt) stelleAuf(STELLE + params.stelle_id, true, start);
     else stelleAuf(STELLE + params.stelle_id, false, start, end);
@@ -147,14 +148,6 @@ export function baustellePruefen(spiel: Spiel, schluessel: string): string | nul
 
 // --- Bringen und abfahren
 
-/** Der Auftrag mit den Städten, die seinen Schutt nehmen; ältere Aufträge nennen noch keine. */
-function mitAbnehmern({ zustand }: Spiel, auftrag: Bauauftrag): Bauauftrag {
-  if (!auftrag.abnehmer?.length && (auftrag.abfahren[SCHUTT] ?? 0) > 0) {
-    auftrag.abnehmer = schuttAbnehmer(auftrag.bahnhoefe, zustand.freischaltungen);
-  }
-  return auftrag;
-}
-
 /** Stücke, die noch in die Wagen passen. */
 function plaetzeAnDerBaustelle(spiel: Spiel, gut: string): number {
   return spiel.passtNoch(gut);
@@ -192,8 +185,8 @@ function ladeVonBaustelle(spiel: Spiel, schluessel: string, gut: string, menge: 
   if (imZug?.schutt && !istSchuttVon(imZug, auftrag)) {
     return lehneAb(`Erst den Schutt von „${imZug.schutt.von}“ abgeben – er geht in andere Städte`);
   }
-  mitAbnehmern(spiel, auftrag);
-  const zahl = spiel.lokBleibtStehen(() => ladeSchutt(zustand, auftrag, gut, Math.min(menge, platz)));
+  const hier = mitAbnehmern(spiel, auftrag);
+  const zahl = spiel.lokBleibtStehen(() => ladeSchutt(zustand, hier, gut, Math.min(menge, platz)));
   if (zahl <= 0) return lehneAb("Nichts mehr abzufahren");
   return schliesseArbeitAb(spiel, schluessel, zahl);
 }

@@ -12,15 +12,21 @@ import {
   type Materialliste,
   offeneWagen,
   reparaturMaterial,
-  schuttAbnehmer,
   stelleSchonFertig,
 } from "../../zug/bau/bauauftraege.ts";
 import { type Schadstelle, schadstellenAm } from "../../zug/bau/schadstellen.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { alleWege } from "../../zug/netz/pfade.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
+import { gleisAb, STELLE, sperrtStelle } from "../../zug/netz/stellengleise.ts";
 import { TUNNELPROJEKTE, type Tunnelprojekt } from "../../zug/netz/tunnelprojekte.ts";
-import { type Baugleisziel, type Bauvariante, baugleiseAm, bauvariantenAm } from "../../zug/netz/varianten.ts";
+import {
+  type Baugleisziel,
+  type Bauvariante,
+  baugleiseAm,
+  bauvariantenAm,
+  stellenzielAm,
+} from "../../zug/netz/varianten.ts";
 import {
   BAUAUFTRAG,
   BAUFORTSCHRITT,
@@ -36,6 +42,7 @@ import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
 import { setzeWeltschluessel } from "../ziele/weltwechsel.ts";
 import { reparaturPreis, SCHADSTELLEN_KOSTEN, stufenPreis, ZWEISTUFIGE_STELLEN } from "./schadstellenpreise.ts";
+import { mitAbnehmern } from "./schuttstaedte.ts";
 
 interface Auftragslage {
   /** der offene Auftrag */
@@ -44,12 +51,16 @@ interface Auftragslage {
   auftragVon?: string;
 }
 
+/** Die Bahnhöfe, in denen das Gleis bis vor eine gesperrte Stelle beginnt. */
+type Gleisbeginn = readonly string[];
+
 export interface Schadstellenangebot extends Schadstelle, Auftragslage {
   preisEuro: number;
   /** was die Güter etwa kosten; fehlt, wenn es keine braucht oder sie niemand verkauft */
   gueterEuro?: number;
   was: string;
   schritt?: 1 | 2;
+  gleisAb?: Gleisbeginn;
 }
 
 export interface Neubauangebot extends Bauvariante, Tunnelprojekt, Auftragslage {
@@ -64,6 +75,7 @@ export interface Neubauangebot extends Bauvariante, Tunnelprojekt, Auftragslage 
 
 export interface Baustelleneintrag extends Bauauftrag {
   schluessel: string;
+  gleisAb?: Gleisbeginn;
 }
 
 interface Reparaturergebnis extends Aktionsergebnis {
@@ -79,9 +91,11 @@ interface SchadstellenFelder {
 
 export const schadstellenFelder = (): SchadstellenFelder => ({ preisMerk: new Map(), preisMerkNetz: null });
 
-export const STELLE = "stelle:";
-export const AUSBAU = "ausbau:";
+const AUSBAU = "ausbau:";
 const STUNDE_S = 3600;
+
+/** Der Schlüssel des Auftrags, zu dessen Baustelle dieses Baugleis führt. */
+export const baugleisAuftrag = (variante: string) => (variante.startsWith(STELLE) ? variante : AUSBAU + variante);
 
 /** Der Auftrag, solange an ihm noch etwas zu tun ist; ein Mitglied der Gesellschaft kann schneller gewesen sein. */
 export function offenerAuftrag({ zustand }: Pick<Spiel, "zustand">, schluessel: string): Bauauftrag | undefined {
@@ -89,9 +103,10 @@ export function offenerAuftrag({ zustand }: Pick<Spiel, "zustand">, schluessel: 
   return auftrag && !stelleSchonFertig(zustand, auftrag) ? auftrag : undefined;
 }
 
-function auftragslage(spiel: Spiel, schluessel: string): Auftragslage {
-  const auftrag = offenerAuftrag(spiel, schluessel);
-  if (!auftrag) return {};
+function auftragslage(spiel: Spiel, schluessel: string, hier: string): Auftragslage {
+  const offener = offenerAuftrag(spiel, schluessel);
+  if (!offener) return {};
+  const auftrag = mitAbnehmern(spiel, offener, hier);
   const auftragVon = spiel.zustand.gesellschaftsBau?.auftragVon?.[schluessel];
   return auftragVon === undefined ? { auftrag } : { auftrag, auftragVon };
 }
@@ -146,14 +161,15 @@ function gueterEuro(spiel: Spiel, liefern: Materialliste, bahnhoefe: readonly st
 
 // --- Schadstellen
 
-function bietePreis(spiel: Spiel, stelle: Schadstelle): Schadstellenangebot {
+function bietePreis(spiel: Spiel, stelle: Schadstelle, hier: string): Schadstellenangebot {
   const { art, laengeM, von, nach } = stelle;
   const preisEuro = ermaessigterPreis(stelle.preisEuro ?? reparaturPreis(art, laengeM) ?? 0);
   const angebot: Schadstellenangebot = {
     ...stelle,
-    ...auftragslage(spiel, STELLE + stelle.id),
+    ...auftragslage(spiel, STELLE + stelle.id, hier),
     preisEuro,
     was: SCHADSTELLEN_KOSTEN[art]?.was ?? "",
+    gleisAb: gleisAb(stelle.id, spiel.zustand.freischaltungen),
   };
   if (stelle.gesperrt && Object.hasOwn(ZWEISTUFIGE_STELLEN, art)) {
     angebot.schritt = stelle.freigeraeumt ? 2 : 1;
@@ -166,7 +182,7 @@ function bietePreis(spiel: Spiel, stelle: Schadstelle): Schadstellenangebot {
 }
 
 function schadstellenHier(spiel: Spiel, bahnhof: string): Schadstellenangebot[] {
-  return schadstellenAm(bahnhof, spiel.zustand.freischaltungen).map((stelle) => bietePreis(spiel, stelle));
+  return schadstellenAm(bahnhof, spiel.zustand.freischaltungen).map((stelle) => bietePreis(spiel, stelle, bahnhof));
 }
 
 type Auftragskopf = Omit<Bauauftrag, keyof Material | "abnehmer" | "gesamtWagen">;
@@ -176,6 +192,7 @@ function eroeffneBaustelle(
   schluessel: string,
   auftrag: Auftragskopf,
   { liefern, abfahren }: Material,
+  hier: string,
 ): void {
   const { zustand } = spiel;
   const neu: Bauauftrag = {
@@ -184,7 +201,7 @@ function eroeffneBaustelle(
     abfahren: { ...abfahren },
     gesamtWagen: offeneWagen({ liefern, abfahren }),
   };
-  if (Object.keys(abfahren).length > 0) neu.abnehmer = schuttAbnehmer(neu.bahnhoefe, zustand.freischaltungen);
+  if (Object.keys(abfahren).length > 0) neu.abnehmer = mitAbnehmern(spiel, neu, hier).abnehmer;
   zustand.bauauftraege = { ...zustand.bauauftraege, [schluessel]: neu };
   setzeBaustellenMarken(spiel);
 }
@@ -214,7 +231,7 @@ function repariereStelle(spiel: Spiel, bahnhof: string, id: string): Reparaturer
   };
   if (schritt) auftrag.schritt = schritt;
   if (behelf) auftrag.behelf = true;
-  eroeffneBaustelle(spiel, STELLE + id, auftrag, material);
+  eroeffneBaustelle(spiel, STELLE + id, auftrag, material, bahnhof);
   spiel.speichern();
   return { erfolg: true, auftrag: true };
 }
@@ -249,7 +266,7 @@ function bauvariantenHier(spiel: Spiel, bahnhof: string): Neubauangebot[] {
       return {
         ...neubau,
         ...projekt,
-        ...auftragslage(spiel, AUSBAU + variante),
+        ...auftragslage(spiel, AUSBAU + variante, bahnhof),
         preisEuro: ermaessigterPreis(projekt.preisEuro),
         gueterEuro: gueterEuro(spiel, ausbauMaterial(projekt.preisEuro).liefern, [von, nach]),
         erkundet: erkundete.includes(von) && erkundete.includes(nach),
@@ -283,6 +300,7 @@ function baueVariante(spiel: Spiel, bahnhof: string, variante: string): Aktionse
     AUSBAU + variante,
     { art: "ausbau", ziel: variante, name: titel, bahnhoefe: [von, nach] },
     ausbauMaterial(TUNNELPROJEKTE[variante].preisEuro),
+    bahnhof,
   );
   if (bauStunden) {
     zustand.ausbauten = { ...zustand.ausbauten, [variante]: Math.floor(holeUnixzeit()) + bauStunden * STUNDE_S };
@@ -352,12 +370,22 @@ function baustellenHier(spiel: Spiel, bahnhof: string): Baustelleneintrag[] {
   return Object.entries(bauauftraege)
     .filter(([schluessel, { bahnhoefe }]) => bahnhoefe.includes(bahnhof) || stellen.has(schluessel))
     .filter(([schluessel]) => offenerAuftrag(spiel, schluessel))
-    .map(([schluessel, auftrag]) => ({ schluessel, ...spiel.mitAbnehmern(auftrag) }));
+    .map(([schluessel, auftrag]) => ({
+      schluessel,
+      ...mitAbnehmern(spiel, auftrag, bahnhof),
+      gleisAb: auftrag.art === "stelle" ? gleisAb(auftrag.ziel, freischaltungen) : undefined,
+    }));
 }
 
-/** Gleise zu den Baustellen der Neubauten; ohne Auftrag führt dort keines hin. */
+/** Gleise zu den Baustellen der Neubauten und vor gesperrte Stellen; ohne Auftrag führt dort keines hin. */
 function baugleiseHier(spiel: Spiel, bahnhof: string): Baugleisziel[] {
-  return baugleiseAm(bahnhof).filter(({ variante }) => offenerAuftrag(spiel, AUSBAU + variante));
+  const { bauauftraege = {}, freischaltungen } = spiel.zustand;
+  const gesperrte = Object.values(bauauftraege)
+    .filter(({ art, ziel }) => art === "stelle" && sperrtStelle(ziel, freischaltungen))
+    .flatMap(({ ziel }) => stellenzielAm(ziel, bahnhof, freischaltungen) ?? []);
+  return [...baugleiseAm(bahnhof), ...gesperrte].filter(({ variante }) =>
+    offenerAuftrag(spiel, baugleisAuftrag(variante)),
+  );
 }
 
 export const schadstellenMethoden = {

@@ -1,5 +1,8 @@
 // Was am Netz gebaut oder repariert wird, steht in den Weltschlüsseln; der fahrende Zug soll es sofort vorfinden.
 import { setzeStreckenAnfang } from "../../lauf/strecke/startplatz.ts";
+import { findePfad } from "../../zug/netz/pfade.ts";
+import { STELLE, sperrtStelle, stellengleisAm } from "../../zug/netz/stellengleise.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
 import { behalteWeg } from "../../zug/strecke/wegtreue.ts";
 import type { Spiel } from "../spiel.ts";
 import { bleibeAmBahnsteig } from "./streckenlage.ts";
@@ -18,17 +21,30 @@ function benenneFahrtUm(spiel: Spiel, name: string): void {
   strecke.name = name;
 }
 
+/** Ist die Stelle vor dem Zug wieder frei, endet seine Fahrt nicht mehr vor ihr, sondern am nächsten Bahnhof. */
+function fahrtDurchStelle({ strecke, zustand: { freischaltungen } }: Spiel): string | undefined {
+  const { baugleis, startBahnhof: von } = strecke;
+  if (!baugleis?.variante.startsWith(STELLE)) return undefined;
+  const id = baugleis.variante.slice(STELLE.length);
+  if (sperrtStelle(id, freischaltungen)) return undefined;
+  const { nach = "", abschnitt } = stellengleisAm(id, von) ?? {};
+  const fuehrtDurch = findePfad(von, nach, freischaltungen)?.weg.some(({ kante }) => kante === abschnitt);
+  return fuehrtDurch ? streckenName(von, nach) : undefined;
+}
+
 /** Baut die Strecke unter dem Zug neu auf, auf demselben Weg; vor dem ersten Laden gibt es noch keine. */
 export function ladeStreckeNeu(spiel: Spiel): void {
   const { strecke, zustand } = spiel;
   if (!strecke.name) return;
-  const name = behalteWeg(strecke.name, strecke.neubauten, zustand.freischaltungen);
+  const hindurch = fahrtDurchStelle(spiel);
+  const name = hindurch ?? behalteWeg(strecke.name, strecke.neubauten, zustand.freischaltungen);
   if (name !== strecke.name) benenneFahrtUm(spiel, name);
   strecke.ladeStrecke(name, strecke.richtungVorwaerts, zustand.freischaltungen);
   strecke.folgeWenden(zustand.streckePositionM);
   // Wo ein Neubau beginnt, wächst der Bahnsteig, und hinter einem Prellbock liegt auf einmal Gleis.
   bleibeAmBahnsteig(spiel);
   setzeStreckenAnfang(zustand, strecke.anfangM);
+  if (hindurch) spiel.bisHaltNeuWaehlen();
 }
 
 /** Immer eine neue Liste: wer Ergebnisse je Liste behält, merkt den Wechsel. */

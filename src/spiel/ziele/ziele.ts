@@ -8,8 +8,10 @@ import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import type { Wegschritt } from "../../zug/netz/netzgraph.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { findePfad, findePfadUeber, pfadAufNeubau } from "../../zug/netz/pfade.ts";
-import { istBaugleis } from "../../zug/netz/varianten.ts";
+import { paarSchluessel } from "../../zug/netz/schluessel.ts";
+import { BAUGLEIS, baugleisAm, istBaugleis } from "../../zug/netz/varianten.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { elektrischeAbschnitte } from "../../zug/netz/weltschluessel.ts";
 import { sucheElektroPunkte, sucheSchnellePunkte, sucheUmwegPunkte } from "../../zug/netz/zwischenhalte.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { pruefeErreichbar } from "../../zug/strecke/bahnsteig.ts";
@@ -41,6 +43,13 @@ function brauchtDraht({ eigenschaften: { elektro } }: Spiel): boolean {
   return elektro !== undefined && elektro.ueberall !== true;
 }
 
+function haengtDrahtAm(baugleis: string, bahnhof: string, freischaltungen: readonly string[]): boolean {
+  const gleis = baugleisAm(baugleis.slice(BAUGLEIS.length), bahnhof);
+  return (
+    !!gleis && elektrischeAbschnitte(freischaltungen).has(paarSchluessel(gleis.abschnitt.von, gleis.abschnitt.nach))
+  );
+}
+
 /**
  * Ergänzt die Zwischenhalte, die diese Lok braucht; null, wenn eine Elektrolok ohne Draht bliebe. Bis zum letzten der
  * `festen` Halte, mit denen der Name beginnt, bleibt der Weg, wie er ist.
@@ -54,6 +63,7 @@ export function* sucheUmweg(spiel: Spiel, name: string, feste = 0): Generator<vo
   if (!strecke) return name;
   const { von, nach, ueber: gewuenscht = [] } = strecke;
   const { freischaltungen } = spiel.zustand;
+  if (istBaugleis(nach)) return !brauchtDraht(spiel) || haengtDrahtAm(nach, von, freischaltungen) ? name : null;
   const bisher = gewuenscht.slice(0, feste);
   const ab = bisher.at(-1) ?? von;
   const lok = spiel.eigenschaften;

@@ -7,7 +7,7 @@ import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { Klappkarte } from "../bausteine/Karte.tsx";
 import { zaehle } from "../bausteine/zahlen.ts";
 import { Baustellenliste } from "./Baustellenliste.tsx";
-import { fehltNochText } from "./baustellentexte.ts";
+import { fehltNochText, zurBaustelleText } from "./baustellentexte.ts";
 import { fernesEnde, neubauDetail, stellenDetail, stellenName } from "./bautexte.ts";
 import { Elektrokarte } from "./Elektrokarte.tsx";
 import { verbinde } from "./formate.ts";
@@ -24,12 +24,15 @@ interface Angaben {
 
 function Instandsetzung({ spiel, aktualisiere, hier, stellen }: Angaben & { stellen: readonly Schadstellenangebot[] }) {
   const { meldung, zeige } = nutzeErgebnis(aktualisiere);
-  const repariere = ({ id, name, von, nach, schritt }: Schadstellenangebot) => {
+  const repariere = ({ id, name, von, nach, schritt, gleisAb }: Schadstellenangebot) => {
     const ergebnis = spiel.repariereStelle(hier, id);
     const auftrag = spiel.zustand.bauauftraege?.[`stelle:${id}`];
     let fertig = `${name}: instand gesetzt – die Strecke ist dort wieder frei`;
     if (ergebnis.auftrag && auftrag) {
-      fertig = `${name}: beauftragt. An der gelben Tafel an der Stelle zwischen ${bahnhofsName(von)} und ${bahnhofsName(nach)}: ${fehltNochText(auftrag)}`;
+      const wo = gleisAb
+        ? `vor der Sperre (${zurBaustelleText(gleisAb)})`
+        : `an der Stelle zwischen ${bahnhofsName(von)} und ${bahnhofsName(nach)}`;
+      fertig = `${name}: beauftragt. An der gelben Tafel ${wo}: ${fehltNochText(auftrag)}`;
     } else if (schritt === 1) {
       const danach = spiel.schadstellenHier(hier).find((stelle) => stelle.id === id);
       if (danach) {

@@ -1,11 +1,12 @@
-import { lehneAb } from "../../spiel/aktionsergebnis.ts";
-import type { Baustelleneintrag } from "../../spiel/bau/schadstellen.ts";
+import { KEIN_FAHRDRAHT, lehneAb } from "../../spiel/aktionsergebnis.ts";
+import { type Baustelleneintrag, baugleisAuftrag } from "../../spiel/bau/schadstellen.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { auftragsFortschritt } from "../../zug/bau/bauauftraege.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import type { Baugleisziel } from "../../zug/netz/varianten.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { Balken } from "../bausteine/Balken.tsx";
+import { zurBaustelleText } from "./baustellentexte.ts";
 import { kmText, zuKaufenText } from "./bautexte.ts";
 import { abnehmerText } from "./formate.ts";
 import { Handlung } from "./Handlung.tsx";
@@ -23,8 +24,14 @@ interface Angaben {
   beiFahrt?: () => void;
 }
 
-function woText({ art, bahnhoefe }: Baustelleneintrag, gleis: Baugleisziel | undefined): string {
+function woText({ art, bahnhoefe, gleisAb }: Baustelleneintrag, gleis: Baugleisziel | undefined, hier: string): string {
   const [eins, zwei] = bahnhoefe.map(bahnhofsName);
+  if (gleisAb) {
+    const vorDerSperre = "Geliefert und abgeholt wird an der Tafel vor der Sperre";
+    if (gleis) return `${vorDerSperre} – von hier ${kmText(gleis.laengeM)}.`;
+    if (gleisAb.includes(hier)) return `${vorDerSperre} – von hier aus ist erst eine andere davor zu räumen.`;
+    return `${vorDerSperre}. Dorthin führt ${zurBaustelleText(gleisAb)}.`;
+  }
   if (art === "stelle") {
     return `Geliefert und abgeholt wird an der Tafel an der Stelle, zwischen ${eins} und ${zwei} – die Lok höchstens 10 m davor.`;
   }
@@ -37,19 +44,20 @@ export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahr
   const { meldung, zeige } = nutzeErgebnis(aktualisiere);
   const gleise = spiel.baugleiseHier(hier);
   const fahre = ({ ziel, name }: Baugleisziel) => {
-    const gesetzt = spiel.starteFahrtAmBahnsteig(streckenName(hier, ziel));
-    zeige(
-      gesetzt ? { erfolg: true } : lehneAb("Das Baugleis lässt sich gerade nicht befahren"),
-      `Ziel gesetzt: ${name} – losfahren in der Fahrt`,
-    );
+    const strecke = streckenName(hier, ziel);
+    const gesetzt = spiel.starteFahrtAmBahnsteig(strecke);
+    const hindernis = () =>
+      spiel.drahtFehlt(strecke) ? KEIN_FAHRDRAHT : "Das Baugleis lässt sich gerade nicht befahren";
+    zeige(gesetzt ? { erfolg: true } : lehneAb(hindernis()), `Ziel gesetzt: ${name} – losfahren in der Fahrt`);
     if (gesetzt) beiFahrt?.();
   };
   return (
     <Unterkarte titel="Baustellen">
       {baustellen.map((baustelle) => {
-        const { schluessel, name, art, ziel, liefern, abfahren, abnehmer = [] } = baustelle;
+        const { schluessel, name, art, liefern, abfahren, abnehmer = [] } = baustelle;
         const anteil = auftragsFortschritt(baustelle);
-        const gleis = art === "ausbau" ? gleise.find(({ variante }) => variante === ziel) : undefined;
+        const gleis = gleise.find(({ variante }) => baugleisAuftrag(variante) === schluessel);
+        const bis = art === "ausbau" ? "bis vor den Berg" : "bis vor die Sperre";
         const offen = (liste: Readonly<Record<string, number>>) =>
           Object.entries(liste).filter(([, wagen]) => wagen > 0);
         return (
@@ -58,7 +66,7 @@ export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahr
               {name} <span className="einheit">{Math.round(anteil * 100)}&nbsp;% erledigt</span>
             </h5>
             <Balken anteil={anteil} />
-            <p className="leise">{woText(baustelle, gleis)}</p>
+            <p className="leise">{woText(baustelle, gleis, hier)}</p>
             <ul className="bauliste">
               {offen(liefern).map(([gut, wagen]) => (
                 <li key={gut}>
@@ -74,7 +82,7 @@ export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahr
             {gleis && (
               <Handlung
                 name="Zur Baustelle fahren"
-                detail={`${entschaedigungText(spiel.reisendeVerlust([]))} Baugleis bis vor den Berg, ${kmText(gleis.laengeM)} – zurück mit Umsteuern`.trim()}
+                detail={`${entschaedigungText(spiel.reisendeVerlust([]))} Baugleis ${bis}, ${kmText(gleis.laengeM)} – zurück mit Umsteuern`.trim()}
                 beiDruck={() => fahre(gleis)}
               />
             )}

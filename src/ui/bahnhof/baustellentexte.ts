@@ -10,6 +10,8 @@ export interface Kartenbaustelle {
   name: string;
   von: string;
   nach: string;
+  /** Bahnhöfe, in denen das Gleis zu einer gesperrten Stelle beginnt */
+  gleisAb?: readonly string[];
 }
 
 interface Punkt {
@@ -38,13 +40,20 @@ export function fehltNochText({ liefern, abfahren, abnehmer = [] }: Bauauftrag):
   );
 }
 
-export const LIEFERORT = {
-  stelle: "Geliefert und abgeholt wird an der gelben Tafel „Baustelle“ an der Stelle.",
-  ausbau: "Geliefert und abgeholt wird an der Tafel am Ende des Baugleises.",
-} as const;
+export const LIEFERORT_AUSBAU = "Geliefert und abgeholt wird an der Tafel am Ende des Baugleises.";
+
+/** Vor eine gesperrte Stelle führt keine gewöhnliche Fahrt. */
+export const zurBaustelleText = (gleisAb: readonly string[], nenne: (bahnhof: string) => string = bahnhofsName) =>
+  `„Zur Baustelle fahren“ in ${oderListe(gleisAb.map(nenne))}`;
+
+export function lieferortText(gleisAb?: readonly string[], nenne?: (bahnhof: string) => string): string {
+  return gleisAb
+    ? `Geliefert und abgeholt wird an der gelben Tafel vor der Sperre. Dorthin führt ${zurBaustelleText(gleisAb, nenne)}.`
+    : "Geliefert und abgeholt wird an der gelben Tafel „Baustelle“ an der Stelle.";
+}
 
 export function beschreibeBaustelle(
-  { schluessel, name, von, nach }: Kartenbaustelle,
+  { schluessel, name, von, nach, gleisAb }: Kartenbaustelle,
   auftraege: Readonly<Record<string, Bauauftrag>>,
   auftragVon: Readonly<Record<string, string>> = {},
   nenne: (bahnhof: string) => string = bahnhofsName,
@@ -60,7 +69,7 @@ export function beschreibeBaustelle(
     besteller ? `beauftragt von ${besteller} (Gesellschaft)` : "dein Auftrag",
   ];
   if (Object.hasOwn(auftraege, schluessel)) zeilen.push(`fehlt noch: ${fehltNochText(auftraege[schluessel])}`);
-  zeilen.push(LIEFERORT[amBaugleis ? "ausbau" : "stelle"]);
+  zeilen.push(amBaugleis ? LIEFERORT_AUSBAU : lieferortText(gleisAb, imDativ));
   return { titel: `Baustelle: ${name}`, zeilen };
 }
 

@@ -10,7 +10,7 @@ import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei.ts";
 import { ganzeZahl } from "../bausteine/zahlen.ts";
-import { fehltNochText, LIEFERORT } from "./baustellentexte.ts";
+import { fehltNochText, LIEFERORT_AUSBAU, lieferortText } from "./baustellentexte.ts";
 import { fristText, verbinde } from "./formate.ts";
 
 export const kmText = (meter: number) => `${(meter / 1000).toFixed(1).replace(".", ",")} km`;
@@ -30,15 +30,15 @@ export function stellenName(stelle: Schadstellenangebot, hier: string): string {
 }
 
 export function stellenDetail(stelle: Schadstellenangebot): string {
-  const { repariert, auftrag, auftragVon, schritt, was, laengeM, limitKmh, gesperrt, preisEuro, gueterEuro } = stelle;
+  const { repariert, auftrag, auftragVon, schritt, was, laengeM, limitKmh, preisEuro, gueterEuro, gleisAb } = stelle;
   if (repariert) return "instand gesetzt";
   if (auftrag) {
-    return `beauftragt${gesellschaftText(auftragVon)} – fehlt noch: ${fehltNochText(auftrag)}. ${LIEFERORT.stelle}`;
+    return `beauftragt${gesellschaftText(auftragVon)} – fehlt noch: ${fehltNochText(auftrag)}. ${lieferortText(gleisAb)}`;
   }
-  const zu = schritt === 1 || gesperrt;
+  const frei = limitKmh === undefined ? "freigeräumt" : `bisher ${limitKmh} km/h`;
   return verbinde([
     `${schritt ? `Schritt ${schritt} von 2: ` : ""}${was}`,
-    `${ganzeZahl(Math.round(laengeM))} m, ${zu ? "gesperrt" : `bisher ${limitKmh} km/h`}`,
+    `${ganzeZahl(Math.round(laengeM))} m, ${gleisAb ? "gesperrt" : frei}`,
     euroText(preisEuro),
     gueterText(gueterEuro),
   ]);
@@ -49,7 +49,7 @@ export function neubauDetail(neubau: Neubauangebot): string {
   if (gebaut) return "gebaut";
   if (auftrag) {
     const bauzeit = imBauBis !== undefined && ` – Bauzeit noch ${fristText(imBauBis)}`;
-    return `im Bau${gesellschaftText(auftragVon)}${bauzeit || ""} – fehlt noch: ${fehltNochText(auftrag)}. ${LIEFERORT.ausbau}`;
+    return `im Bau${gesellschaftText(auftragVon)}${bauzeit || ""} – fehlt noch: ${fehltNochText(auftrag)}. ${LIEFERORT_AUSBAU}`;
   }
   if (imBauBis !== undefined) return `im Bau – fertig in ${fristText(imBauBis)}`;
   if (fehlt) return `Erst nach dem Bau: ${fehlt}`;

@@ -35,6 +35,10 @@ test("Eine Baustelle sagt, was ihr fehlt und wo geliefert wird", () => {
     "beauftragt von Anna (Gesellschaft)",
     "Geliefert und abgeholt wird an der Tafel am Ende des Baugleises.",
   ]);
+  const sperre = { schluessel: "stelle:x", name: "Rutschung", von: "A", nach: "B", gleisAb: ["A", "B"] };
+  expect(beschreibeBaustelle(sperre, {}).zeilen.at(-1)).toBe(
+    "Geliefert und abgeholt wird an der gelben Tafel vor der Sperre. Dorthin führt „Zur Baustelle fahren“ in A oder B.",
+  );
 });
 
 test("Unter dem Zeiger liegt die nächste Baustelle, außer etwas anderes ist näher", () => {

@@ -11,10 +11,10 @@ export interface Baustellenzeichen extends Kartenzeichen {
 }
 
 export function baustellenzeichen(netz: Kartennetz, freischaltungen: readonly string[]): Baustellenzeichen[] {
-  return baustellenAufKarte(freischaltungen).punkte.flatMap(({ schluessel, von, nach, anteil, name }, nr) => {
+  return baustellenAufKarte(freischaltungen).punkte.flatMap(({ anteil, ...baustelle }, nr) => {
+    const { schluessel, von, nach } = baustelle;
     const gleis = gleisVon(netz, von, nach);
     if (!gleis) return [];
-    const baustelle = { schluessel, name, von, nach };
     return [{ art: "baustelle" as const, schluessel: `${schluessel}#${nr}`, ...stelleAuf(gleis, anteil), baustelle }];
   });
 }

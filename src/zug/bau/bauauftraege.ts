@@ -209,13 +209,17 @@ export function schuttGebuehr(km: number): number {
   return Math.max(0, Math.round((160 - 4 * km) / 10) * 10);
 }
 
-/** Nahe Städte nehmen Schutt gegen Gebühr, eine ferne nimmt ihn umsonst. */
+/**
+ * Nahe Städte nehmen Schutt gegen Gebühr, eine ferne nimmt ihn umsonst. Gemessen wird von den Enden der Baustelle; wo kein Weg
+ * über sie führt, nur von dem, an dem der Zug ist.
+ */
 export function schuttAbnehmer(
   bahnhoefe: readonly string[],
   freischaltungen: readonly Freischaltung[],
+  ab: readonly string[] = bahnhoefe,
 ): Schuttabnehmer[] {
   const entfernung = new Map<string, number>();
-  for (const ort of bahnhoefe) {
+  for (const ort of ab) {
     for (const [ziel, m] of alleWege(ort, [...freischaltungen, SPERREN_BEACHTEN]).laenge) {
       if (m < (entfernung.get(ziel) ?? Number.POSITIVE_INFINITY)) entfernung.set(ziel, m);
     }

@@ -1,8 +1,8 @@
 // Was Karte und Bahnhof vom Bauen zeigen: Schadstellen, Baustellen und den Stand der Elektrifizierung.
 
 import type { Abschnitt, Hindernis } from "../daten/netzdaten.ts";
-import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { abschnitte } from "../netz/netz.ts";
+import { findeStelle, gleisAb } from "../netz/stellengleise.ts";
 import { offeneAbschnitte } from "../netz/streckenab.ts";
 import { BAUGLEIS, baustelleAm, zielName } from "../netz/varianten.ts";
 import {
@@ -32,7 +32,15 @@ export interface Schadstelle {
 }
 
 interface Kartenbaustellen {
-  punkte: { schluessel: string; von: string; nach: string; anteil: number; name: string }[];
+  punkte: {
+    schluessel: string;
+    von: string;
+    nach: string;
+    anteil: number;
+    name: string;
+    /** Bahnhöfe, in denen das Gleis zu einer gesperrten Stelle beginnt */
+    gleisAb?: readonly string[];
+  }[];
   gleise: { von: string; nach: string; anteilVon: number; anteilBis: number }[];
 }
 
@@ -85,34 +93,23 @@ export function schadstellenAm(bahnhof: string, freischaltungen: readonly string
     );
 }
 
-let stellen: Map<string, [Abschnitt, Hindernis]> | undefined;
-beiDatenwechsel(() => {
-  stellen = undefined;
-});
-
-/** Das Hindernis einer Stelle; gibt es die Kennung mehrmals, das erste im Netz. */
-function findeStelle(id: string): [Abschnitt, Hindernis] | undefined {
-  if (!stellen) {
-    stellen = new Map();
-    for (const abschnitt of abschnitte) {
-      for (const hindernis of abschnitt.hindernisse ?? []) {
-        const kennung = stellenId(abschnitt, hindernis);
-        if (!stellen.has(kennung)) stellen.set(kennung, [abschnitt, hindernis]);
-      }
-    }
-  }
-  return stellen.get(id);
-}
-
 export function baustellenAufKarte(freischaltungen: readonly string[] = []): Kartenbaustellen {
   const karte: Kartenbaustellen = { punkte: [], gleise: [] };
   for (const auftrag of freischaltungen) {
     const schluessel = auftrag.slice(BAUAUFTRAG.length);
     if (auftrag.startsWith(AUFTRAG_STELLE)) {
-      const stelle = findeStelle(auftrag.slice(AUFTRAG_STELLE.length));
+      const id = auftrag.slice(AUFTRAG_STELLE.length);
+      const stelle = findeStelle(id);
       if (!stelle) continue;
       const [{ von, nach, laenge_m }, { von_m, bis_m, name }] = stelle;
-      karte.punkte.push({ schluessel, von, nach, anteil: (von_m + bis_m) / 2 / laenge_m, name: name ?? "" });
+      karte.punkte.push({
+        schluessel,
+        von,
+        nach,
+        anteil: (von_m + bis_m) / 2 / laenge_m,
+        name: name ?? "",
+        gleisAb: gleisAb(id, freischaltungen),
+      });
     } else if (auftrag.startsWith(AUFTRAG_AUSBAU)) {
       const variante = auftrag.slice(AUFTRAG_AUSBAU.length);
       const abschnitt = abschnitte.find((kandidat) => kandidat.variante === variante);

@@ -5,7 +5,8 @@ import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { abschnitte } from "./netz.ts";
 import { alleWege } from "./pfade.ts";
 import { bahnhoefe, istBahnhof } from "./schluessel.ts";
-import { BAUAUFTRAG, type Freischaltung } from "./weltmarken.ts";
+import { STELLE, type Stellengleis, stellengleisAm } from "./stellengleise.ts";
+import { BAUAUFTRAG, type Freischaltung, schliesst } from "./weltmarken.ts";
 import { wegFreischaltungen } from "./weltschluessel.ts";
 
 /** Ziele, die mit diesem Wort beginnen, sind Gleise zu einer Baustelle. */
@@ -22,18 +23,13 @@ export interface Bauvariante {
   gebaut: boolean;
 }
 
-interface Baustelle {
-  abschnitt: Abschnitt;
-  /** Der Bahnhof ist das `nach`-Ende des Abschnitts. */
-  rueckwaerts: boolean;
-  /** Vom Bahnhof bis zum nächsten Tunnelmund. */
-  portalM: number;
+/** Sein Gleis reicht bis zum nächsten Tunnelmund. */
+interface Baustelle extends Stellengleis {
   tunnel: Bauwerk;
-  /** Das andere Ende des Abschnitts. */
-  anderes: string;
 }
 
 export interface Baugleisziel {
+  /** Name des Neubaus, oder "stelle:" und die Kennung einer gesperrten Stelle */
   variante: string;
   ziel: string;
   name: string;
@@ -105,23 +101,42 @@ export function baustelleAm(variante: string, bahnhof: string): Baustelle | null
     if (!naechste || portalM < naechste.portalM) naechste = { tunnel, portalM };
   }
   if (!naechste) return null;
-  return { abschnitt, rueckwaerts, ...naechste, anderes: rueckwaerts ? abschnitt.von : abschnitt.nach };
+  const anderes = rueckwaerts ? abschnitt.von : abschnitt.nach;
+  return { abschnitt, rueckwaerts, ...naechste, anderes, anderesM: abschnitt.laenge_m, nach: anderes };
+}
+
+/** Wohin ein Baugleis vom Bahnhof aus führt: zum Tunnel eines Neubaus oder vor eine gesperrte Stelle. */
+export function baugleisAm(variante: string, bahnhof: string): (Stellengleis & Partial<Baustelle>) | null {
+  if (variante.startsWith(STELLE)) return stellengleisAm(variante.slice(STELLE.length), bahnhof);
+  return baustelleAm(variante, bahnhof);
 }
 
 function baustellenName(variante: string): string {
+  // Die Kennung einer Stelle nennt die Orte, zwischen denen sie liegt, und den Meter.
+  if (variante.startsWith(STELLE)) return "Baustelle " + variante.slice(STELLE.length, variante.lastIndexOf("@"));
   const abschnitt = abschnittVon(variante);
   return "Baustelle " + ((abschnitt && tunnelVon(abschnitt)[0]?.name) || variante);
+}
+
+function baugleisziel(variante: string, { portalM }: Stellengleis): Baugleisziel {
+  // Das Baugleis endet einen Meter vor dem Tunnelmund oder der Stelle.
+  return { variante, ziel: BAUGLEIS + variante, name: baustellenName(variante), laengeM: portalM - 1 };
 }
 
 /** Ziele an Baustellen; welche davon ein Bauauftrag erreichbar macht, entscheidet der Aufrufer. */
 export function baugleiseAm(bahnhof: string): Baugleisziel[] {
   return neubautenAm(bahnhof).flatMap(({ variante }) => {
     const baustelle = baustelleAm(variante, bahnhof);
-    if (!baustelle) return [];
-    // Das Baugleis endet einen Meter vor dem Tunnelmund.
-    const laengeM = baustelle.portalM - 1;
-    return [{ variante, ziel: BAUGLEIS + variante, name: baustellenName(variante), laengeM }];
+    return baustelle ? [baugleisziel(variante, baustelle)] : [];
   });
+}
+
+/** Das Ziel vor einer gesperrten Stelle, wenn zwischen ihr und dem Bahnhof nichts sonst den Weg sperrt. */
+export function stellenzielAm(id: string, bahnhof: string, schluessel: readonly Freischaltung[]): Baugleisziel | null {
+  const gleis = stellengleisAm(id, bahnhof);
+  return gleis && !gleis.davor.some((stelle) => schliesst(...stelle, schluessel))
+    ? baugleisziel(STELLE + id, gleis)
+    : null;
 }
 
 export function istBaugleis(x: unknown): x is string {

@@ -51,14 +51,17 @@ export function nochNichtAktiv(hindernis: Hindernis, schluessel: readonly Freisc
   return !!hindernis.erstNach && !schluessel.includes(REPARIERT + hindernis.erstNach);
 }
 
-/** Ob ein Hindernis den Abschnitt schließt. */
+/** Ob dieses Hindernis den Abschnitt schließt. */
+export function schliesst(abschnitt: Abschnitt, hindernis: Hindernis, schluessel: readonly Freischaltung[]): boolean {
+  const id = stellenId(abschnitt, hindernis);
+  if (!hindernis.gesperrt && !schluessel.includes(EINGESTUERZT + id)) return false;
+  if (nochNichtAktiv(hindernis, schluessel)) return false;
+  return !schluessel.includes(REPARIERT + id) && !schluessel.includes(FREIGERAEUMT + id);
+}
+
+/** Ob irgendein Hindernis den Abschnitt schließt. */
 export function istGesperrt(abschnitt: Abschnitt, schluessel: readonly Freischaltung[]): boolean {
-  return (abschnitt.hindernisse ?? []).some((hindernis) => {
-    const id = stellenId(abschnitt, hindernis);
-    if (!hindernis.gesperrt && !schluessel.includes(EINGESTUERZT + id)) return false;
-    if (nochNichtAktiv(hindernis, schluessel)) return false;
-    return !schluessel.includes(REPARIERT + id) && !schluessel.includes(FREIGERAEUMT + id);
-  });
+  return (abschnitt.hindernisse ?? []).some((hindernis) => schliesst(abschnitt, hindernis, schluessel));
 }
 
 /** Mehr Nummern nimmt ein einzelner Bereich nicht an, damit kaputte Texte nichts aufblähen. */

@@ -13,6 +13,7 @@ import {
   neuerSchluessel,
   STANDARD_STARTORT,
 } from "../netz/schluessel.ts";
+import { benenneBauschluesselUm } from "../netz/umlegung.ts";
 import { BAUGLEIS } from "../netz/varianten.ts";
 import { holeBahnhofsdatei, netzBahnhofsdateien } from "../waren/bahnhofsdatei.ts";
 import { platziereWahrzeichen } from "./seitenbild.ts";
@@ -217,7 +218,10 @@ const kenntNamen = (name: string) => Object.hasOwn(bahnhoefe, name) || Object.ha
 /** Trennt Start und Ziel. Bahnhöfe können selbst Bindestriche tragen: es gilt der erste zwischen zwei bekannten Namen. */
 function trenneOrte(text: string, kennt: typeof kenntNamen): Streckenname | null {
   const baustelle = text.lastIndexOf("-" + BAUGLEIS);
-  if (baustelle > 0) return { von: neuerSchluessel(text.slice(0, baustelle)), nach: text.slice(baustelle + 1) };
+  if (baustelle > 0) {
+    const nach = text.slice(baustelle + 1 + BAUGLEIS.length);
+    return { von: neuerSchluessel(text.slice(0, baustelle)), nach: BAUGLEIS + benenneBauschluesselUm(nach) };
+  }
   const striche = [...text.matchAll(/-/g)].map(({ index }) => index);
   const strich = striche.find((i) => kennt(text.slice(0, i)) && kennt(text.slice(i + 1))) ?? striche[0];
   if (strich === undefined) return null;

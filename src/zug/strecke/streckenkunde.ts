@@ -4,7 +4,7 @@ import { TAFEL_TOLERANZ_M } from "../bau/bauauftraege.ts";
 import type { Abschnitt } from "../daten/netzdaten.ts";
 import { nachtGrad, sonnenhoehe } from "../grund/sonnenstand.ts";
 import { paarSchluessel } from "../netz/schluessel.ts";
-import { BAUGLEIS } from "../netz/varianten.ts";
+import { BAUGLEIS, baugleisAm } from "../netz/varianten.ts";
 import type { Strecke, Streckensegment } from "./strecke.ts";
 
 export const BEKANNT_SICHT_M = 10_000;
@@ -21,6 +21,8 @@ interface Streckenknoten {
   startM: number;
   endeM: number;
   bahnhof: boolean;
+  /** der Ort hinter der Tafel einer Baustelle: wer die Strecke dorthin kennt, kennt auch das Gleis bis zu ihr */
+  dahinter?: string;
 }
 
 export interface Sichtangabe {
@@ -37,7 +39,7 @@ export interface Befahrstand {
 }
 
 /** Was diese Regeln von einer Strecke brauchen. */
-type Segmenttraeger = Pick<Strecke, "segmente"> & Partial<Pick<Strecke, "baugleis">>;
+type Segmenttraeger = Pick<Strecke, "segmente"> & Partial<Pick<Strecke, "baugleis" | "startBahnhof">>;
 
 export const abschnittSchluessel = paarSchluessel;
 
@@ -64,13 +66,19 @@ const baugleisknoten = new WeakMap<readonly Streckensegment[], readonly Strecken
 
 /** Zwischen welchen Knoten man die Strecke kennt. Ein Baugleis endet an keinem: Dort steht die Tafel der Baustelle dafür. */
 function kundeknoten(strecke: Segmenttraeger): readonly Streckenknoten[] {
-  const { segmente, baugleis } = strecke;
+  const { segmente, baugleis, startBahnhof = "" } = strecke;
   if (!baugleis) return knotenDerStrecke(strecke);
   let liste = baugleisknoten.get(segmente);
   if (!liste) {
     const { variante, tafelM } = baugleis;
     const startM = tafelM - TAFEL_TOLERANZ_M;
-    const tafel = { schluessel: BAUGLEIS + variante, startM, endeM: Number.POSITIVE_INFINITY, bahnhof: false };
+    const tafel: Streckenknoten = {
+      schluessel: BAUGLEIS + variante,
+      startM,
+      endeM: Number.POSITIVE_INFINITY,
+      bahnhof: false,
+      dahinter: baugleisAm(variante, startBahnhof)?.anderes,
+    };
     baugleisknoten.set(segmente, (liste = [...knotenDerStrecke(strecke), tafel]));
   }
   return liste;
@@ -85,10 +93,12 @@ export function knotenIndexBei(liste: readonly Pick<Streckenknoten, "startM">[],
 
 /** Ob der Abschnitt nach Knoten `index` bekannt ist. */
 function kenntNach(liste: readonly Streckenknoten[], bekannte: ReadonlySet<string>, index: number): boolean {
+  if (index < 0 || index + 1 >= liste.length) return false;
+  const { schluessel } = liste[index];
+  const { schluessel: naechster, dahinter } = liste[index + 1];
   return (
-    index >= 0 &&
-    index + 1 < liste.length &&
-    bekannte.has(abschnittSchluessel(liste[index].schluessel, liste[index + 1].schluessel))
+    bekannte.has(abschnittSchluessel(schluessel, naechster)) ||
+    (dahinter !== undefined && bekannte.has(abschnittSchluessel(schluessel, dahinter)))
   );
 }
 

@@ -17,7 +17,7 @@ import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz.ts";
 import type { Wegschritt } from "../netz/netzgraph.ts";
 import { suchePfadUeber, wendenAuf } from "../netz/pfade.ts";
 import { bahnhoefe, halberPerronM, istAbzweig, neuerSchluessel } from "../netz/schluessel.ts";
-import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten.ts";
+import { BAUGLEIS, baugleisAm, istBaugleis } from "../netz/varianten.ts";
 import { BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltmarken.ts";
 import { BAHNHOEFE_MIT_FAHRLEITUNG } from "../netz/weltschluessel.ts";
 import { type Anschluss, fuehrtGleisWeiter, kehrpunktM, legeSteig, PRELLBOCK_M } from "./gleisende.ts";
@@ -473,7 +473,7 @@ function bauanteil(variante: string, freischaltungen: readonly string[]): number
   return Number.isFinite(zehntel) ? Math.min(1, Math.max(0, zehntel / 10)) : 0;
 }
 
-/** Plan einer Fahrt bis vor den Tunnel einer Baustelle. */
+/** Plan einer Fahrt bis vor den Tunnel einer Baustelle oder vor eine gesperrte Stelle. */
 function baueBaugleisStrecke(
   von: string,
   ziel: string,
@@ -482,31 +482,37 @@ function baueBaugleisStrecke(
 ): Streckenplan | null {
   const start = neuerSchluessel(von);
   const variante = ziel.slice(BAUGLEIS.length);
-  const baustelle = baustelleAm(variante, start);
+  const baustelle = baugleisAm(variante, start);
   if (!baustelle) return null;
-  const { abschnitt, anderes, portalM, tunnel } = baustelle;
+  const { abschnitt, nach, portalM, anderesM, tunnel } = baustelle;
   const offen = [...freischaltungen.filter((schluessel) => schluessel !== SPERREN_BEACHTEN), variante];
-  const plan = baueStrecke(start, anderes, offen, auslauf);
-  const erste = plan?.kanten.find(({ vonM }) => vonM >= 0);
-  if (!plan || erste?.kennung !== kantenkennung(abschnitt)) return null;
+  const plan = baueStrecke(start, nach, offen, auslauf);
+  const letzte = plan?.kanten.find(({ bisM }) => bisM >= anderesM);
+  if (!plan || letzte?.kennung !== kantenkennung(abschnitt)) return null;
 
   const endeM = portalM - VOR_DEM_PORTAL_M;
   beschneidePlan(plan, endeM);
   dehneLandschaft(plan.landschaft, endeM);
-  plan.bauwerke.push({
-    art: "tunnelbau",
-    beiM: portalM,
-    name: tunnel.name,
-    gestein: tunnel.gestein,
-    anteil: bauanteil(variante, freischaltungen),
-  });
+  if (tunnel) {
+    plan.bauwerke.push({
+      art: "tunnelbau",
+      beiM: portalM,
+      name: tunnel.name,
+      gestein: tunnel.gestein,
+      anteil: bauanteil(variante, freischaltungen),
+    });
+  }
   return {
     ...plan,
     nachBahnhof: ziel,
     laengeM: endeM,
     zielM: endeM,
     zielIstKopfbahnhof: true,
-    stationen: plan.stationen.filter(({ istStart }) => istStart),
+    // Eine gesperrte Stelle kann am Bahnsteig beginnen.
+    stationen: beschneide(
+      plan.stationen.filter(({ istStart }) => istStart),
+      endeM,
+    ),
     kanten: beschneide(plan.kanten, endeM),
     versorgung: plan.versorgung.filter(({ bisM }) => bisM <= endeM),
     signale: plan.signale.filter(({ beiM }) => beiM < endeM),

@@ -2,7 +2,7 @@
 import type { Lagepunkt } from "../daten/netzdaten.ts";
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
 import { knoten } from "../netz/schluessel.ts";
-import { baustelleAm } from "../netz/varianten.ts";
+import { baugleisAm } from "../netz/varianten.ts";
 import type { Strecke, Streckensegment } from "./strecke.ts";
 
 const M_JE_LAENGENGRAD = 111_320;
@@ -140,10 +140,10 @@ const orteAn = (segmente: readonly Streckensegment[]): Verlaufspunkt[] =>
 
 type Verlaufstraeger = Pick<Strecke, "segmente"> & Partial<Pick<Strecke, "baugleis" | "startBahnhof">>;
 
-/** Ein Baugleis endet an keinem Ort: Es liegt auf dem Weg zum anderen Ende seines Neubaus. */
+/** Ein Baugleis endet an keinem Ort: Es liegt auf dem Weg zum anderen Ende seines Abschnitts. */
 export function ortHinterBaugleis({ baugleis, startBahnhof = "" }: Verlaufstraeger): Verlaufspunkt | undefined {
-  const baustelle = baugleis && baustelleAm(baugleis.variante, startBahnhof);
-  return baustelle ? { m: baustelle.abschnitt.laenge_m, ort: baustelle.anderes } : undefined;
+  const baustelle = baugleis && baugleisAm(baugleis.variante, startBahnhof);
+  return baustelle ? { m: baustelle.anderesM, ort: baustelle.anderes } : undefined;
 }
 
 export function verlaufVon(strecke: Verlaufstraeger): Streckenverlauf {
