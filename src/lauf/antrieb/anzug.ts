@@ -1,4 +1,5 @@
 // Wie viel Gas ein Zug zum Anfahren braucht und wie viel die Schiene trägt, ehe die Räder durchdrehen.
+import { anlassStufen } from "../../zug/lok/elektro.ts";
 import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneWiderstaende } from "../bewegung/widerstaende.ts";
 import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext.ts";
 import { rechneHaftkraftMitSandN } from "./haftung.ts";
@@ -15,6 +16,8 @@ export interface Anzug {
   rollt: -1 | 0 | 1;
   /** So viel hält den Zug auf, wenn er schon rollt. */
   gegenN: number;
+  /** und so viel, bis er aus dem Stand schneller wird */
+  hemmtN: number;
   /** Mehr, als die Schiene trägt, brauchte es, um hier weiterzukommen. */
   zuGlatt: boolean;
 }
@@ -56,7 +59,27 @@ export function rechneAnzug(kontext: Kontext): Anzug {
   const rollt = Math.abs(hangN) <= haeltN ? 0 : hangN > 0 ? -1 : 1;
   if (FAST_GRIFFIG * Math.abs(rechneZugkraftVorschau(kontext, 1)) <= haftN) griffigProzent = 100;
   const gegenN = reibungN + zustand.fahrtrichtung * hangN;
-  return { griffigProzent, noetigProzent, rollt, gegenN, zuGlatt: haftN < gegenN };
+  return { griffigProzent, noetigProzent, rollt, gegenN, hemmtN, zuGlatt: haftN < gegenN };
+}
+
+/**
+ * Aus dem Stand zieht ein Anlasser auf einer der ersten Stufen am stärksten, nicht auf der letzten. Die stärkste, die
+ * greift; undefined, wenn der Zug auch mit ihr nicht fortkommt.
+ */
+export function findeStaerkereStufe(kontext: Kontext): number | undefined {
+  const { elektro } = kontext.eigenschaften;
+  if (!elektro || elektro.umrichter) return undefined;
+  const stufen = anlassStufen(elektro);
+  const haftN = rechneHaftkraftMitSandN(kontext);
+  let besteN = ZIEHT_AN * Math.abs(rechneZugkraftVorschau(kontext, kontext.lauf.reglerIst));
+  let beste: number | undefined;
+  for (let stufe = 1; stufe <= stufen; stufe++) {
+    const kraftN = Math.abs(rechneZugkraftVorschau(kontext, stufe / stufen));
+    if (kraftN <= besteN || kraftN > haftN) continue;
+    besteN = kraftN;
+    beste = stufe;
+  }
+  return besteN > ZIEHT_AN * rechneAnzug(kontext).hemmtN ? beste : undefined;
 }
 
 /** So weit muss das Gas zurück, damit die Räder greifen und der Zug fortkommt; undefined, wenn das nichts hilft. */

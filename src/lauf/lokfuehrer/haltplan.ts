@@ -96,6 +96,11 @@ export function rechneZielKmhUnterGrenze(limitKmh: number, fehler: number, hoech
   return rechneSicheresZielKmh(limitKmh - GRENZE_ABSTAND_KMH, fehler, hoechstKmh);
 }
 
+/** Elektrisch fährt er im Gangtempo, nur nicht schneller, als die Wagen aushalten. */
+export function rechneGangreiseKmh(gangKmh: number, hoechstKmh: number): number {
+  return gangKmh <= hoechstKmh ? gangKmh : rechneZielKmhUnterGrenze(hoechstKmh, 0, hoechstKmh);
+}
+
 /** Wo die Spitze am Bahnsteig steht: der Zug in der Mitte, ein zu langer am vorderen Ende. */
 export function rechneHaltPositionM(startM: number, endM: number, zugLaengeM: number): number {
   return zugLaengeM <= endM - startM ? (startM + endM) / 2 + zugLaengeM / 2 : endM;
@@ -120,8 +125,9 @@ export function erstelleHaltPlan(angaben: Haltangaben): Haltplan {
   const { eintraege, frontM, haltM, fehler, hoechstKmh, fahrweise, vollBremse, gangKmh } = angaben;
   const { totzeitS = 0, bremsJePromille, talstuecke = [] } = angaben;
   const reiseKmh = REISETEMPO_ANTEIL * hoechstKmh;
-  let hoechstRadKmh = gangKmh ?? rechneSicheresZielKmh(reiseKmh, fehler, hoechstKmh);
-  let obenKmh = gangKmh ?? reiseKmh;
+  const gangreiseKmh = gangKmh ? rechneGangreiseKmh(gangKmh, hoechstKmh) : null;
+  let hoechstRadKmh = gangreiseKmh ?? rechneSicheresZielKmh(reiseKmh, fehler, hoechstKmh);
+  let obenKmh = gangreiseKmh ?? reiseKmh;
   const zwaenge: Zwang[] = [];
   for (const { art, limitKmh, distanzM, imSegment, ohneDistanz, vorwarnung, zahnstange } of eintraege) {
     if (limitKmh === undefined || ohneDistanz || vorwarnung || art === "bahnhof" || art === "gleisende") continue;

@@ -77,6 +77,22 @@ describe("der Plan", () => {
     expect([plan.hoechstRadKmh, plan.obenKmh]).toEqual([48, 49]);
   });
 
+  it("hält sich elektrisch an den Gang und an die Wagen", () => {
+    const fahre = (gangKmh: number, hoechstKmh: number) =>
+      erstelleHaltPlan({
+        eintraege: [],
+        frontM: 0,
+        haltM: 5000,
+        fehler: 0,
+        hoechstKmh,
+        fahrweise: 2,
+        vollBremse: 0.6,
+        gangKmh,
+      }).hoechstRadKmh;
+    expect([fahre(50, 65), fahre(100, 105)]).toEqual([50, 100]);
+    expect(fahre(100, 65)).toBeLessThan(65);
+  });
+
   it("rechnet für jeden Zwang mit den Bremsen auf dem Gefälle davor", () => {
     const eintraege = [
       zeile({ art: "gefaelle", promille: 25, distanzM: 1000 }),

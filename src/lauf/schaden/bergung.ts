@@ -3,9 +3,10 @@
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { lokEigenschaften } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
-import { netzKnoten } from "../../zug/netz/orte.ts";
+import { bahnhofSchluesselVon, netzKnoten } from "../../zug/netz/orte.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import { bietetVersorgung, type Versorgungsart } from "../../zug/netz/versorgungsorte.ts";
+import { bahnhoefeUnterDraht } from "../../zug/netz/weltschluessel.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { bucheAusgabe } from "../../zug/statistik.ts";
 import { findeBahnsteig, pruefeErreichbar } from "../../zug/strecke/bahnsteig.ts";
@@ -15,6 +16,7 @@ import { uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe.ts";
 import { pruefeTragfaehigenAnschluss } from "../bewegung/gleislage.ts";
 import { setzeBremsen } from "../bremse/bremsstellung.ts";
 import { istSonderlok, type Kontext } from "../kontext.ts";
+import { brauchtDraht } from "../strecke/fahrdraht.ts";
 import { starteUntersuchung } from "../strecke/signalhalt.ts";
 import { istZiel, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz.ts";
 import { holeWerkstattArt } from "./ausbesserung.ts";
@@ -157,15 +159,26 @@ export function holeFehlenderVorrat(zustand: Spielzustand): Versorgungsart | nul
   return gibtEsHier ? null : leer;
 }
 
-/** Mit leerem Tender hilft nur ein Ort, an dem er sich füllen lässt. */
+/** Ob die Lok an diesem Bahnhof keinen Strom hätte. */
+export function fehltFahrdraht(zustand: Spielzustand, ort: string): boolean {
+  return (
+    brauchtDraht(lokEigenschaften(zustand)) &&
+    !bahnhoefeUnterDraht(zustand.freischaltungen).has(bahnhofSchluesselVon(ort))
+  );
+}
+
+/** Mit leerem Tender hilft nur ein Ort, an dem er sich füllen lässt, einer Elektrolok nur einer mit Fahrdraht. */
 export function hatWasFehlt(zustand: Spielzustand, ort: string): boolean {
+  if (fehltFahrdraht(zustand, ort)) return false;
   const fehlt = holeFehlenderVorrat(zustand);
   return fehlt === null || bietetVersorgung(zustand, ort, fehlt);
 }
 
 export function istFestgefahren(zustand: Spielzustand): boolean {
   const { festgefahren } = zustand;
-  if (!festgefahren || zustand.zugStehtInBahnhof || zustand.zugEntgleist) return false;
+  if (!festgefahren || zustand.zugEntgleist) return false;
+  // Am Bahnsteig hilft sich jeder selbst, nur keine Elektrolok ohne Draht.
+  if (zustand.zugStehtInBahnhof && !fehltFahrdraht(zustand, zustand.aktuellerBahnhofName)) return false;
   return (
     festgefahren.strecke === zustand.streckeName &&
     Math.abs(zustand.streckePositionM - festgefahren.positionM) <= FESTGEFAHREN_M

@@ -4,6 +4,7 @@ import { type Kartenanker, kmText } from "../../lauf/strecke/streckenorte.ts";
 import type { Anfahrlast, Rampenurteil } from "../../lauf/strecke/streckenpruefung.ts";
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
 import type { Radbetrieb } from "../../zug/lok/ausruestung.ts";
+import { KEIN_FAHRDRAHT } from "../aktionsergebnis.ts";
 
 export interface Rampenbefund extends Pick<Rampenurteil, "beiKm" | "hoechstensKg"> {
   rampe: { promille: number; vonM: number; bisM: number };
@@ -73,6 +74,8 @@ export interface Streckenauskunft extends Lastbefund {
   schaden?: { name: string; kmh: number; kraft: number } | null;
   /** hier kommt er nicht durch: Schnee, den der Spieler gesehen hat, oder eine Sperre */
   sperre?: Streckenhinweis | null;
+  /** einer Elektrolok geht unterwegs der Fahrdraht aus */
+  ohneDraht?: boolean;
   tal?: Talbefund | null;
   /** Auf dieser Rampe halten ihn die Bremsen nicht, wenn er warten muss. */
   rollt?: Talbefund | null;
@@ -319,8 +322,14 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
   const bremsen = bremsHinweis(auskunft);
   const bleibtStecken = trocken.some(({ stufe }) => stufe === "steckt");
   // „Schafft er“, „durchgehend“ und eine Fahrzeit stehen nur da, wenn er auch ankommt.
-  const frei = !auskunft.sperre && bremsen.length === 0 && auskunft.rad?.betrieb !== "zahnrad" && !bleibtStecken;
+  const frei =
+    !auskunft.sperre &&
+    !auskunft.ohneDraht &&
+    bremsen.length === 0 &&
+    auskunft.rad?.betrieb !== "zahnrad" &&
+    !bleibtStecken;
   return [
+    ...(auskunft.ohneDraht ? [{ stufe: "steckt" as const, text: KEIN_FAHRDRAHT }] : []),
     ...radHinweis(auskunft),
     ...(auskunft.sperre ? [auskunft.sperre] : []),
     ...bremsen,

@@ -19,6 +19,7 @@ import { zielName } from "../../zug/netz/varianten.ts";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis.ts";
 import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
+import { drahtHindernis, folgeDemDraht } from "../ziele/drahtweg.ts";
 import { lokFundorte, lokFundorteText } from "./lokfundorte.ts";
 import { abstandVonHier, depot, KAUF_NUR_IM_DEPOT } from "./lokliste.ts";
 
@@ -181,7 +182,10 @@ function kaufHindernis(spiel: Spiel, id: string, preisEuro: number): string | nu
   if (besitzt(spiel, id)) return "Gehört dir bereits";
   if (konzession && !zustand.konzessionen.includes(konzession)) return "Die Konzession fehlt";
   if (zustand.spielerGeldEuro < preisEuro) return ZU_WENIG_GELD;
-  return lokAbteilBesetzt(spiel) ?? bauwagenSperre(spiel, id) ?? wagenHindernis(spiel, zugtypen[id]);
+  const lok = zugtypen[id];
+  return (
+    lokAbteilBesetzt(spiel) ?? bauwagenSperre(spiel, id) ?? wagenHindernis(spiel, lok) ?? drahtHindernis(spiel, lok)
+  );
 }
 
 function kaufeLok(spiel: Spiel, id: string): Aktionsergebnis {
@@ -202,6 +206,7 @@ function kaufeLok(spiel: Spiel, id: string): Aktionsergebnis {
   delete zustand.vorratJeLok[id];
   spiel.lokBleibtStehen(() => steigeUm(spiel, id, hier));
   zustand.zugMotorAn = false;
+  folgeDemDraht(spiel);
   spiel.speichern();
   return GELUNGEN;
 }
@@ -220,7 +225,8 @@ function wechselHindernis(spiel: Spiel, id: string): string | null {
     if (lauf.sequenzLaeuft || !spiel.steht) return "Erst stillstehen und das Anheizen abwarten";
   }
   const besetzt = id === zustand.aktuellerZugtypName ? null : lokAbteilBesetzt(spiel);
-  return besetzt ?? bauwagenSperre(spiel, id) ?? wagenHindernis(spiel, holeZugtypEigenschaften(id));
+  const lok = holeZugtypEigenschaften(id);
+  return besetzt ?? bauwagenSperre(spiel, id) ?? wagenHindernis(spiel, lok) ?? drahtHindernis(spiel, lok);
 }
 
 function waehleLok(spiel: Spiel, id: string): Aktionsergebnis {
@@ -235,6 +241,7 @@ function waehleLok(spiel: Spiel, id: string): Aktionsergebnis {
     zustand.zugGashebel = 0;
     spiel.lauf.reglerIst = 0;
   }
+  folgeDemDraht(spiel);
   spiel.speichern();
   return GELUNGEN;
 }

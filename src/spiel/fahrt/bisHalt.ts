@@ -9,7 +9,9 @@ import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { gangTempoMs } from "../../zug/lok/elektro.ts";
 import { lohnJeStunde } from "../../zug/personal/personal.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
+import { KEIN_FAHRDRAHT } from "../aktionsergebnis.ts";
 import type { Spiel } from "../spiel.ts";
+import { verlaesstDraht } from "../ziele/drahtweg.ts";
 import type { Fahrthalt } from "./fahrthalte.ts";
 import { type Abgabegrund, faehrtNichtWeiter, neueHaltfahrt } from "./haltfahrt.ts";
 import { type Tankauskunft, tankansage, vorratsrat } from "./vorratshalt.ts";
@@ -70,6 +72,7 @@ function hindernis(spiel: Spiel): string {
   if (zustand.spielerGeldEuro < lohnJeStunde("lokfuehrer", zustand.personal.lokfuehrer) / 60) {
     return "Kein Geld für das Personal";
   }
+  if (verlaesstDraht(spiel)) return KEIN_FAHRDRAHT;
   if (spiel.sicherungDurch) return SICHERUNG_DURCH;
   if (!zustand.zugMotorAn) {
     return eigenschaften.elektro && holeElektroAusloesung(zustand) === "hauptschalter"

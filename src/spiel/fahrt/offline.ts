@@ -13,6 +13,7 @@ import {
   erstelleHaltPlan,
   type Haltplan,
   REISETEMPO_ANTEIL,
+  rechneGangreiseKmh,
   rechneZielKmhUnterGrenze,
   SIGNAL_VOR_M,
 } from "../../lauf/lokfuehrer/haltplan.ts";
@@ -114,7 +115,9 @@ const fehlerDerFahrt = ({ zustand, eigenschaften }: Spiel) =>
 /** Das Tempo, mit dem der Zug unterwegs auf eine Bremsung zufährt. */
 function bezugstempoKmh(spiel: Spiel): number {
   const { zustand, eigenschaften } = spiel;
-  const reiseKmh = spiel.elektroGangKmh() ?? REISETEMPO_ANTEIL * rechneZugHoechstKmh(zustand, eigenschaften, 1);
+  const hoechstKmh = rechneZugHoechstKmh(zustand, eigenschaften, 1);
+  const gangKmh = spiel.elektroGangKmh();
+  const reiseKmh = gangKmh === null ? REISETEMPO_ANTEIL * hoechstKmh : rechneGangreiseKmh(gangKmh, hoechstKmh);
   return Math.max(zustand.zugGeschwindigkeitMs * 3.6, reiseKmh);
 }
 

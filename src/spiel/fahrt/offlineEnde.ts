@@ -1,6 +1,7 @@
 // Wo eine Fahrt endet, die niemand beobachtet: am nächsten Halt oder davor, wenn der Zug nicht so weit darf oder kommt.
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
 import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
+import { brauchtDraht, findeDrahtende } from "../../lauf/strecke/fahrdraht.ts";
 import { beantworteVorratsfrage, type Tankhalt } from "../../lauf/vorrat/verbrauch.ts";
 import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner.ts";
 import { sammleTempolimits } from "../../lauf/vorschau/warnungen.ts";
@@ -10,9 +11,6 @@ import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import type { Spiel } from "../spiel.ts";
 import { type Fahrthalt, GRENZE_VOR_M } from "./fahrthalte.ts";
 import { lokFuerVorschau } from "./vorausschau.ts";
-
-/** Kleinere Lücken hat der Fahrdraht nur in den Daten. */
-const DRAHTLUECKE_M = 1;
 
 export type Offlineart = "ziel" | "wende" | "grenze" | "mauer" | "wehe" | "draht" | "bau" | "tank";
 
@@ -66,14 +64,8 @@ function bisZumSteilen(spiel: Spiel, spitzeM: number, ende: Offlineende): Offlin
 
 /** Eine Elektrolok kommt so weit wie der Fahrdraht; null, wenn sie nicht darunter steht. */
 function bisZumDrahtende(spiel: Spiel, spitzeM: number, ende: Offlineende): Offlineende | null {
-  const { elektro } = spiel.eigenschaften;
-  if (!elektro || elektro.ueberall) return ende;
-  let drahtM = spitzeM - rechneLoklaenge(spiel.zustand);
-  for (const { type, start, end } of spiel.strecke.segmente) {
-    if (type !== "fahrleitung" || end <= drahtM) continue;
-    if (start > drahtM + DRAHTLUECKE_M) break;
-    drahtM = end;
-  }
+  if (!brauchtDraht(spiel.eigenschaften)) return ende;
+  const drahtM = findeDrahtende(spiel.strecke, spitzeM - rechneLoklaenge(spiel.zustand));
   return drahtM > spitzeM ? frueher(ende, { m: drahtM, art: "draht" }) : null;
 }
 

@@ -11,11 +11,13 @@ import {
   findeNaechstenBahnhofHinten,
   hatWasFehlt,
   holeFehlenderVorrat,
+  istFestgefahren,
   istKesselKalt,
   rechneAbschleppAngebot,
   richteImSchuppen,
   schleppeZumDepot,
 } from "../../lauf/schaden/bergung.ts";
+import { brauchtDraht } from "../../lauf/strecke/fahrdraht.ts";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
 import { starteUntersuchung } from "../../lauf/strecke/signalhalt.ts";
 import { hasheKurz } from "../../zug/grund/zufall.ts";
@@ -25,6 +27,7 @@ import { istAbzweig, knoten, knotenBasis } from "../../zug/netz/schluessel.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import { geheVersorgungsorte } from "../../zug/netz/versorgungsorte.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { bahnhoefeUnterDraht } from "../../zug/netz/weltschluessel.ts";
 import { findeBahnsteig } from "../../zug/strecke/bahnsteig.ts";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil.ts";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
@@ -32,7 +35,7 @@ import { rechneSchlepppreis, SCHLEPP_HOECHSTENS_M } from "../../zug/wagen/schlep
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { bezahle } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
-import { nachbarBahnhof } from "../ziele/bahnhofssuche.ts";
+import { folgeDemDraht, nachbarstreckeFuer } from "../ziele/drahtweg.ts";
 import { faehrtNichtWeiter } from "./haltfahrt.ts";
 
 const RUECKWEG_SCHRITTE = 500;
@@ -68,9 +71,8 @@ function istBesser(a: Fernort, b: Fernort | undefined): boolean {
 }
 
 function alsFernziel(spiel: Spiel, { ort, m, traegt }: Fernort, kmBisher: number): Abschleppziel | null {
-  const bekannte = spiel.bekannteBahnhoefe();
-  const nachbar = nachbarBahnhof(ort, spiel.zustand.freischaltungen, (bahnhof) => bekannte.has(bahnhof));
-  if (!nachbar) return null;
+  const strecke = nachbarstreckeFuer(spiel, ort, spiel.eigenschaften);
+  if (!strecke) return null;
   const km = kmBisher + m / 1000;
   return {
     km,
@@ -80,7 +82,7 @@ function alsFernziel(spiel: Spiel, { ort, m, traegt }: Fernort, kmBisher: number
     positionM: 0,
     lokschuppen: holeWerkstattArt(ort) === "lokschuppen",
     traegt,
-    fern: { ort, strecke: streckenName(ort, nachbar) },
+    fern: { ort, strecke },
   };
 }
 
@@ -125,17 +127,33 @@ function findeNaechstenVorrat(spiel: Spiel): Abschleppziel | null {
   return bester ? alsFernziel(spiel, bester, nah.km) : null;
 }
 
+/** Steht eine Elektrolok, wo kein Draht hängt: der nächste Bahnhof mit einem, gleich in welcher Richtung. */
+function findeNaechstenDraht(spiel: Spiel): Abschleppziel | null {
+  const { zustand, strecke, eigenschaften } = spiel;
+  if (!brauchtDraht(eigenschaften) || !istFestgefahren(zustand)) return null;
+  const nah = findeBahnsteig(strecke, 0, zustand.streckePositionM);
+  if (!nah) return null;
+  const { laenge } = alleWege(bahnhofSchluesselVon(nah.name), [...zustand.freischaltungen, SPERREN_BEACHTEN]);
+  let bester: Fernort | undefined;
+  for (const ort of bahnhoefeUnterDraht(zustand.freischaltungen)) {
+    const m = laenge.get(ort);
+    if (m === undefined || (bester && m >= bester.m)) continue;
+    bester = { ort, m, traegt: pruefeTragfaehigenAnschluss(eigenschaften, ort) };
+  }
+  return bester ? alsFernziel(spiel, bester, nah.km) : null;
+}
+
 /** Hinter dem Zug; mit leerem Tender auch anderswo, wenn es dorthin weniger kostet. */
 function findeNaechstes(spiel: Spiel, aufKarte: boolean): Abschleppziel | null {
   const hinten = findeNaechstenBahnhofHinten(spiel.kontext, aufKarte);
-  const vorrat = findeNaechstenVorrat(spiel);
+  const vorrat = findeNaechstenVorrat(spiel) ?? findeNaechstenDraht(spiel);
   if (!vorrat || !hinten) return hinten ?? vorrat;
   return vorrat.ort !== hinten.ort && vorrat.euro < hinten.euro ? vorrat : hinten;
 }
 
 function findeZiel(spiel: Spiel, aufKarte: boolean): Abschleppziel | null {
   const ziel = findeAbschleppziel(spiel.kontext, aufKarte, (km, bahnhof) => weiterZurueck(spiel, km, bahnhof));
-  return ziel ?? findeNaechstenVorrat(spiel);
+  return ziel ?? findeNaechstenVorrat(spiel) ?? findeNaechstenDraht(spiel);
 }
 
 function abschleppAngebot(spiel: Spiel): Abschleppziel | null {
@@ -252,6 +270,7 @@ function stelleAufNull(spiel: Spiel): void {
   zustand.fahrreglerStand = undefined;
   lauf.fahrregler = undefined;
   lauf.umlegen = undefined;
+  folgeDemDraht(spiel);
 }
 
 export const schleppenMethoden = {

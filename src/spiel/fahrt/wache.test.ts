@@ -268,6 +268,26 @@ describe("Mit vollem Gas auf glatter Rampe", () => {
   });
 });
 
+test("eine Elektrolok auf der letzten Stufe ist nicht zu schwach, solange eine andere den Zug anzieht", async () => {
+  const spiel = await neuesTestspiel({ ort: "Burgdorf", ziel: "Oberburg", lok: "btbde22" });
+  const { zustand } = spiel;
+  Object.assign(zustand, { zugMotorAn: true, zugBremse: 0, lokZustand: { btbde22: 0.2 } });
+  zustand.ausruestung.btbde22 = { gang: 1 };
+  zustand.letzterBetriebUnix = Date.now() / 1000;
+  const fahre = (stufe: number, sekunden: number) => {
+    spiel.setzeGas((100 * stufe) / 8);
+    for (let t = 0; t < sekunden; t += SCHRITT_S) {
+      rechneFahrschritt(spiel.kontext, SCHRITT_S);
+      spiel.wacheFestgefahren();
+    }
+  };
+  fahre(8, 25);
+  expect(spiel.hinweis?.detail).toContain("auf Stufe 2 am stärksten");
+  expect(zustand.festgefahren).toBeUndefined();
+  fahre(2, 20);
+  expect(zustand.zugGeschwindigkeitMs).toBeGreaterThan(1);
+});
+
 describe("Wetter am Zug", () => {
   const SCHNEEFALL: Wetter = {
     temperaturC: -3,

@@ -1,7 +1,9 @@
 // Beobachtet die Fahrt: Zählwerk, Unfälle und festgefahrene Züge.
 
+import { findeStaerkereStufe } from "../../lauf/antrieb/anzug.ts";
 import { istSchleudern } from "../../lauf/antrieb/haftung.ts";
-import { istFestgefahren } from "../../lauf/schaden/bergung.ts";
+import { fehltFahrdraht, istFestgefahren } from "../../lauf/schaden/bergung.ts";
+import { brauchtDraht } from "../../lauf/strecke/fahrdraht.ts";
 import {
   beschreibeOrtZwischen,
   findeBahnhofIndex,
@@ -49,6 +51,8 @@ const HOEHE_TAKT_S = 5;
 const FAEHRT_M_JE_S = 0.1;
 /** Erst danach sagt der Lokführer, dass er die Motoren abkühlt: vielleicht gibt er auch gleich auf. */
 const KUEHLT_MELDEN_S = 1;
+/** So viel Zeit hat, wer den Rat zu einer anderen Stufe bekam. */
+const STUFENRAT_WIEDER_S = 30;
 /** so lange steht die Meldung über einen Unfall, in Spielzeit */
 const UNFALLMELDUNG_S = 60;
 
@@ -294,16 +298,33 @@ function erklaereStillstand(spiel: Spiel): void {
   spiel.festS = spiel.rucktS = 0;
 }
 
+/** Zu schwer ist ein Zug erst, wenn ihn auch die stärkste Stufe nicht vom Fleck bringt. */
+function rateZurStufe(spiel: Spiel): boolean {
+  const stufe = spiel.zustand.steuerung === "indirekt" ? undefined : findeStaerkereStufe(spiel.kontext);
+  if (stufe === undefined) return false;
+  spiel.zeigeHinweis(
+    "Der Zug kommt nicht voran",
+    `Aus dem Stand zieht die Lok auf Stufe ${stufe} am stärksten – schalte zurück, und wenn er fährt, wieder hinauf.`,
+  );
+  spiel.festS = spiel.rucktS = -STUFENRAT_WIEDER_S;
+  return true;
+}
+
 /** Am selben Ort hört der Spieler nur zweimal etwas, wenn weniger Gas hülfe oder nicht half. */
 const weissNeues = (spiel: Spiel): boolean =>
   !istFestgefahren(spiel.zustand) || spiel.geratenesGas !== undefined || nenneBesseresGas(spiel) !== undefined;
 
-/** Zählt, wie lange der Zug hängt: ohne Draht oder trotz aller Kraft. Festgefahren ist er nur auf freier Strecke. */
+/** Auch im Bahnhof, wenn dort keiner hängt: Von allein kommt sie da nicht mehr weg. */
+function stehtOhneDraht({ zustand, lauf, eigenschaften }: Spiel): boolean {
+  if (lauf.fahrdrahtUeberLok || zustand.zugEntgleist || !brauchtDraht(eigenschaften)) return false;
+  return !zustand.zugStehtInBahnhof || fehltFahrdraht(zustand, zustand.aktuellerBahnhofName);
+}
+
+/** Zählt, wie lange der Zug hängt: ohne Draht oder trotz aller Kraft. Die fehlt ihm nur auf freier Strecke für immer. */
 function wacheHaengen(spiel: Spiel, tempoMs: number): void {
-  const { zustand, lauf, eigenschaften, festS: vorherS } = spiel;
+  const { zustand, lauf, festS: vorherS } = spiel;
+  const ohneDraht = stehtOhneDraht(spiel);
   const unterwegs = !zustand.zugStehtInBahnhof && !zustand.zugEntgleist;
-  const { elektro } = eigenschaften;
-  const ohneDraht = unterwegs && elektro !== undefined && !elektro.ueberall && !lauf.fahrdrahtUeberLok;
   const haengt = ohneDraht
     ? Math.abs(tempoMs) < FEST_TEMPO_MS
     : !zustand.zugEntgleist && !zustand.streckeAbgeschlossen && kommtNichtVoran(spiel, tempoMs);
@@ -312,8 +333,11 @@ function wacheHaengen(spiel: Spiel, tempoMs: number): void {
   const festS = haengt ? vorherS + (ohneDraht ? SCHRITT_S : zaehleFest(spiel, lauf.reglerIst)) : 0;
   spiel.festS = Math.max(festS, spiel.rucktS);
   if (spiel.festS < FEST_DAUER_S) return;
-  if (!ohneDraht && vorherS < FEST_DAUER_S && weissNeues(spiel)) erklaereStillstand(spiel);
-  if (unterwegs) merkeFestgefahren(spiel);
+  if (!ohneDraht && vorherS < FEST_DAUER_S) {
+    if (rateZurStufe(spiel)) return;
+    if (weissNeues(spiel)) erklaereStillstand(spiel);
+  }
+  if (unterwegs || ohneDraht) merkeFestgefahren(spiel);
 }
 
 export const wacheMethoden = {

@@ -6,6 +6,7 @@ import {
   holeFehlenderVorrat,
   istFestgefahren,
 } from "../../lauf/schaden/bergung.ts";
+import { brauchtDraht } from "../../lauf/strecke/fahrdraht.ts";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
 import { entnimmLadungAn, zaehleWagen } from "../../stand/buchung/ladung.ts";
 import { wechsleLok } from "../../stand/buchung/lokwechsel.ts";
@@ -15,21 +16,21 @@ import { alleDepots, lokStehtIn, merkeLokDepot, startortVon, stehtDaheim } from 
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { hasheKurz } from "../../zug/grund/zufall.ts";
-import { zugtypen } from "../../zug/lok/lokModelle.ts";
+import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { alleWege } from "../../zug/netz/pfade.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { bucheEinnahme } from "../../zug/statistik.ts";
-import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil.ts";
+import { holeStreckenprofil } from "../../zug/strecke/profil.ts";
 import { rechneSchlepppreis } from "../../zug/wagen/schlepppreis.ts";
 import { type Ladeposten, nenneWare, stueckName } from "../../zug/waren/waren.ts";
 import { auftragStrafeEuro, summiereMenge, type Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { type Aktionsergebnis, GELUNGEN, KEIN_WEG, lehneAb } from "../aktionsergebnis.ts";
 import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
-import { nachbarBahnhof } from "./bahnhofssuche.ts";
+import { nachbarstrecke, nachbarstreckeFuer } from "./drahtweg.ts";
 import { netzKm, personalFaktor, SCHNELLREISE_ABSTAND_MS, schnellreisePreis } from "./schnellreise.ts";
 
 export interface Reiselok {
@@ -89,6 +90,7 @@ export const reiseFelder = (): ReiseFelder => ({ schleppMerk: null });
 const ABNAHME_ANTEIL = 0.25;
 const GEDECKT_EURO = 0.005;
 const KEINE_STRECKE = "Vom Depot führt keine Strecke weg";
+const KEIN_DRAHT_DORT = "Dort hängt kein Fahrdraht – die Elektrolok käme nicht weg";
 
 const aufCent = (euro: number) => Math.round(euro * 100) / 100;
 const geldVon = ({ spielerGeldEuro }: Pick<Spielzustand, "spielerGeldEuro">) => Math.max(0, spielerGeldEuro);
@@ -140,13 +142,6 @@ function schnellreiseAuskunft(spiel: Spiel, jetztMs: number = Date.now()): Schne
   return { hindernis: schnellreiseHindernis(spiel, wartenMs), wartenMs, ziele };
 }
 
-/** Die Strecke vom Bahnhof zu einem Nachbarn, am liebsten zu einem, den der Spieler kennt. */
-function streckeAb(spiel: Spiel, bahnhof: string): string | null {
-  const bekannte = spiel.bekannteBahnhoefe();
-  const nachbar = nachbarBahnhof(bahnhof, spiel.zustand.freischaltungen, (ort) => bekannte.has(ort));
-  return nachbar === undefined ? null : streckenName(bahnhof, nachbar);
-}
-
 /** Stellt den Zug mit kalter Lok in den Bahnhof, an dem die Strecke beginnt. */
 function stelleInBahnhof(spiel: Spiel, bahnhof: string, strecke: string): void {
   const { zustand } = spiel;
@@ -172,8 +167,9 @@ function schnellreise(spiel: Spiel, depot: string, lok: string, jetztMs: number 
   if (!ziel) return lehneAb("Dort steht kein eigenes Depot");
   if (!ziel.loks.some(({ schluessel }) => schluessel === lok)) return lehneAb("Diese Lok steht dort nicht bereit");
   if (zustand.spielerGeldEuro < ziel.preisEuro) return lehneAb(ZU_WENIG_GELD);
-  const strecke = streckeAb(spiel, depot);
-  if (!strecke) return lehneAb(KEINE_STRECKE);
+  const modell = holeZugtypEigenschaften(lok);
+  const strecke = nachbarstreckeFuer(spiel, depot, modell);
+  if (!strecke) return lehneAb(brauchtDraht(modell) ? KEIN_DRAHT_DORT : KEINE_STRECKE);
   // Vorher gefragt: danach ist die Lok schon gewechselt.
   if (!holeStreckenprofil(strecke, zustand.freischaltungen)) return lehneAb(KEIN_WEG);
 
@@ -426,7 +422,7 @@ function heimholen(spiel: Spiel): Aktionsergebnis {
   const angebot = heimAngebot(spiel);
   if (!angebot) return lehneAb("Nur im Stand und nicht schon im Startdepot");
   const daheim = startortVon(zustand);
-  const strecke = streckeAb(spiel, daheim);
+  const strecke = nachbarstreckeFuer(spiel, daheim, spiel.eigenschaften) ?? nachbarstrecke(spiel, daheim);
   if (!strecke) return lehneAb(KEINE_STRECKE);
   // Vor allem anderen gefragt: Aufträge und Reisende kämen nach einer Absage nicht zurück.
   if (!holeStreckenprofil(strecke, zustand.freischaltungen)) return lehneAb(KEIN_WEG);

@@ -1,6 +1,7 @@
 // Ziele, Wegpunkte und Umwege: aus der Wahl des Spielers wird die Strecke, auf der der Zug fährt.
 
 import { rechneAchslastStufe } from "../../lauf/strecke/achslast.ts";
+import { brauchtDraht } from "../../lauf/strecke/fahrdraht.ts";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
 import { merkePerronLage } from "../../lauf/strecke/perronlage.ts";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
@@ -39,10 +40,6 @@ const AM_KNOTEN_M = 1;
 const ohneWiederholung = (orte: readonly string[], davor?: string | null) =>
   orte.filter((ort, i) => ort !== (i === 0 ? davor : orte[i - 1]));
 
-function brauchtDraht({ eigenschaften: { elektro } }: Spiel): boolean {
-  return elektro !== undefined && elektro.ueberall !== true;
-}
-
 function haengtDrahtAm(baugleis: string, bahnhof: string, freischaltungen: readonly string[]): boolean {
   const gleis = baugleisAm(baugleis.slice(BAUGLEIS.length), bahnhof);
   return (
@@ -54,21 +51,25 @@ function haengtDrahtAm(baugleis: string, bahnhof: string, freischaltungen: reado
  * Ergänzt die Zwischenhalte, die diese Lok braucht; null, wenn eine Elektrolok ohne Draht bliebe. Bis zum letzten der
  * `festen` Halte, mit denen der Name beginnt, bleibt der Weg, wie er ist.
  */
-function mitUmweg(spiel: Spiel, name: string, feste = 0): string | null {
-  return rechneDurch(sucheUmweg(spiel, name, feste));
+function mitUmweg(spiel: Spiel, name: string, feste = 0, lok = spiel.eigenschaften): string | null {
+  return rechneDurch(sucheUmweg(spiel, name, feste, lok));
 }
 
-export function* sucheUmweg(spiel: Spiel, name: string, feste = 0): Generator<void, string | null> {
+export function* sucheUmweg(
+  spiel: Spiel,
+  name: string,
+  feste = 0,
+  lok = spiel.eigenschaften,
+): Generator<void, string | null> {
   const strecke = leseStreckenName(name);
   if (!strecke) return name;
   const { von, nach, ueber: gewuenscht = [] } = strecke;
   const { freischaltungen } = spiel.zustand;
-  if (istBaugleis(nach)) return !brauchtDraht(spiel) || haengtDrahtAm(nach, von, freischaltungen) ? name : null;
+  if (istBaugleis(nach)) return !brauchtDraht(lok) || haengtDrahtAm(nach, von, freischaltungen) ? name : null;
   const bisher = gewuenscht.slice(0, feste);
   const ab = bisher.at(-1) ?? von;
-  const lok = spiel.eigenschaften;
   const zug = { vmaxKmh: lok.max_speed_kmh, stufe: rechneAchslastStufe(lok) };
-  const ueber = brauchtDraht(spiel)
+  const ueber = brauchtDraht(lok)
     ? yield* sucheElektroPunkte(ab, nach, gewuenscht.slice(feste), freischaltungen)
     : (yield* sucheSchnellePunkte(von, nach, gewuenscht, freischaltungen, zug)).slice(feste);
   if (!ueber) return null;

@@ -77,6 +77,19 @@ function leseFahrleitung(): void {
 leseFahrleitung();
 beiDatenwechsel(leseFahrleitung);
 
+const drahtbahnhoefe = new WeakMap<ReadonlySet<string>, ReadonlySet<string>>();
+
+/** Die Bahnhöfe an Abschnitten mit Fahrleitung, auch an fertigen Strecken des Spielers. */
+export function bahnhoefeUnterDraht(schluessel: readonly Freischaltung[]): ReadonlySet<string> {
+  const paare = elektrischeAbschnitte(schluessel);
+  let orte = drahtbahnhoefe.get(paare);
+  if (!orte) {
+    orte = new Set([...paare].flatMap((paar) => paar.split("|")).filter((ort) => !istAbzweig(ort)));
+    drahtbahnhoefe.set(paare, orte);
+  }
+  return orte;
+}
+
 /** Paare aller Abschnitte mit Fahrleitung, die fertigen Strecken des Spielers eingeschlossen. */
 export function elektrischeAbschnitte(schluessel: readonly Freischaltung[]): ReadonlySet<string> {
   const fertig = schluessel.filter((eintrag) => eintrag.startsWith(ELEKTRISCH));

@@ -6,6 +6,7 @@ import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../../lauf/
 import { FAHRWEISEN } from "../../../lauf/lokfuehrer/fahrweisen.ts";
 import {
   REISETEMPO_ANTEIL,
+  rechneGangreiseKmh,
   rechneSicheresZielKmh,
   rechneZielKmhUnterGrenze,
 } from "../../../lauf/lokfuehrer/haltplan.ts";
@@ -88,7 +89,9 @@ function fehlerUnterwegs(spiel: Spiel): number | null {
 function reisetempoKmh(spiel: Spiel, zugKmh: number): number {
   const fehler = fehlerUnterwegs(spiel);
   if (fehler === null) return zugKmh;
-  return spiel.elektroGangKmh() ?? rechneSicheresZielKmh(REISETEMPO_ANTEIL * zugKmh, fehler, zugKmh);
+  const gangKmh = spiel.elektroGangKmh();
+  if (gangKmh !== null) return rechneGangreiseKmh(gangKmh, zugKmh);
+  return rechneSicheresZielKmh(REISETEMPO_ANTEIL * zugKmh, fehler, zugKmh);
 }
 
 /** Auf ganze km/h: Er lernt mit jedem Meter, und das Urteil soll nicht mit jedem anders sein. */

@@ -1,6 +1,7 @@
 // Die Prüfungen einer Probefahrt in ihrer Reihenfolge, in Schritten: erst auf griffiger Schiene, dann auf schlechter.
 
 import type { Talstueck } from "../../../lauf/bremse/taltempo.ts";
+import { fehltDraht } from "../../../lauf/strecke/fahrdraht.ts";
 import type { Streckenhinweis } from "../../../lauf/vorschau/streckenwarnungen.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import type { Streckenauskunft } from "../streckenurteil.ts";
@@ -49,6 +50,7 @@ export function* pruefeGriffig(
     hinweise: [],
     achslast: [],
     sperre: findeSperre(fahrt, rest, holeHinweise),
+    ohneDraht: fehltDraht(zug.lok, rest.strecke, start === "geplant" ? 0 : start.spitzeM),
     tal: findeTal(rest, talfrage, talstuecke),
     rollt: yield* findeRueckrollen(rest, talfrage),
     ...(yield* pruefeLast(rest, zug, daten, TROCKEN, talstuecke)),
