@@ -231,12 +231,13 @@ function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boo
   if (angebot.fern && !holeStreckenprofil(angebot.fern.strecke, spiel.zustand.freischaltungen)) {
     return lehneSchleppenAb(spiel, KEIN_WEG);
   }
+  const hier = spiel.bahnhofHier();
   const abgebrochen = spiel.zahleMitFracht(angebot.euro);
   const geschleppt = angebot.fern ? schleppeFern(spiel, angebot) : schleppeZumDepot(spiel.kontext, aufKarte, angebot);
   if (!geschleppt) return lehneSchleppenAb(spiel, KEIN_WEG);
   brichAuftraegeAb(spiel, abgebrochen);
   // Das Schleppen geht vor: Sonst säße fest, wer für die Reisenden sein letztes Geld hergibt.
-  spiel.reisendeRaus();
+  spiel.reisendeRaus(hier);
   stelleAufNull(spiel);
   spiel.speichern();
   return true;

@@ -116,12 +116,11 @@ interface Pflichthalt {
 
 /** Der nächste Bahnhof, an dem der Zug halten muss: am Ziel, an einer Wende und wo jemand aussteigen will. */
 function naechsterPflichthalt(spiel: Spiel): Pflichthalt | undefined {
-  const { reisende, streckeAbgeschlossen } = spiel.zustand;
   const voraus = spiel.stationenVorausLage();
-  const ziel = streckeAbgeschlossen ? -1 : voraus.length - 1;
+  const ziel = spiel.zustand.streckeAbgeschlossen ? -1 : voraus.length - 1;
   const wende = spiel.strecke.wenden.find(({ gefahren }) => !gefahren);
   const halt = voraus.find(
-    ({ key, startM }, i) => i === ziel || startM === wende?.vonM || reisende.some((gruppe) => gruppe.ziel === key),
+    ({ key, startM }, i) => i === ziel || startM === wende?.vonM || spiel.haeltFuerReisende(key),
   );
   return halt && { stelleM: halt.startM, bleibtM: halt.endM - spiel.lokSpitzeM() };
 }
@@ -135,8 +134,7 @@ function verpassterPflichthalt(spiel: Spiel): Pflichthalt | undefined {
   const spitzeM = spiel.lokSpitzeM();
   const bleibtM = ({ startM, endM }: Fahrtstation) => spitzeM - haltebereich({ vonM: startM, bisM: endM }, zugM).vonM;
   const halt = fahrt.findLast(
-    (station) =>
-      bleibtM(station) > 0 && (station === ziel || zustand.reisende.some((gruppe) => gruppe.ziel === station.key)),
+    (station) => bleibtM(station) > 0 && (station === ziel || spiel.haeltFuerReisende(station.key)),
   );
   return halt && { stelleM: strecke.laengeM - halt.endM, bleibtM: bleibtM(halt) };
 }

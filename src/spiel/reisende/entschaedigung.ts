@@ -1,4 +1,5 @@
 // Reisende, die nicht an ihr Ziel kommen: wen es trifft und was der Spieler ihnen zahlt.
+import { HALT_TOLERANZ_M } from "../../lauf/lokfuehrer/haltplan.ts";
 import { zieheStrafeAb } from "../../stand/buchung/handel.ts";
 import { ausstiegHalt } from "../../zug/reisende/fernverkehr.ts";
 import { abfertigungLaeuft, entschaedigung } from "../../zug/reisende/halt.ts";
@@ -29,9 +30,17 @@ function summiereEntschaedigung(spiel: Spiel, gruppen: readonly Reisendengruppe[
   return summe;
 }
 
-/** Was es kostet, alle Reisenden vorzeitig auszusetzen. */
-export const reisendeRausKosten = (spiel: Spiel): Entschaedigung =>
-  summiereEntschaedigung(spiel, spiel.zustand.reisende);
+/** Wie viele aussteigen und was es kostet, alle vorzeitig auszusetzen. Wer hier zustieg, geht einfach zurück. */
+export function reisendeRausKosten(spiel: Spiel, hier = spiel.bahnhofHier()): Entschaedigung {
+  const weiter = spiel.zustand.reisende.filter(({ von }) => von !== hier);
+  return { anzahl: spiel.reisendeAnBord(), euro: summiereEntschaedigung(spiel, weiter).euro };
+}
+
+/** Eine Leerfahrt hält erst an einer Wende oder am Ziel; dort steigen alle aus. */
+function haltDerLeerfahrt(spiel: Spiel, stationen: readonly string[]): string {
+  const wende = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M)?.bahnhof;
+  return stationen.find((station) => station === wende) ?? stationen[stationen.length - 1];
+}
 
 /** Wer nicht mehr an sein Ziel käme, führe der Zug über diese Bahnhöfe. Wer hier zustieg, geht einfach zurück. */
 export function reisendeVerlust(
@@ -39,7 +48,7 @@ export function reisendeVerlust(
   stationen: readonly string[],
   halteart: Halteart = spiel.zustand.halteart,
 ): Entschaedigung {
-  const hier = spiel.bahnhofHier() ?? stationen[0];
+  const hier = spiel.bahnhofHier() ?? (halteart === "leer" ? haltDerLeerfahrt(spiel, stationen) : stationen[0]);
   const bekannt = spiel.bekannteBahnhoefe();
   const halte = [hier, ...spiel.haltePlan(stationen, halteart).filter((station) => bekannt.has(station))];
   const verloren = spiel.zustand.reisende.flatMap((gruppe) => {
@@ -52,9 +61,10 @@ export function reisendeVerlust(
 }
 
 /** Alle steigen aus und werden entschädigt; ein laufender Halt ist damit zu Ende. */
-export function reisendeRaus(spiel: Spiel): void {
+export function reisendeRaus(spiel: Spiel, hier = spiel.bahnhofHier()): void {
   const { zustand } = spiel;
-  entschaedige(spiel, spiel.reisendeRausKosten().euro);
+  entschaedige(spiel, spiel.reisendeRausKosten(hier).euro);
+  for (const gruppe of zustand.reisende) if (gruppe.von === hier) spiel.zurueckAufDenBahnsteig(gruppe);
   zustand.reisende = [];
   const halt = zustand.reisendeHalt;
   if (!abfertigungLaeuft(halt)) return;

@@ -61,6 +61,12 @@ function warte(spiel: Spiel, sekunden: number): void {
   }
 }
 
+/** Der Bahnsteig liegt hinter dem Zug. */
+function faehrtAb({ zustand }: Spiel): void {
+  Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "", zugGeschwindigkeitMs: 10 });
+  zustand.streckePositionM += 1000;
+}
+
 /** Fährt so viele Minuten und hält dann mit der Zugmitte in der Mitte des Bahnsteigs. */
 function fahreNach(spiel: Spiel, bahnhof: string, minuten: number): void {
   const { zustand } = spiel;
@@ -208,6 +214,38 @@ describe("Fahrt und Halteart", () => {
     expect(spiel.reisendenHalte()).toEqual(["Olten"]);
   });
 
+  test.each([
+    ["alle", "Muttenz"],
+    ["gross", "Pratteln"],
+    ["durch", "Pratteln"],
+    ["leer", "Olten"],
+  ] as const)("unterwegs auf „%s“ gestellt, heißt der nächste Halt wie beim Lokführer: %s", async (halteart, halt) => {
+    const spiel = await anfang((z) => {
+      z.reisende = [{ von: "Mulhouse", ziel: "Pratteln", anzahl: 9, km: 40, anBordS: 900, klasse: 3, wagen: 0 }];
+    }, "Olten");
+    faehrtAb(spiel);
+    const preis = spiel.reisendeVerlust(spiel.stationenVoraus(), halteart);
+    spiel.setzeHalteart(halteart);
+    expect(spiel.reisendeFuerAnzeige()).toMatchObject({ naechster: halt, naechsterAus: halt === "Pratteln" ? 9 : 0 });
+    expect(spiel.naechsterHalt()?.key).toBe(halt);
+    expect(preis.anzahl).toBe(halteart === "leer" ? 9 : 0);
+  });
+
+  test("auch an einer Wende hält der Zug", async () => {
+    const spiel = await neuesTestspiel({
+      ort: "Neuekrug-Hahausen",
+      ziel: "Gehlem",
+      zustand: (z) => {
+        z.personenwagen = ["zweiachser3"];
+        z.besuchteBahnhoefe.push("Gandersheim");
+      },
+    });
+    faehrtAb(spiel);
+    const [wende] = spiel.strecke.wenden;
+    expect(spiel.reisendeFuerAnzeige()?.naechster).toBe(wende.bahnhof);
+    expect(spiel.naechsterHalt()?.key).toBe(wende.bahnhof);
+  });
+
   test("zu unbekannten Bahnhöfen steigt niemand ein", async () => {
     const spiel = await anfang((z) => {
       z.durchfahreneBahnhoefe = ["Pratteln"];
@@ -276,6 +314,36 @@ describe("Fahrt und Halteart", () => {
     expect(vorschau.anHalten).toBeGreaterThan(0);
     expect(spiel.reisendeVorschau("Liestal", "leer")).toMatchObject({ zumZiel: 0, halteUnterwegs: [], fern: 0 });
     expect(spiel.reisendeVorschau("Nirgendwo")).toBeNull();
+  });
+
+  test("die Vorschau nennt die Halte der Fahrt, die der Zug dann macht, auch über Wegpunkte", async () => {
+    const spiel = await neuesTestspiel({
+      ort: "Zürich HB",
+      zustand: (z) => {
+        z.personenwagen = ["zweiachser3"];
+        z.halteart = "gross";
+      },
+    });
+    const halte = () => spiel.haltePlan(spiel.stationenVoraus()).slice(0, -1);
+    const vorschau = spiel.reisendeVorschau("Hochdorf")?.halteUnterwegs;
+    expect(vorschau).toContain("Luzern");
+    spiel.starteFahrtAmBahnsteig(streckenName("Zürich HB", "Hochdorf"));
+    expect(halte()).toEqual(vorschau);
+    expect(spiel.wegpunktSetzen("Olten").erfolg).toBe(true);
+    expect(spiel.reisendeVorschau("Hochdorf")?.halteUnterwegs).toEqual([...new Set(halte())]);
+    expect(halte()).toContain("Olten");
+  });
+
+  test("liegt ein Wegpunkt hinter dem Ziel, steigen die zum Ziel ein und nicht die zum Wegpunkt", async () => {
+    const spiel = await anfang((z) => {
+      z.halteart = "durch";
+    });
+    spiel.starteFahrtAmBahnsteig(streckenName("Basel SBB", "Muttenz"));
+    expect(spiel.wegpunktSetzen("Pratteln").erfolg).toBe(true);
+    expect(spiel.stationenVoraus()).toEqual(["Muttenz", "Pratteln", "Muttenz"]);
+    warte(spiel, 200);
+    expect(anBordNach(spiel, "Muttenz")).toBeGreaterThan(0);
+    expect(anBordNach(spiel, "Pratteln")).toBe(0);
   });
 
   test("nur Wagen, deren Mitte am Bahnsteig steht, zählen dazu", async () => {
@@ -353,16 +421,24 @@ describe("Gemeinsame Welt", () => {
   });
 });
 
-test("alle aussteigen lassen kostet die genannte Entschädigung", async () => {
-  const spiel = await anfang();
+test("alle aussteigen lassen kostet die genannte Entschädigung; wer hier zustieg, wartet wieder", async () => {
+  const gruppe = { von: "Mulhouse", ziel: "Liestal", km: 60, anBordS: 900, klasse: 3 as const, wagen: 0 };
+  const spiel = await anfang((z) => {
+    z.reisende = [{ ...gruppe, anzahl: 5 }];
+    z.spielerGeldEuro = 10_000;
+  });
+  const wartend = () => spiel.reisendeWartendHier("Basel SBB").reduce((summe, z) => summe + z.summe, 0);
+  const vorher = wartend();
   warte(spiel, 30);
   const kosten = spiel.reisendeRausKosten();
   expect(kosten.anzahl).toBe(spiel.reisendeAnBord());
-  const vorher = spiel.zustand.spielerGeldEuro;
+  expect(kosten.anzahl).toBeGreaterThan(5);
+  expect(kosten.euro).toBe(spiel.reisendeVerlust(spiel.stationenVoraus(), "leer").euro);
+  const geld = spiel.zustand.spielerGeldEuro;
   spiel.reisendeRaus();
-  expect(vorher - spiel.zustand.spielerGeldEuro).toBeCloseTo(Math.min(vorher, kosten.euro));
-  expect(spiel.reisendeAnBord()).toBe(0);
-  expect(laeuft(spiel)).toBe(false);
+  expect(geld - spiel.zustand.spielerGeldEuro).toBeCloseTo(kosten.euro);
+  expect(kosten.euro).toBeGreaterThan(0);
+  expect([spiel.reisendeAnBord(), wartend(), laeuft(spiel)]).toEqual([0, vorher, false]);
 });
 
 describe("Was Reisende bekommen, die nicht ankommen, steht vorher fest", () => {

@@ -1,6 +1,7 @@
 // Was die Ansichten über Reisende wissen wollen: an Bord, am Bahnsteig, am laufenden Halt und auf einer geplanten Fahrt.
 
-import { findePfad } from "../../zug/netz/pfade.ts";
+import { HALT_TOLERANZ_M } from "../../lauf/lokfuehrer/haltplan.ts";
+import { findePfadUeber } from "../../zug/netz/pfade.ts";
 import { istBahnhof } from "../../zug/netz/schluessel.ts";
 import { planeFernEinstieg } from "../../zug/reisende/einstieg.ts";
 import {
@@ -22,6 +23,8 @@ import {
 } from "../../zug/reisende/nahverkehr.ts";
 import type { JeKlasse } from "../../zug/reisende/reisendengruppe.ts";
 import type { Halteart } from "../../zug/spielzustand.ts";
+import { endeVon } from "../../zug/strecke/planorte.ts";
+import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import { zugPlaetze, zugSitze } from "../../zug/wagen/personenwagen.ts";
 import { KLASSEN } from "../../zug/wagen/wagenmasse.ts";
 import type { Spiel } from "../spiel.ts";
@@ -179,17 +182,19 @@ export function lokfuehrerAbfahrtS({ haltfahrt }: Spiel): number {
   return Math.ceil(Math.max(0, haltfahrt.wartet?.restS ?? 0));
 }
 
-/** Der nächste Halt; der Bahnhof, in dem hier alle fertig sind, ist es nicht mehr. */
+/** Wo der Zug als Nächstes hält, wie beim Lokführer; der Bahnhof, in dem hier alle fertig sind, ist es nicht mehr. */
 function naechsterReisendenhalt(spiel: Spiel): string | undefined {
   const { reisende, reisendeHalt: halt } = spiel.zustand;
-  const stationen = spiel.stationenVorausLage();
-  const halte = spiel.haltePlan(stationen.map(({ key }) => key));
-  const [erster, zweiter] = halte;
-  if (!halt || halt.bahnhof !== erster || abfertigungLaeuft(halt)) return erster;
-  if (reisende.some(({ ziel }) => ziel === erster)) return erster;
   const spitzeM = spiel.lokSpitzeM();
-  const drin = stationen.some(({ key, startM, endM }) => key === erster && startM <= spitzeM && spitzeM <= endM);
-  return drin ? zweiter : erster;
+  const halte = new Set(spiel.reisendenHalte());
+  const wendeM = spiel.strecke.offeneWende(spitzeM - HALT_TOLERANZ_M)?.vonM;
+  const [erster, zweiter] = spiel
+    .stationenVorausLage()
+    .filter(({ key, startM }) => halte.has(key) || startM === wendeM);
+  if (!erster || !halt || halt.bahnhof !== erster.key || abfertigungLaeuft(halt)) return erster?.key;
+  if (reisende.some(({ ziel }) => ziel === erster.key)) return erster.key;
+  const drin = erster.startM <= spitzeM && spitzeM <= erster.endM;
+  return (drin ? zweiter : erster)?.key;
 }
 
 export interface Reisendenanzeige {
@@ -260,10 +265,14 @@ interface Reisendenvorschau {
   fernBis: string[];
 }
 
-function stationenAufWeg(von: string, ziel: string, freischaltungen: readonly string[]): string[] | null {
-  const pfad = findePfad(von, ziel, freischaltungen);
+/** Die Bahnhöfe der Fahrt dorthin; ist sie schon gewählt, führt sie über ihre Wegpunkte. */
+function stationenAufWeg(spiel: Spiel, hier: string, ziel: string): string[] | null {
+  if (ziel === spiel.fahrtZielSchluessel()) return spiel.stationenVoraus();
+  const name = spiel.mitUmweg(streckenName(hier, ziel));
+  const strecke = name && leseStreckenName(name);
+  const pfad = strecke && findePfadUeber(hier, ziel, strecke.ueber, spiel.zustand.freischaltungen);
   if (!pfad) return null;
-  const stationen = pfad.weg.map(({ kante, rueckwaerts }) => (rueckwaerts ? kante.von : kante.nach)).filter(istBahnhof);
+  const stationen = pfad.weg.map(endeVon).filter(istBahnhof);
   return stationen.includes(ziel) ? stationen : [...stationen, ziel];
 }
 
@@ -275,7 +284,7 @@ export function reisendeVorschau(
 ): Reisendenvorschau | null {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
-  const stationen = hier && stationenAufWeg(hier, ziel, zustand.freischaltungen);
+  const stationen = hier && stationenAufWeg(spiel, hier, ziel);
   if (!stationen) return null;
   const jetztMs = Date.now();
   const abholungen = zustand.reisendeAbholungen;
@@ -284,7 +293,8 @@ export function reisendeVorschau(
   const bekannt = halte.filter((halt) => kenntAlle.has(halt));
   const zumZielJe =
     kenntAlle.has(ziel) && halteart !== "leer" ? wartendeJeKlasse(hier, ziel, abholungen, jetztMs) : leereKlassen();
-  const halteUnterwegs = halte.filter((halt) => halt !== ziel);
+  // Über einen Wegpunkt kommt der Zug oft zweimal durch denselben Bahnhof.
+  const halteUnterwegs = [...new Set(halte)].filter((halt) => halt !== ziel);
   const warten = (bahnhof: string, ziele: readonly string[]) =>
     summeJeKlasse(lokaleNachfrage(bahnhof, ziele, abholungen, jetztMs));
   let anHalten = 0;
@@ -310,9 +320,9 @@ export function reisendeVorschau(
       bekannt.filter((halt) => halt !== ziel),
     ),
     anHalten,
-    halte: Math.max(0, halte.length - 1),
+    halte: halteUnterwegs.length,
     halteUnterwegs,
-    unbekannt: halte.length - bekannt.length,
+    unbekannt: new Set(halte).size - new Set(bekannt).size,
     plaetze: zugPlaetze(wagen).plaetze,
     sitze: zugSitze(wagen),
     anBord: spiel.reisendeAnBord(),

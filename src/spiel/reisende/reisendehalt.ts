@@ -23,6 +23,7 @@ import { entschaedige } from "./entschaedigung.ts";
 import { haltErgebnis, haltMeldung } from "./haltmeldung.ts";
 import { wagenVon } from "./reisendeplan.ts";
 import { poolSchluesselVon } from "./reisendetoepfe.ts";
+import { bahnhoefeVoraus } from "./reisendeziele.ts";
 import { sitzliste } from "./sitzwagen.ts";
 
 const BEWEGT_M = 5;
@@ -122,7 +123,7 @@ export function reisendeSchritt(spiel: Spiel, dtS: number): void {
 function beginneHalt(spiel: Spiel, bahnhof: string): void {
   const { zustand } = spiel;
   spiel.verteileReisende();
-  const voraus = new Set(spiel.stationenVoraus());
+  const voraus = bahnhoefeVoraus(spiel);
   spiel.fernZieleNeu(bahnhof, voraus);
   zustand.reisende = zustand.reisende.filter((gruppe) => {
     if (gruppe.von !== bahnhof || voraus.has(gruppe.ziel)) return true;
@@ -391,7 +392,7 @@ export function reisendeUmsteigen(spiel: Spiel, halt: Halteabfertigung): void {
   const { zustand } = spiel;
   const { bahnhof } = halt;
   spiel.verteileReisende();
-  const voraus = new Set(spiel.stationenVoraus());
+  const voraus = bahnhoefeVoraus(spiel);
   spiel.fernZieleNeu(bahnhof, voraus);
   const halte = new Set(spiel.haltePlan(voraus));
   const wagenzahl = spiel.sitzwagen().length;

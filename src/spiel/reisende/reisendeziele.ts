@@ -49,6 +49,15 @@ export function stationenVoraus(spiel: Spiel): string[] {
   return spiel.stationenVorausLage().map(({ key }) => key);
 }
 
+/** Jeder Bahnhof einmal. Am Ende steht das Ziel, auch wenn der Zug über einen Wegpunkt dahinter schon einmal hindurchfährt. */
+export function bahnhoefeVoraus(spiel: Spiel): ReadonlySet<string> {
+  const stationen = spiel.stationenVoraus();
+  const einmal = new Set(stationen);
+  const ziel = stationen.at(-1);
+  if (ziel !== undefined && einmal.delete(ziel)) einmal.add(ziel);
+  return einmal;
+}
+
 /** Wo der Zug mit dieser Halteart hält; der letzte Bahnhof ist das Ziel. */
 export function haltePlan(
   { zustand }: Spiel,
@@ -78,6 +87,11 @@ export function bimmel(spiel: Spiel, stationen: Iterable<string>): Bereitschaft 
 
 export function nochZuBringen({ zustand }: Spiel, ziel: string, voraus: ReadonlySet<string>): boolean {
   return zustand.halteart !== "leer" && voraus.has(ziel);
+}
+
+/** Ob jemand im Zug dort aussteigen will. Eine Leerfahrt hält für niemanden mehr. */
+export function haeltFuerReisende({ zustand }: Spiel, bahnhof: string): boolean {
+  return zustand.halteart !== "leer" && zustand.reisende.some(({ ziel }) => ziel === bahnhof);
 }
 
 /** Wo der Zug der Reisenden wegen hält, dazu immer das Ziel der Fahrt. */

@@ -389,7 +389,8 @@ function heimverlust(spiel: Spiel, erloes: number): string | null {
   const anBord = spiel.reisendeAnBord();
   if (anBord > 0) {
     const wer = anBord === 1 ? "1 Reisender steigt" : `${anBord} Reisende steigen`;
-    teile.push(`${wer} aus (Entschädigung ${euroText(spiel.reisendeRausKosten().euro)})`);
+    const { euro } = spiel.reisendeRausKosten();
+    teile.push(`${wer} aus${euro > 0 ? ` (Entschädigung ${euroText(euro)})` : ""}`);
   }
   if (zustand.warenAuftraege?.length) {
     const auftraege = zustand.warenAuftraege.length === 1 ? "Der Warenauftrag gilt" : "Warenaufträge gelten";

@@ -81,7 +81,7 @@ export function findeHalte(spiel: Spiel, waren: readonly Ware[], hier: string | 
   const start = bahnhofSchluesselVon(strecke.startBahnhof);
   const ziel = bahnhofSchluesselVon(strecke.zielBahnhof);
   const erwartet = new Set([
-    ...zustand.reisende.map((gruppe) => gruppe.ziel),
+    ...zustand.reisende.map((gruppe) => gruppe.ziel).filter((ziel) => spiel.haeltFuerReisende(ziel)),
     ...(zustand.warenAuftraege ?? []).map((auftrag) => auftrag.ziel),
   ]);
   // Wo der Zug noch steht, wird nur verkauft, was nicht eben dort gekauft ist.
