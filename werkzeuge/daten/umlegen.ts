@@ -8,7 +8,7 @@ import { spieldaten } from "../../src/zug/daten/spieldaten.ts";
 import { abschnitte, datenSchluessel, meterLage } from "../../src/zug/netz/netz.ts";
 import { umkreis } from "../../src/zug/netz/pfade.ts";
 import { bahnhoefe, knoten } from "../../src/zug/netz/schluessel.ts";
-import { streckenAb } from "../../src/zug/netz/streckenab.ts";
+import { nachbarstrecke, streckenAb } from "../../src/zug/netz/streckenab.ts";
 import type { Netzumbau, Stuetzstelle, Umlegungseintrag } from "../../src/zug/netz/umlegung.ts";
 import { REPARIERBAR, stellenId } from "../../src/zug/netz/weltmarken.ts";
 import { wendeRegeln } from "../../src/zug/netz/wenden.ts";
@@ -43,10 +43,10 @@ interface Gleis {
 function alleStrecken(): Map<string, string[]> {
   const strecken = new Map<string, string[]>();
   for (const a of Object.keys(bahnhoefe)) {
-    for (const { nach: b, kanten } of streckenAb(a)) {
+    for (const { nach: b } of streckenAb(a)) {
       if (a > b || strecken.has(`${a}|${b}`)) continue;
       const orte = [a];
-      for (const { von, nach } of kanten) orte.push(von === orte.at(-1) ? nach : von);
+      for (const { von, nach } of nachbarstrecke(a, b)?.kanten ?? []) orte.push(von === orte.at(-1) ? nach : von);
       strecken.set(`${a}|${b}`, orte.slice(1, -1));
     }
   }

@@ -62,6 +62,27 @@ describe("Strecke in Auftrag geben", () => {
     expect(spiel.gibElektroAuf(MUTTENZ).erfolg).toBe(false);
   });
 
+  test("wo schon Draht hängt, ist nichts zu bauen und nichts zu bezahlen", async () => {
+    const nachOberhausen = async (...marken: string[]) => {
+      const spiel = await neuesTestspiel({ ort: "Duisburg", zustand: (z) => void (z.freischaltungen = marken) });
+      return strecke(spiel, "elektrifizierung:Duisburg|Oberhausen");
+    };
+    const ganz = await nachOberhausen();
+    const rest = await nachOberhausen("elektrisch:Duisburg|Styrum");
+    expect(rest.bedarf.masten).toBeLessThan(ganz.bedarf.masten - 30);
+    expect(rest.bedarf.trommeln).toBeLessThan(ganz.bedarf.trommeln);
+    expect([rest.zementKg, rest.fundamentEuro]).toEqual([350 * rest.bedarf.masten, 45 * rest.bedarf.masten]);
+  });
+
+  test("eine gesperrte Strecke wartet auf ihre Instandsetzung", async () => {
+    const marke = "elektrifizierung:Culm|Unislaw";
+    const spiel = await neuesTestspiel({ ort: "Culm", geld: 100000 });
+    expect((await spiel.gibElektroInAuftrag(marke)).grund).toMatch(/gesperrt/);
+    const [stelle] = spiel.schadstellenHier("Culm").filter(({ gesperrt }) => gesperrt);
+    spiel.zustand.freischaltungen = [`repariert:${stelle.id}`];
+    expect(strecke(spiel, marke).grund).toMatch(/^Für die Fundamente fehlen/);
+  });
+
   async function mitZementDerGesellschaft(): Promise<{ spiel: Spiel; zementKg: number }> {
     const spiel = await neuesTestspiel({ ort: DEPOT, geld: 50000 });
     const { zementKg } = strecke(spiel);

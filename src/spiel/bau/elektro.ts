@@ -13,7 +13,7 @@ import {
   nimmZement,
   tunnelEuro,
 } from "../../zug/bau/elektrobau.ts";
-import { elektroStrecke } from "../../zug/bau/mastplan.ts";
+import { elektroBauplan, wirdBefahren } from "../../zug/bau/mastplan.ts";
 import {
   auftraegeIn,
   ausLager,
@@ -28,7 +28,7 @@ import {
 import { euroText, kgText } from "../../zug/grund/texte.ts";
 import { type Nachbarstrecke, streckenAb } from "../../zug/netz/streckenab.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
-import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken.ts";
+import { ELEKTRIFIZIERUNG, type Freischaltung, istGesperrt } from "../../zug/netz/weltmarken.ts";
 import type { Bauteilabgabe, Bauteilauftrag, Depotbauteile } from "../../zug/spielzustand.ts";
 import { stueckKg } from "../../zug/waren/mengen.ts";
 import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis.ts";
@@ -93,6 +93,7 @@ export const elektroFelder = (): ElektroFelder => ({
 
 const KEINE_BAUTEILE: Readonly<Depotbauteile> = Object.freeze({ masten: 0, trommeln: 0 });
 const RUNDUNG_KG = 1e-6;
+const GESPERRT = "Die Strecke ist gesperrt – erst instand setzen lassen";
 
 const aufTausendstel = (x: number): number => Math.round(x * 1000) / 1000;
 
@@ -274,9 +275,8 @@ const bahnhofsnamen = (marke: Freischaltung): string => markeBahnhoefe(marke).ma
 function beschreibeStrecke(spiel: Spiel, strecke: Nachbarstrecke, zement: Zementlage): Elektrostrecke {
   const { nach, marke } = strecke;
   const { freischaltungen, gesellschaftsBau, spielerGeldEuro } = spiel.zustand;
-  const plan = elektroStrecke(marke.slice(ELEKTRIFIZIERUNG.length), freischaltungen);
-  // Führen zwei Gleise hin, bekommt das den Draht, das der Mastplan nennt.
-  const laengeM = plan?.laengeM ?? strecke.laengeM;
+  const { laengeM } = strecke;
+  const plan = elektroBauplan(marke.slice(ELEKTRIFIZIERUNG.length), freischaltungen);
   const braucht = bedarf(plan);
   const deckenhalter = deckenhalterZahl(plan);
   const { zementKg, euro: fundamentEuro } = fundamente(braucht.masten);
@@ -293,6 +293,7 @@ function beschreibeStrecke(spiel: Spiel, strecke: Nachbarstrecke, zement: Zement
   const findeGrund = (): string | null => {
     if (von !== null) return `Im Auftrag von ${von}`;
     if (meine) return null;
+    if (strecke.kanten.some((kante) => istGesperrt(kante, freischaltungen))) return GESPERRT;
     const andere = eigeneMarke(spiel.zustand);
     if (andere) return `Du hast schon ${bahnhofsnamen(andere)} in Auftrag gegeben`;
     const fehltKg = zementGesellschaftKg - zement.gesellschaftKg;
@@ -320,13 +321,21 @@ function beschreibeStrecke(spiel: Spiel, strecke: Nachbarstrecke, zement: Zement
   };
 }
 
-/** Zwischen zwei Bahnhöfen kann es zwei Gleise geben; in Auftrag geht das Paar. */
-function offeneStrecken(hier: string, freischaltungen: readonly Freischaltung[]): Nachbarstrecke[] {
+/**
+ * Die Strecken, an denen noch etwas zu bauen ist und der Bauzug hinkommt. Zwischen zwei Bahnhöfen kann es mehrere Gleise geben;
+ * in Auftrag geht das Paar.
+ */
+export function offeneStrecken(hier: string, freischaltungen: readonly Freischaltung[]): Nachbarstrecke[] {
   const jeMarke = new Map<Freischaltung, Nachbarstrecke>();
   for (const strecke of streckenAb(hier, freischaltungen)) {
-    if (!strecke.elektrisch && !jeMarke.has(strecke.marke)) jeMarke.set(strecke.marke, strecke);
+    const { marke, elektrisch, laengeM } = strecke;
+    if (!elektrisch && laengeM < (jeMarke.get(marke)?.laengeM ?? Infinity)) jeMarke.set(marke, strecke);
   }
-  return [...jeMarke.values()];
+  return [...jeMarke.values()].filter(({ marke }) => {
+    if (freischaltungen.includes(marke)) return true;
+    const plan = elektroBauplan(marke.slice(ELEKTRIFIZIERUNG.length), freischaltungen);
+    return plan !== null && !plan.bahnhof.every(Boolean) && wirdBefahren(plan, freischaltungen);
+  });
 }
 
 const alsArbeit =

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst.ts";
+import { drahtFuerKm } from "../../zug/bau/elektrobau.ts";
 import { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 
@@ -84,6 +85,14 @@ describe("Masten setzen", () => {
     expect(spiel.naechsterBauHalt(Number.POSITIVE_INFINITY)).toEqual({ halt: null, materialFehlt: true });
   });
 
+  test("ist der letzte Mastwagen leer und wieder ein Rungenwagen, fehlen Masten", async () => {
+    const spiel = await bauzug();
+    spiel.zustand.bauwagen = [{ art: "kran" }];
+    baue(spiel, 2);
+    expect(spiel.bauHinweis?.text).toBe("Keine Masten mehr auf den Mastwagen");
+    expect(spiel.naechsterBauHalt(Number.POSITIVE_INFINITY).materialFehlt).toBe(true);
+  });
+
   test("nur mit Bautrupp, Dampflok und richtiger Wagenfolge", async () => {
     const spiel = await bauzug();
     const { zustand } = spiel;
@@ -118,11 +127,17 @@ test("der Draht kommt, wenn alle Masten stehen; mit der letzten Stelle ist die S
 
   stelleUm(marke(`${erste}-${letzte}`, `${erste + 1}-${letzte}`));
   fahreZumBauhalt(spiel);
+  // Ältere Spielstände verloren beim Runden an jedem Mast ein wenig Draht.
+  const drahtJeMast = drahtFuerKm(PAAR, erste, zustand.freischaltungen);
+  zustand.bauwagen[1].trommeln = drahtJeMast / 2;
   baue(spiel, 1);
+  expect(spiel.bauHinweis?.text).toBe("Zu wenig Draht auf dem Trommelwagen");
+  zustand.bauwagen[1].trommeln = drahtJeMast - 0.01;
+  baue(spiel, 0.25);
   expect(spiel.bau).toMatchObject({ art: "klemmen", nummer: erste, restS: 28 });
   baue(spiel, 28);
   expect(zustand.freischaltungen).toEqual([`elektrisch:${PAAR}`]);
-  expect(zustand.bauwagen[1].trommeln).toBeLessThan(1);
+  expect(zustand.bauwagen[1].trommeln).toBeUndefined();
   expect(spiel.strecke.elektroBau).toEqual([]);
   baue(spiel, 1);
   expect(spiel.bauHinweis?.text).toBe("Basel SBB – Muttenz ist elektrisch");

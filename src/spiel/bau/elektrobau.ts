@@ -9,6 +9,7 @@ import {
   type Bauarbeit,
   type Bauart,
   drahtFuerKm,
+  drahtVomWagen,
   elektroFortschritt,
   KLEMMEN_S,
   kannArbeiten,
@@ -68,6 +69,8 @@ export const elektrobauFelder = (): ElektrobauFelder => ({
 
 const FERTIG_ZEIGEN_S = 60;
 const RUNDUNG = 1e-9;
+/** Früher nahm jeder Mast bis zu so viel einer Trommel zu viel. */
+const VERRUNDET_JE_MAST = 0.0005;
 
 function bauPlaetze(spiel: Spiel): Bauplaetze {
   const { zustand, lauf, eigenschaften } = spiel;
@@ -82,10 +85,14 @@ function bautruppFehlt({ zustand }: Spiel): string | null {
   return bautrupp.unbezahlt ? "Der Bautrupp arbeitet nicht ohne Lohn" : null;
 }
 
-const regelFuer = ({ zustand, eigenschaften }: Spiel, wagen: "kran" | "montage"): string | null =>
-  bauzugRegel(zustand, eigenschaften.laenge_mit_tender_m, wagen);
-
 const ladungVon = ({ zustand }: Spiel): Bauwagenladung => bauwagenLadung(zustand.bauwagen ?? []);
+
+/** Ein leerer Mast- oder Trommelwagen ist wieder ein gewöhnlicher Wagen: Dann fehlt Material, nicht die Ordnung im Zug. */
+function regelFuer(spiel: Spiel, wagen: "kran" | "montage"): string | null {
+  const { mastenPlatz, trommelnPlatz } = ladungVon(spiel);
+  if ((wagen === "kran" ? mastenPlatz : trommelnPlatz) === 0) return null;
+  return bauzugRegel(spiel.zustand, spiel.eigenschaften.laenge_mit_tender_m, wagen);
+}
 
 // --- Wo der Lokführer als Nächstes zum Bauen hält
 
@@ -128,8 +135,12 @@ function naechsterBauHalt(spiel: Spiel, bisM: number): Bauhaltwahl {
   return wahl;
 }
 
-const reichtDraht = ({ zustand }: Spiel, { paar, nummer }: Baumast, trommeln: number): boolean =>
-  trommeln >= drahtFuerKm(paar, nummer, zustand.freischaltungen) - RUNDUNG;
+function reichtDraht({ zustand: { freischaltungen } }: Spiel, { paar, nummer }: Baumast, trommeln: number): boolean {
+  const fehlt = drahtFuerKm(paar, nummer, freischaltungen) - trommeln;
+  if (fehlt <= RUNDUNG) return true;
+  // An dem, was ein älterer Spielstand so verlor, soll der letzte Mast nicht scheitern.
+  return trommeln > 0 && fehlt <= VERRUNDET_JE_MAST * (elektroFortschritt(paar, freischaltungen)?.geklemmt ?? 0);
+}
 
 /** Ob an diesem Halt nichts mehr zu tun ist; von einer fertigen Strecke stehen keine Stellen mehr da. */
 function bauHaltErledigt({ strecke }: Spiel, { art, paar, nummer }: Bauhalt): boolean {
@@ -325,7 +336,7 @@ export function bauFertigstellen(spiel: Spiel, { art, paar, nummer }: Omit<Bauar
     if (ladungVon(spiel).masten < MASTEN_JE_STELLE) return;
     entnimmBauteile(bauwagen, "masten", MASTEN_JE_STELLE);
   } else {
-    entnimmBauteile(bauwagen, "trommeln", drahtFuerKm(paar, nummer, marken));
+    entnimmBauteile(bauwagen, "trommeln", drahtVomWagen(paar, nummer, marken));
   }
   const { freischaltungen, fertig } = trageEin(art, paar, nummer, marken);
   if (fertig) {

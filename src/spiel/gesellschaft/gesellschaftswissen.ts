@@ -1,5 +1,6 @@
 // Wissen und Baustand, den die Gesellschaft teilt, am laufenden Spiel.
 import { weltdienst } from "../../stand/buchung/weltdienst.ts";
+import { schliesseFertigeAb } from "../../zug/bau/elektrobau.ts";
 import type { Spiel } from "../spiel.ts";
 import { ladeStreckeNeu } from "../ziele/weltwechsel.ts";
 import {
@@ -55,6 +56,7 @@ function eigeneErkundung(
 
 /** Andere haben gebaut: die Strecke unter dem Zug entsteht neu. */
 function uebernimmBaustand(spiel: Spiel): void {
+  spiel.zustand.freischaltungen = schliesseFertigeAb(spiel.zustand.freischaltungen);
   spiel.setzeBaustellenMarken();
   ladeStreckeNeu(spiel);
 }

@@ -2,8 +2,9 @@
 // findet, geht zurück ins Depot.
 
 import { drahttrommeln, MASTEN_JE_STELLE } from "../../zug/bau/elektrobau.ts";
-import { elektroStrecke, type Mastplan, mastfelder } from "../../zug/bau/mastplan.ts";
+import { elektroStrecke, legeMastplan, type Mastplan, mastfelder } from "../../zug/bau/mastplan.ts";
 import { FrueheresNetz, type Gleisstelle } from "../../zug/netz/frueheresNetz.ts";
+import { datenSchluessel } from "../../zug/netz/netz.ts";
 import type { Wegschritt } from "../../zug/netz/netzgraph.ts";
 import { findePfad } from "../../zug/netz/pfade.ts";
 import { istBahnhof, paarSchluessel } from "../../zug/netz/schluessel.ts";
@@ -198,6 +199,34 @@ export function legeFahrleitungUm(
     fertige.some((paar) => schluessel === ELEKTRIFIZIERUNG + paar || schluessel.startsWith(`${ELEKTROBAU}${paar}:`));
   return { freischaltungen: heutige.filter((schluessel) => !erledigt(schluessel)), zurueck: umlegung.zurueck };
 }
+
+/**
+ * Führen zwei Gleise von Bahnhof zu Bahnhof, zählten die Masten früher auf dem zuerst genannten, heute auf dem kürzeren. Gesetzt
+ * sind sie nur, wo beide dasselbe sind: Auf das lange kam kein Zug.
+ */
+export function legeMastenAufsKurzeGleis(freischaltungen: readonly string[]): string[] {
+  return freischaltungen.map((schluessel) => {
+    const [, paar, form, masten, draht] = BAUSCHLUESSEL.exec(schluessel) ?? [];
+    if (!form) return schluessel;
+    const [a, b] = paar.split("|");
+    const frueher = streckenAb(a, freischaltungen).find(({ nach }) => nach === b)?.kanten;
+    const heute = elektroStrecke(paar, freischaltungen);
+    if (!frueher || !heute || heute.kanten.every(({ kante }, i) => kante === frueher[i])) return schluessel;
+    const neue = new Map(stellenAuf(heute).map(([nummer, stelle]) => [stelle, nummer]));
+    const plaetze = new Map(
+      stellenAuf(legeMastplan(paar, frueher)).map(([nummer, stelle]) => [nummer, neue.get(stelle)]),
+    );
+    const lege = (text: string) =>
+      bereicheSchreiben([...bereicheLesen(text)].flatMap((nummer) => plaetze.get(nummer) ?? []));
+    return `${ELEKTROBAU}${paar}${form}:m${lege(masten)}:k${lege(draht)}`;
+  });
+}
+
+/** Zu jeder Mastnummer die Stelle im Netz. */
+const stellenAuf = ({ kanten }: Mastplan) =>
+  kanten.flatMap(({ kante, masten }) =>
+    masten.map(({ nummer, vonDaten }) => [nummer, `${datenSchluessel(kante)}@${vonDaten}`] as const),
+  );
 
 export function legeElektrobauUm(freischaltungen: readonly string[], nummer: number): string[] {
   return legeFahrleitungUm(freischaltungen, nummer).freischaltungen;

@@ -25,8 +25,16 @@ import {
   leseStreckenlage,
   leseVorraete,
 } from "./leseZug.ts";
+import { legeMastenAufsKurzeGleis } from "./mastumlegung.ts";
 import { kappeFristen, pruefeUhr } from "./uhrsprung.ts";
-import { benenneOrteNeu, legeGleiseUm, stelleHalteUm, stelleOhligsUm, verlasseGestricheneHalte } from "./umzug.ts";
+import {
+  benenneOrteNeu,
+  legeGleiseUm,
+  schliesseFahrleitungenAb,
+  stelleHalteUm,
+  stelleOhligsUm,
+  verlasseGestricheneHalte,
+} from "./umzug.ts";
 
 /** Ein einzelner Schritt, der misslingt, darf das Laden nicht verhindern. */
 function ohneAbbruch(schritt: () => void): void {
@@ -245,7 +253,13 @@ function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {
   ohneAbbruch(() => benenneOrteNeu(zustand));
   if (ueberOhligs) ohneAbbruch(() => stelleOhligsUm(zustand));
   ohneAbbruch(() => stelleHalteUm(zustand));
+  if (stand.masten_auf_kurzem_gleis !== true) {
+    ohneAbbruch(() => {
+      zustand.freischaltungen = legeMastenAufsKurzeGleis(zustand.freischaltungen);
+    });
+  }
   ohneAbbruch(() => legeGleiseUm(zustand, stand.gleisumbau));
+  ohneAbbruch(() => schliesseFahrleitungenAb(zustand));
   ohneAbbruch(() => verlasseGestricheneHalte(zustand));
   if (!Array.isArray(stand.bekannte_abschnitte)) {
     zustand.bekannteAbschnitte = bekannteAusBesuchten(abschnitte, zustand.besuchteBahnhoefe);

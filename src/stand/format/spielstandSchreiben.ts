@@ -169,6 +169,7 @@ function baueSpielstand(zustand: Spielzustand, jetztMs: number) {
     achslast_geprueft: zustand.achslastGeprueft === true,
     ohligs_umgestellt: true,
     gleisumbau: GLEISUMBAU,
+    masten_auf_kurzem_gleis: true,
     startbonus_erhalten: zustand.startbonusErhalten,
 
     wehen: zustand.wehen,

@@ -2,6 +2,7 @@
 
 import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import { startortVon } from "../../zug/bau/depotorte.ts";
+import { schliesseFertigeAb } from "../../zug/bau/elektrobau.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade.ts";
 import { alteSchluessel, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel.ts";
@@ -20,6 +21,7 @@ import { wagenAusStuecken } from "../../zug/waren/mengen.ts";
 import { rechneErloes } from "../buchung/handel.ts";
 import { EINZELWAGEN_AUSGLEICH_EURO, EINZELWAGEN_MODELL } from "../neuesSpiel.ts";
 import { type Umbenennung, vereineBauteile, zieheZumErsatz } from "./ersatzhalte.ts";
+import { erstatteFahrleitungen } from "./fahrleitungserstattung.ts";
 import { legeZugUm } from "./gleisumlegung.ts";
 import { ohneDoppelte } from "./lesehilfen.ts";
 import { legeFahrleitungUm } from "./mastumlegung.ts";
@@ -222,6 +224,13 @@ export function legeGleiseUm(zustand: Spielzustand, gleisumbau: unknown): void {
   zustand.freischaltungen = freischaltungen;
   legeInsHeimatdepot(zustand, zurueck);
   if (zustand.streckeName) legeZugUm(zustand, nummer);
+}
+
+/** Gibt zurück, was sich nicht mehr bauen lässt, und nimmt in Betrieb, woran nichts mehr zu tun ist. */
+export function schliesseFahrleitungenAb(zustand: Spielzustand): void {
+  const masten = erstatteFahrleitungen(zustand, startortVon(zustand));
+  legeInsHeimatdepot(zustand, { masten, trommeln: 0 });
+  zustand.freischaltungen = schliesseFertigeAb(zustand.freischaltungen);
 }
 
 /** Auch heutige Spielstände nennen noch gestrichene Halte: Früher zog nicht alles mit um. */

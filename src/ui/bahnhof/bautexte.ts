@@ -48,7 +48,7 @@ export function neubauDetail(neubau: Neubauangebot): string {
   const { gebaut, auftrag, auftragVon, imBauBis, fehlt, erkundet, von, nach } = neubau;
   if (gebaut) return "gebaut";
   if (auftrag) {
-    const bauzeit = imBauBis !== undefined && ` – Bauzeit noch ${fristText(imBauBis)}`;
+    const bauzeit = imBauBis !== undefined && imBauBis * 1000 > Date.now() && ` – Bauzeit noch ${fristText(imBauBis)}`;
     return `im Bau${gesellschaftText(auftragVon)}${bauzeit || ""} – fehlt noch: ${fehltNochText(auftrag)}. ${LIEFERORT_AUSBAU}`;
   }
   if (imBauBis !== undefined) return `im Bau – fertig in ${fristText(imBauBis)}`;

@@ -12,7 +12,7 @@ import type { Spielzustand } from "../spielzustand.ts";
 import type { Baumast } from "../strecke/streckenplan.ts";
 import { frankenAbWerk } from "../waren/preise.ts";
 import { FRANKEN_1903_EURO } from "../waren/tarif.ts";
-import { baufortschritt, elektroStrecke, type Mastplan } from "./mastplan.ts";
+import { baufortschritt, elektroBauplan, type Mastplan } from "./mastplan.ts";
 import { nimmAusLager } from "./werkstatt.ts";
 
 /** "mast" für den Kranwagen, "klemmen" für den Montagewagen. */
@@ -149,7 +149,7 @@ interface Baustand {
 const letzterStand = new WeakMap<Mastplan, { marken: string; stand: Baustand }>();
 
 function liesStand(paar: string, marken: readonly Freischaltung[]): Baustand | null {
-  const plan = elektroStrecke(paar, marken);
+  const plan = elektroBauplan(paar, marken);
   if (!plan) return null;
   const anfang = `${ELEKTROBAU}${paar}:`;
   const eigene = marken.filter((marke) => marke.startsWith(anfang)).join("#");
@@ -250,6 +250,11 @@ export function drahtFuerKm(paar: string, nummer: number, marken: readonly Freis
   return (meter * DRAEHTE) / DRAHT_JE_TROMMEL_M;
 }
 
+/** Was dafür vom Trommelwagen geht: nur ganze Meter, damit die Trommeln des Auftrags bis zum letzten Mast reichen. */
+export function drahtVomWagen(paar: string, nummer: number, marken: readonly Freischaltung[]): number {
+  return Math.floor(drahtFuerKm(paar, nummer, marken) * DRAHT_JE_TROMMEL_M + 1e-6) / DRAHT_JE_TROMMEL_M;
+}
+
 function schliesseStreckeAb(paar: string, marken: readonly Freischaltung[]): Freischaltung[] {
   return [...ohneBauMarken(paar, marken).filter((marke) => marke !== ELEKTRIFIZIERUNG + paar), ELEKTRISCH + paar];
 }
@@ -278,7 +283,7 @@ export function trageEin(
     if (draht) geklemmt.push(i);
     if (!tunnel[i] && (stand.steht[i] || i === nummer)) gesetzt.push(i);
   }
-  if (fertig) return { freischaltungen: schliesseStreckeAb(paar, marken), fertig };
+  if (fertig) return { freischaltungen: schliesseFertigeAb(schliesseStreckeAb(paar, marken)), fertig };
   const listen = `m${bereicheSchreiben(gesetzt)}:k${bereicheSchreiben(geklemmt)}`;
   const marke = `${ELEKTROBAU}${paar}:${ELEKTROBAU_NEU}:${listen}`;
   return { freischaltungen: [...ohneBauMarken(paar, marken), marke], fertig };
@@ -303,14 +308,22 @@ export function elektroFortschritt(
   return fortschritt;
 }
 
-/** Beim Laden: Strecken mit Tunnel, deren Draht überall hängt, sind elektrisch. */
-export function tunnelBaustaende(marken: readonly Freischaltung[]): Freischaltung[] {
+/** Strecken, deren Draht überall hängt, sind elektrisch: Das letzte Stück kann mit einer anderen fertig geworden sein. */
+export function schliesseFertigeAb(
+  marken: readonly Freischaltung[],
+  gilt: (plan: Mastplan) => boolean = () => true,
+): Freischaltung[] {
   let ergebnis = [...marken];
   for (const marke of marken) {
     if (!marke.startsWith(ELEKTRIFIZIERUNG)) continue;
     const paar = marke.slice(ELEKTRIFIZIERUNG.length);
     const stand = liesStand(paar, marken);
-    if (stand?.plan.tunnel.includes(true) && stand.draht.every(Boolean)) ergebnis = schliesseStreckeAb(paar, ergebnis);
+    if (stand && gilt(stand.plan) && stand.draht.every(Boolean)) ergebnis = schliesseStreckeAb(paar, ergebnis);
   }
   return ergebnis;
+}
+
+/** Beim Laden: Strecken mit Tunnel, deren Draht überall hängt, sind elektrisch. */
+export function tunnelBaustaende(marken: readonly Freischaltung[]): Freischaltung[] {
+  return schliesseFertigeAb(marken, ({ tunnel }) => tunnel.includes(true));
 }

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten.ts";
 import { leereAlleSpieldaten, type Spieldaten, setzeSpieldaten } from "../daten/spieldaten.ts";
-import { elektroBauKanten, elektrobauStand, elektroStrecke, elektroStreckeRaster } from "./mastplan.ts";
+import { elektroBauKanten, elektroBauplan, elektrobauStand, elektroStrecke, elektroStreckeRaster } from "./mastplan.ts";
 
 /** A - Weiche - B, von der Weiche auch nach C; der Neubau führt an der Weiche vorbei. */
 function setzeKleinesNetz(eigenes: Partial<Spieldaten> = {}) {
@@ -103,6 +103,16 @@ describe("Elektrifizierung", () => {
 
   it("überträgt das alte Raster; rund um die Bahnhöfe galt dort alles als gebaut", () => {
     expect(zeichen("elektrobau:A|B:m5:k5")).toEqual(["222002000000000000", "000000222"]);
+  });
+
+  it("zählt auf Gleis mit Draht jeden Mast als gebaut", () => {
+    const gebaut = (paar: string, ...schluessel: string[]) =>
+      elektroBauplan(paar, schluessel)!
+        .bahnhof.map((steht) => (steht ? "x" : "-"))
+        .join("");
+    expect(gebaut("A|C")).toBe(`xx${"-".repeat(23)}xx`);
+    expect(gebaut("A|C", "elektrisch:A|B")).toBe(`${"x".repeat(18)}-------xx`);
+    expect(gebaut("A|B", "elektrisch:A|B")).toBe("x".repeat(27));
   });
 
   it("zeigt fertige Strecken nicht mehr als Bau, auch nicht auf geteilten Stücken", () => {

@@ -5,9 +5,11 @@ import { beiDatenwechsel, spieldaten } from "../daten/spieldaten.ts";
 import { Kurzspeicher } from "../grund/kurzspeicher.ts";
 import { aufZehntel } from "../grund/zahlen.ts";
 import { datenSchluessel } from "../netz/netz.ts";
-import { halberPerronM } from "../netz/schluessel.ts";
-import { streckenAb, variantenNamen } from "../netz/streckenab.ts";
+import { findePfad } from "../netz/pfade.ts";
+import { halberPerronM, paarSchluessel } from "../netz/schluessel.ts";
+import { nachbarstrecke, variantenNamen } from "../netz/streckenab.ts";
 import { bereicheLesen, ELEKTRIFIZIERUNG, ELEKTRISCH, ELEKTROBAU, ELEKTROBAU_NEU } from "../netz/weltmarken.ts";
+import { elektrischeAbschnitte } from "../netz/weltschluessel.ts";
 
 interface Mast {
   nummer: number;
@@ -111,14 +113,12 @@ export function maststellen(kante: Abschnitt): Maststelle[] {
   );
 }
 
-/** Die Abschnitte zwischen den Bahnhöfen eines Paars, in der Reihenfolge ab dem ersten. */
-function linie(paar: string, freischaltungen: readonly string[]) {
+/** Das Gleis zwischen den Bahnhöfen eines Paars, vom ersten aus aneinandergelegt. */
+function reiheAuf(paar: string, gleis: readonly Abschnitt[]) {
   const [a, b] = paar.split("|");
-  const weg = streckenAb(a, freischaltungen).find(({ nach }) => nach === b);
-  if (!weg) return null;
   let ort = a;
   let anfangM = 0;
-  const kanten = weg.kanten.map((kante) => {
+  const kanten = gleis.map((kante) => {
     const vorwaerts = kante.von === ort;
     const stueck = { kante, anfangM, vorwaerts };
     ort = vorwaerts ? kante.nach : kante.von;
@@ -128,14 +128,19 @@ function linie(paar: string, freischaltungen: readonly string[]) {
   return { a, b, kanten, laengeM: anfangM };
 }
 
+function gleisVon(paar: string, freischaltungen: readonly string[]): readonly Abschnitt[] | undefined {
+  const [a, b] = paar.split("|");
+  return nachbarstrecke(a, b, freischaltungen)?.kanten;
+}
+
 const imTunnel = (kante: Abschnitt, m: number) =>
   (kante.bauwerke ?? []).some(
     ({ art, bei_m, laenge_m }) => art === "tunnel" && !!laenge_m && m > bei_m - laenge_m && m < bei_m,
   );
 
-function baueMastplan(paar: string, freischaltungen: readonly string[]): Mastplan | null {
-  const weg = linie(paar, freischaltungen);
-  if (!weg) return null;
+/** Mastplan einer Strecke "a|b" auf diesem Gleis. */
+export function legeMastplan(paar: string, gleis: readonly Abschnitt[]): Mastplan {
+  const weg = reiheAuf(paar, gleis);
   const { a, b, laengeM } = weg;
   const vornM = halberPerronM(a) + 1e-6;
   const hintenM = laengeM - halberPerronM(b) - 1e-6;
@@ -166,17 +171,67 @@ export function elektroStrecke(paar: string, freischaltungen: readonly string[] 
   const jePaar = plaene.hole(varianten) ?? plaene.merke(varianten, new Map());
   let plan = jePaar.get(paar);
   if (plan === undefined) {
-    plan = baueMastplan(paar, freischaltungen);
+    const gleis = gleisVon(paar, freischaltungen);
+    plan = gleis ? legeMastplan(paar, gleis) : null;
     jePaar.set(paar, plan);
   }
   return plan;
 }
 
+// Der Kran fragt in jedem Fahrschritt; neu gerechnet wird nur, wenn anderswo Draht dazukam.
+const bauplaene = new WeakMap<Mastplan, { unterDraht: ReadonlySet<string>; plan: Mastplan }>();
+
+/** Der Mastplan, wie er heute zu bauen ist: Auf Gleis, das schon Draht trägt, steht alles. */
+export function elektroBauplan(paar: string, freischaltungen: readonly string[] = []): Mastplan | null {
+  const strecke = elektroStrecke(paar, freischaltungen);
+  if (!strecke) return null;
+  const unterDraht = elektrischeAbschnitte(freischaltungen);
+  const bekannt = bauplaene.get(strecke);
+  if (bekannt?.unterDraht === unterDraht) return bekannt.plan;
+  const plan = zaehleDrahtMit(strecke, unterDraht);
+  bauplaene.set(strecke, { unterDraht, plan });
+  return plan;
+}
+
+function zaehleDrahtMit(strecke: Mastplan, unterDraht: ReadonlySet<string>): Mastplan {
+  const haengtAn = ({ kante }: Mastkante) => unterDraht.has(paarSchluessel(kante.von, kante.nach));
+  const verdrahtet = strecke.kanten.filter(haengtAn);
+  if (verdrahtet.length === 0) return strecke;
+  const haengt = strecke.mastM.map((m) =>
+    verdrahtet.some(
+      ({ anfangM, kante }) => m > anfangM - GLEICHER_MAST_M && m < anfangM + kante.laenge_m + GLEICHER_MAST_M,
+    ),
+  );
+  return {
+    ...strecke,
+    kanten: strecke.kanten.map((stueck, i) => {
+      const davor = strecke.kanten[i - 1];
+      return davor && haengtAn(davor) && !haengtAn(stueck) ? mitNahtstelle(stueck, davor) : stueck;
+    }),
+    bahnhof: strecke.bahnhof.map((amBahnhof, nummer) => amBahnhof || haengt[nummer]),
+    tunnel: strecke.tunnel.map((imTunnel, nummer) => imTunnel && !haengt[nummer]),
+  };
+}
+
+/** Der letzte Mast unter dem Draht gehört auch dem Abschnitt dahinter: An ihm beginnt dessen Draht. */
+function mitNahtstelle(stueck: Mastkante, davor: Mastkante): Mastkante {
+  const naht = davor.masten.at(-1);
+  if (!naht) return stueck;
+  const vonDaten = stueck.vorwaerts ? 0 : stueck.kante.laenge_m;
+  return { ...stueck, masten: [{ nummer: naht.nummer, vonDaten }, ...stueck.masten] };
+}
+
+/** Ob eine Fahrt zwischen den beiden Bahnhöfen dieses Gleis nimmt: Über andere kann es kürzer sein. */
+export function wirdBefahren({ a, b, kanten }: Mastplan, freischaltungen: readonly string[]): boolean {
+  const gleis = new Set(kanten.map(({ kante }) => kante));
+  return findePfad(a, b, freischaltungen)?.weg.every(({ kante }) => gleis.has(kante)) ?? false;
+}
+
 export function elektroStreckeRaster(paar: string, freischaltungen: readonly string[] = []): Mastraster | null {
-  const weg = linie(paar, freischaltungen);
-  if (!weg) return null;
+  const gleis = gleisVon(paar, freischaltungen);
+  if (!gleis) return null;
   const raster: Mastraster = { kanten: [], mastM: [0] };
-  for (const stueck of weg.kanten) {
+  for (const stueck of reiheAuf(paar, gleis).kanten) {
     const felder = mastfelder(stueck.kante);
     raster.kanten.push({ ...stueck, felder, ersterMast: raster.mastM.length - 1 });
     for (let i = 1; i <= felder; i++) raster.mastM.push(stueck.anfangM + (stueck.kante.laenge_m * i) / felder);
@@ -231,7 +286,7 @@ function baueStand(schluessel: readonly string[], freischaltungen: readonly stri
   const fertige = new Set(paareMit(ELEKTRISCH));
   const stand: Elektrobaustand = { kanten: new Map(), bahnhoefe: new Set() };
   for (const paar of new Set([...fertige, ...paareMit(ELEKTRIFIZIERUNG)])) {
-    const strecke = elektroStrecke(paar, freischaltungen);
+    const strecke = elektroBauplan(paar, freischaltungen);
     if (!strecke) continue;
     const fertig = fertige.has(paar);
     const bau = fertig ? null : baufortschritt(strecke, freischaltungen);

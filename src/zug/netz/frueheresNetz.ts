@@ -7,7 +7,7 @@ import { abschnitte, datenSchluessel, lageAufVerlauf, meterLage } from "./netz.t
 import { legeNetzgraph, type Wegschritt } from "./netzgraph.ts";
 import { baueNetzgraph, pfadAufNeubau, WENDE_UMWEG_M } from "./pfade.ts";
 import { knoten, paarSchluessel } from "./schluessel.ts";
-import { streckenAb } from "./streckenab.ts";
+import { nachbarstrecke } from "./streckenab.ts";
 import { type Netzumbau, netzumbau, type Umlegungseintrag, umlegePosition, umlegungTabelle } from "./umlegung.ts";
 import { type Wenderegeln, wendeRegeln } from "./wenden.ts";
 
@@ -88,9 +88,7 @@ export class FrueheresNetz {
   strecke(paar: string): Wegschritt[] {
     const [a, b] = paar.split("|");
     const ueber = eintragIn(this.umbau.strecken, paar);
-    const kanten = ueber
-      ? this.entlang([a, ...ueber, b])
-      : streckenAb(a, this.freischaltungen).find(({ nach }) => nach === b)?.kanten;
+    const kanten = ueber ? this.entlang([a, ...ueber, b]) : nachbarstrecke(a, b, this.freischaltungen)?.kanten;
     let ort = a;
     return (kanten ?? []).map((kante) => {
       const rueckwaerts = kante.von !== ort;

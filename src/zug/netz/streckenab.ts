@@ -107,3 +107,16 @@ export function streckenAb(von: string, schluessel: readonly Freischaltung[] = [
   for (const kante of an.get(start) ?? []) gehe(start, kante);
   return strecken;
 }
+
+/** Die Strecke zwischen zwei Nachbarn. Führen mehrere Gleise hin, ist es das kürzeste: Auf ihm fahren die Züge. */
+export function nachbarstrecke(
+  von: string,
+  nach: string,
+  schluessel: readonly Freischaltung[] = [],
+): Nachbarstrecke | undefined {
+  const gleise = streckenAb(von, schluessel).filter((strecke) => strecke.nach === nach);
+  return gleise.reduce<Nachbarstrecke | undefined>(
+    (kurz, gleis) => (kurz && kurz.laengeM <= gleis.laengeM ? kurz : gleis),
+    undefined,
+  );
+}

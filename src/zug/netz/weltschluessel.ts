@@ -4,7 +4,7 @@ import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { Kurzspeicher } from "../grund/kurzspeicher.ts";
 import { abschnitte } from "./netz.ts";
 import { istAbzweig, paarSchluessel } from "./schluessel.ts";
-import { streckenAb, variantenNamen } from "./streckenab.ts";
+import { nachbarstrecke, variantenNamen } from "./streckenab.ts";
 import {
   EINGESTUERZT,
   ELEKTRISCH,
@@ -100,8 +100,7 @@ export function elektrischeAbschnitte(schluessel: readonly Freischaltung[]): Rea
   const menge = new Set(ausDaten);
   for (const eintrag of fertig) {
     const [a, b] = eintrag.slice(ELEKTRISCH.length).split("|");
-    const strecke = streckenAb(a, offen).find(({ nach }) => nach === b);
-    for (const kante of strecke?.kanten ?? []) menge.add(paarSchluessel(kante.von, kante.nach));
+    for (const kante of nachbarstrecke(a, b, offen)?.kanten ?? []) menge.add(paarSchluessel(kante.von, kante.nach));
   }
   return fahrleitungen.merke(marke, menge);
 }

@@ -12,7 +12,7 @@ import type { Wegschritt } from "./netzgraph.ts";
 import { holeNetzgraph, type Netzpfad, pfadAus, suchePfad, suchePfadUeber, WENDE_UMWEG_M, wendenAuf } from "./pfade.ts";
 import { istBahnhof, neuerSchluessel, paarSchluessel } from "./schluessel.ts";
 import { Suchspeicher } from "./suchspeicher.ts";
-import { type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken.ts";
+import { ELEKTRIFIZIERUNG, type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken.ts";
 import { elektrischeAbschnitte, wegMarke } from "./weltschluessel.ts";
 
 interface Zugangabe {
@@ -231,6 +231,8 @@ export function* sucheSchnellePunkte(
   const letzter = neuerSchluessel(ueber.at(-1) ?? von);
   const ziel = neuerSchluessel(nach);
   if (letzter === ziel) return ueber;
+  // Wo Draht gebaut wird, fährt der Zug zu den Masten, auch wenn ein anderer Weg schneller wäre.
+  if (schluessel.includes(ELEKTRIFIZIERUNG + paarSchluessel(letzter, ziel))) return ueber;
   const schnell = yield* sucheZugPfad(letzter, ziel, [...schluessel, SPERREN_BEACHTEN], zug);
   if (!schnell?.schneller) return ueber;
   if (ueber.length > 0) {

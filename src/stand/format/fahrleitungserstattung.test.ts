@@ -1,0 +1,80 @@
+// Spielstände, in denen Fahrleitung auf Gleis bezahlt ist, das keine Fahrt nimmt.
+import { beforeAll, expect, it, vi } from "vitest";
+import { bedarf, fundamente } from "../../zug/bau/elektrobau.ts";
+import { baufortschritt, elektroStrecke, legeMastplan, type Mastplan } from "../../zug/bau/mastplan.ts";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
+import { streckenAb } from "../../zug/netz/streckenab.ts";
+import { GLEISUMBAU } from "../../zug/netz/umlegung.ts";
+import { Testspeicher } from "../ablage/speicher.testhilfe.ts";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung.ts";
+import { ladeSpielstand } from "./spielstandLesen.ts";
+import { schreibeSpielstand } from "./spielstandSchreiben.ts";
+
+const GELD = 50_000;
+
+beforeAll(ladeTestdaten);
+
+function ladeMit(freischaltungen: string[], felder = {}) {
+  const speicher = new Testspeicher();
+  vi.stubGlobal("localStorage", speicher);
+  const stand = {
+    gleisumbau: GLEISUMBAU,
+    spieler: { geld_euro: GELD },
+    startbonus_erhalten: true,
+    startort: "Duisburg",
+    freischaltungen,
+  };
+  speicher.werte.set(SPIELSTAND_SCHLUESSEL, JSON.stringify({ ...stand, ...felder }));
+  return ladeSpielstand()!;
+}
+
+const KEINE_FAHRT = "Duisburg|Osterfeld";
+const UNBAUBAR = [`elektrifizierung:${KEINE_FAHRT}`, `elektrobau:${KEINE_FAHRT}:v2:m10-14:k`];
+
+it("gibt Geld, Zement und Masten zurück, auch beim nächsten Laden nur einmal", () => {
+  const zustand = ladeMit(["adlertunnel", ...UNBAUBAR]);
+  const { zementKg, euro } = fundamente(bedarf(elektroStrecke(KEINE_FAHRT)).masten);
+  expect(euro).toBeGreaterThan(5000);
+  const erstattet = {
+    freischaltungen: ["adlertunnel"],
+    spielerGeldEuro: GELD + euro,
+    depotLager: { Duisburg: { Zement: { kg: zementKg } } },
+    depotBauteile: { Duisburg: { masten: 10, trommeln: 0 } },
+  };
+  expect(zustand).toMatchObject(erstattet);
+  schreibeSpielstand(zustand);
+  expect(ladeSpielstand()).toMatchObject(erstattet);
+});
+
+it("lässt der Gesellschaft, was ein anderer bezahlt hat", () => {
+  const von = Object.fromEntries(UNBAUBAR.map((marke) => [`f:${marke}`, { von: "Anna", ms: 1 }]));
+  const zustand = ladeMit(UNBAUBAR, { gesellschafts_bau: { id: 1, seit_ms: 0, von } });
+  expect([zustand.freischaltungen, zustand.spielerGeldEuro]).toEqual([UNBAUBAR, GELD]);
+});
+
+it("behält Masten, die am kürzeren von zwei Gleisen schon standen, an ihrem Ort", () => {
+  const paar = "Halle (Saale) Steintorbahnhof|Trotha";
+  const [a, b] = paar.split("|");
+  const frueher = legeMastplan(paar, streckenAb(a).find(({ nach }) => nach === b)!.kanten);
+  const heute = elektroStrecke(paar)!;
+  const vorTrotha = ({ laengeM, mastM }: Mastplan, nummern: Iterable<number>) =>
+    [...nummern].map((nummer) => Math.round(laengeM - mastM[nummer]));
+  const gesetzt = [70, 71, 80];
+  const zustand = ladeMit([`elektrifizierung:${paar}`, `elektrobau:${paar}:v2:m${gesetzt}:k`]);
+  const stehen = () => vorTrotha(heute, baufortschritt(heute, zustand.freischaltungen).gesetzt);
+  expect(stehen()).toEqual(vorTrotha(frueher, gesetzt));
+  schreibeSpielstand(zustand);
+  expect(ladeSpielstand()!.freischaltungen).toEqual(zustand.freischaltungen);
+});
+
+it("schließt eine Strecke ab, deren letztes Stück mit einer anderen Draht bekam", () => {
+  const plan = elektroStrecke("Duisburg|Oberhausen")!;
+  const geteilt = plan.kanten[0].masten.length;
+  const rest = `${geteilt}-${plan.mastM.length - 1}`;
+  const bau = ["elektrifizierung:Duisburg|Oberhausen", `elektrobau:Duisburg|Oberhausen:v2:m${rest}:k${rest}`];
+  expect(ladeMit(bau).freischaltungen).toEqual(bau);
+  expect(ladeMit(["elektrisch:Duisburg|Styrum", ...bau]).freischaltungen).toEqual([
+    "elektrisch:Duisburg|Styrum",
+    "elektrisch:Duisburg|Oberhausen",
+  ]);
+});
