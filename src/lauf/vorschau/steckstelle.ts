@@ -16,13 +16,13 @@ export interface Hemmstelle {
 }
 
 /** Die erste Stelle, an der der Zug auch mit Schwung stecken bleibt */
-export function findeSteckstelle(
+export function findeSteckstelle<T extends Hemmstelle>(
   lok: Lokmodell,
   zugdaten: Zugdaten,
   strecke: Pruefstrecke,
-  stellen: readonly Hemmstelle[],
+  stellen: readonly T[],
   haftFaktor = 1,
-): Hemmstelle | null {
+): T | null {
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const zugN = rechnePlanZugkraftN(lok, zugdaten.vorratKg, haftFaktor) - rechneTriebwerkWiderstand(lok);
   const profil = holeSteigungsprofil(strecke);

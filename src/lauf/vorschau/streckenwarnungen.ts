@@ -1,5 +1,6 @@
 // Die Gefahren einer ganzen Fahrt bis zum Ziel. Wo der Spieler die Strecke nicht kennt, erfährt er nur,
 // zwischen welchen Bahnhöfen sie liegen.
+import { PFLUG_TEMPO } from "../../zug/lok/ausruestung.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { bekanntBei } from "../../zug/strecke/streckenkunde.ts";
@@ -46,6 +47,8 @@ interface Talfahrt {
 export interface Warnzug {
   hoechstKmh: number;
   kurvenFaktor: number;
+  /** räumt Wehen und kommt schneller durch */
+  schneepflug?: boolean;
   talfahrten: readonly Talfahrt[];
 }
 
@@ -149,9 +152,8 @@ function mitLimit(
   limits: readonly number[],
   gesperrt: boolean,
 ): Partial<Streckenhinweis> & { text: string } {
-  if (limits.length === 0) return { text: wo };
-  const text = `${wo}: höchstens ${tempoListeText(limits)}`;
-  return gesperrt ? { text } : { text, kmh: Math.min(...limits), wo };
+  if (gesperrt || limits.length === 0) return { text: wo };
+  return { text: `${wo}: höchstens ${tempoListeText(limits)}`, kmh: Math.min(...limits), wo };
 }
 
 interface Hindernisstelle {
@@ -176,14 +178,15 @@ function beschreibeBekanntes({ vonM, segment }: Hindernisstelle, orte: Ortskunde
 }
 
 function beschreibeUnbekannte(stellen: readonly Hindernisstelle[], feld: number, orte: Ortskunde): Streckenhinweis {
-  const gesperrt = stellen.some(({ segment }) => segment.params.gesperrt);
+  const sperre = stellen.find(({ segment }) => segment.params.gesperrt);
+  const gesperrt = sperre !== undefined;
   const limits = stellen.flatMap(({ segment }) => segment.params.speed_limit_kmh ?? []);
   const was = stellen.length === 1 ? "Langsamfahrstelle" : `${stellen.length} Langsamfahrstellen`;
   const hinweis: Streckenhinweis = {
     stufe: "hindernis",
     art: "langsam",
     ...mitLimit(`${gesperrt ? "Gesperrt" : was} ${orte.zwischen(feld)}`, limits, gesperrt),
-    beiM: stellen[0].vonM,
+    beiM: (sperre ?? stellen[0]).vonM,
     karte: orte.karteZwischen(feld),
   };
   if (gesperrt) hinweis.folge = GESPERRT;
@@ -248,6 +251,7 @@ function sammleWehen(
   orte: Ortskunde,
   schnee: Schneekunde,
   jetztMs: number,
+  zug?: Warnzug | null,
 ): Streckenhinweis[] {
   const jeWehe = new Map<string, Streckensegment>();
   for (const segment of segmente) {
@@ -258,20 +262,23 @@ function sammleWehen(
   const prognose = wehenPrognose(schnee, jetztMs);
   const hinweise: Streckenhinweis[] = [];
   const moegliche: { vonM: number }[] = [];
-  for (const [id, { start, end }] of jeWehe) {
+  for (const [id, { start, end, params }] of jeWehe) {
     const jetzt = rechneWehenStufe(schnee.wehen[id]?.cm ?? 0);
     const morgen = prognose.get(id) ?? 0;
     const gesehenMs = schnee.wehenGesehen[id];
     const gesehen = gesehenMs !== undefined && gesehenMs >= (schnee.wehenNachtMs ?? 0);
     if (gesehen ? morgen > jetzt : morgen > 0 || jetzt > 0) moegliche.push({ vonM: start });
     if (!gesehen || jetzt === 0) continue;
-    hinweise.push({
+    const hinweis: Streckenhinweis = {
       stufe: "hindernis",
       art: "wehe",
       text: `${WEHENSTUFEN[jetzt - 1].name} ${orte.bei(start)}${jetzt === UNPASSIERBAR ? ": unpassierbar" : ""}`,
       beiM: start,
       karte: orte.karte((start + end) / 2),
-    });
+    };
+    const kmh = (params.speed_limit_kmh ?? Number.POSITIVE_INFINITY) * (zug?.schneepflug ? PFLUG_TEMPO : 1);
+    if (zug && jetzt !== UNPASSIERBAR && kmh < zug.hoechstKmh) hinweis.kmh = kmh;
+    hinweise.push(hinweis);
   }
   for (const { feld, bekannt, stellen } of gruppiere(moegliche, orte)) {
     const vonM = stellen[0].vonM;
@@ -315,6 +322,6 @@ export function sammleStreckenwarnungen(
       if (talfahrt.bisM > abM) hinweise.push(beschreibeTalfahrt(talfahrt, orte, zug));
     }
   }
-  hinweise.push(...sammleWehen(alle, orte, schnee, jetzt.getTime()));
+  hinweise.push(...sammleWehen(alle, orte, schnee, jetzt.getTime(), zug));
   return hinweise.sort((a, b) => (a.beiM ?? 0) - (b.beiM ?? 0));
 }

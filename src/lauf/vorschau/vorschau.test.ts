@@ -111,7 +111,7 @@ it("beschreibt jede Art von Stelle", () => {
   ]);
   const sperre = baue([teil("obstacle", 300, 310, { gesperrt: true, kraft_kn: 1000, speed_limit_kmh: 5 })]);
   const vorSperre = baueFahrtvorschau(sperre, 0, 1.5, 20, undefined, 1, 40, { ...lok, schneepflug: true });
-  expect(vorSperre).toMatchObject([{ limitKmh: 5 }]);
+  expect(vorSperre).toMatchObject([{ detail: "hier kommt kein Zug durch", limitKmh: 0 }]);
   // Ein fernes Wahrzeichen steht erst neben dem Zug, wenn dessen Mitte vorbeizieht.
   expect(zeilen.at(-1)?.distanzM).toBe(1350 - 20 - 20);
   const amSignal = baueFahrtvorschau(strecke, 885, 1.5, 20).find(({ art, imSegment }) => art === "signal" && imSegment);

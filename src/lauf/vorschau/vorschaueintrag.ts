@@ -95,12 +95,14 @@ function beschreibeKurve({ radius, direction }: Segmentangaben, schwerpunktHoehe
 }
 
 function beschreibeHindernis(params: Segmentangaben): Stellenbeschreibung {
-  const { name, wehe_stufe, kraft_kn, speed_limit_kmh, widerstand_promille } = params;
+  const { name, wehe_stufe, gesperrt, kraft_kn, speed_limit_kmh, widerstand_promille } = params;
   const limitKmh = speed_limit_kmh ?? 0;
   if (wehe_stufe === SCHNEEMAUER) {
     const detail = "unpassierbar - nur eine Schneeschleuder käme durch";
     return { art: "hindernis", text: name || "Schneemauer", detail, limitKmh: 0 };
   }
+  // Eine eingestürzte Brücke behält das Tempo, das auf ihr galt, als sie noch stand.
+  if (gesperrt) return { art: "hindernis", text: name || "Gesperrt", detail: "hier kommt kein Zug durch", limitKmh: 0 };
   if (kraft_kn) {
     const pflug = pflugRaeumt(vorschauAchslast, params);
     const kmh = limitKmh * (pflug ? PFLUG_TEMPO : 1);

@@ -80,7 +80,7 @@ describe("Gefahren der Fahrt", () => {
     ]);
     strecke.alleSegmente.find(({ type }) => type === "obstacle")!.params.gesperrt = true;
     expect(sammle(strecke, ["A|B"])).toMatchObject([{ folge: "Gesperrt: hier kommt kein Zug durch" }]);
-    expect(sammle(strecke, [])[0].text).toMatch(/^Gesperrt zwischen A und dem 1\. Bahnhof ab hier/);
+    expect(sammle(strecke, [])[0].text).toBe("Gesperrt zwischen A und dem 1. Bahnhof ab hier");
   });
 
   it("fasst enge Kurven und Talfahrten zusammen", () => {
@@ -101,7 +101,7 @@ describe("Gefahren der Fahrt", () => {
 
   it("trennt gesehene Schneewehen von denen, die über Nacht wachsen können", () => {
     const wehen = ["w1", "w2", "w3"].map((wehe_id, i) =>
-      teil("obstacle", 3000 + 1000 * i, 3100 + 1000 * i, { wehe_id }),
+      teil("obstacle", 3000 + 1000 * i, 3100 + 1000 * i, { wehe_id, speed_limit_kmh: 20 }),
     );
     const jetztMs = new Date(2003, 6, 1).getTime();
     Object.assign(zustand, {
@@ -109,11 +109,12 @@ describe("Gefahren der Fahrt", () => {
       wehenNachtMs: jetztMs,
       wehenGesehen: { w1: jetztMs, w2: jetztMs, w3: jetztMs - 1 },
     });
-    expect(sammle(baue(...wehen), ["A|B"]).map(({ stufe, text }) => [stufe, text])).toEqual([
-      ["hindernis", "Schneemauer bei km 3,0: unpassierbar"],
-      ["hindernis", "Schneeverwehung bei km 4,0"],
-      ["moeglich", "Schneewehen möglich: 2 Stellen zwischen km 4,0 und 5,0"],
+    expect(sammle(baue(...wehen), ["A|B"]).map(({ stufe, text, kmh }) => [stufe, text, kmh])).toEqual([
+      ["hindernis", "Schneemauer bei km 3,0: unpassierbar", undefined],
+      ["hindernis", "Schneeverwehung bei km 4,0", 20],
+      ["moeglich", "Schneewehen möglich: 2 Stellen zwischen km 4,0 und 5,0", undefined],
     ]);
+    expect(sammle(baue(...wehen), ["A|B"], { ...zug, schneepflug: true })[1].kmh).toBe(40);
     expect(zustand.wehen.w2).toEqual({ cm: 50 });
   });
 });

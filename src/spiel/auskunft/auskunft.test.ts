@@ -62,6 +62,17 @@ describe("Streckenauskunft", () => {
     });
   });
 
+  test("eine Sperre bleibt eine, auch hinter einer anderen langsamen Stelle auf unbekannter Strecke", async () => {
+    const spiel = await neuesTestspiel({ ort: "Sattel-Aegeri", ziel: "Walchwil", lok: "prs4" });
+    const { strecke } = spiel;
+    const sperre = strecke.alleSegmente.findIndex(({ params }) => params.gesperrt);
+    const { start } = strecke.alleSegmente[sperre];
+    const davor = { start: start - 200, end: start - 150, params: { speed_limit_kmh: 20 } };
+    strecke.alleSegmente.splice(sperre, 0, { type: "obstacle", ...davor });
+    strecke.baueSegmente();
+    expect(spiel.fahrtAuskunft()?.sperre?.text).toMatch(/hier kommt kein Zug durch$/);
+  });
+
   test("unterwegs zählt nur noch der Rest der Strecke", async () => {
     const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24" });
     kenneStrecke(spiel);

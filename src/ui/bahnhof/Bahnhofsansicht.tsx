@@ -133,5 +133,6 @@ export function Bahnhofsansicht({ spiel, anzeige, aktualisiere }: Angaben) {
       </div>
     );
   }
-  return <Bahnhof {...angaben} />;
+  // Nach einer Schnellreise sagten die Karten sonst noch, was am vorigen Ort nicht ging.
+  return <Bahnhof key={anzeige.bahnhofName} {...angaben} />;
 }

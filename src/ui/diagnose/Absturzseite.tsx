@@ -2,6 +2,7 @@ import { useState } from "react";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { Meldung } from "../bausteine/Meldung.tsx";
 import { Startseite } from "../start/seiten/Startseite.tsx";
+import { gibtFehlerberichte } from "./berichtsbild.ts";
 import {
   type Absturz,
   baueAbsturzbericht,
@@ -55,16 +56,18 @@ export function Absturzseite({ fall }: { fall: Absturz }) {
     setzeSendet(false);
   };
   const angekommen = ergebnis?.ok === true;
+  const meldbar = !angekommen && gibtFehlerberichte();
   return (
     <Startseite titel={TITEL[art]}>
       <div className="absturz">
         <p>{GRUND[art]} Neu laden holt es zurück; gespeichert ist der Stand vom letzten Speichern.</p>
         <pre>{fehler instanceof Error ? `${fehler.name}: ${fehler.message}` : String(fehler)}</pre>
-        {angekommen ? (
+        {angekommen && (
           <Meldung art="gut">
             Danke! Der Bericht{ergebnis.nr === null ? "" : ` Nr. ${ergebnis.nr}`} ist angekommen.
           </Meldung>
-        ) : (
+        )}
+        {meldbar && (
           <>
             <label>
               Hilf uns, den Fehler zu finden: Was hast du gerade gemacht? (freiwillig)
@@ -85,12 +88,12 @@ export function Absturzseite({ fall }: { fall: Absturz }) {
         )}
       </div>
       <div className="tasten">
-        {!angekommen && (
+        {meldbar && (
           <Knopf art="haupt" disabled={sendet} onClick={sende}>
             {sendet ? "Wird gesendet …" : "Fehler melden"}
           </Knopf>
         )}
-        <Knopf art={angekommen ? "haupt" : undefined} onClick={ladeNeu}>
+        <Knopf art={meldbar ? undefined : "haupt"} onClick={ladeNeu}>
           Neu laden
         </Knopf>
       </div>

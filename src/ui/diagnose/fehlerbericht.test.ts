@@ -1,4 +1,7 @@
+import { createElement } from "react";
+import { renderToStaticMarkup } from "react-dom/server";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { Absturzseite } from "./Absturzseite.tsx";
 import {
   baueAbsturzbericht,
   type Fehlerbericht,
@@ -7,9 +10,10 @@ import {
 } from "./fehlerbericht.ts";
 import { holeFehlerLog, merkeLogEintrag } from "./fehlerlog.ts";
 
-const dienst = vi.hoisted(() => ({ antworte: vi.fn() }));
+const dienst = vi.hoisted(() => ({ antworte: vi.fn(), gibtEs: true }));
 vi.mock("../../stand/online/dienst", () => ({
   sendeFehlerbericht: dienst.antworte,
+  gibtOnlinedienst: () => dienst.gibtEs,
   inDerApp: () => false,
   online: {},
 }));
@@ -87,6 +91,15 @@ it("erzählt von einem Absturz auch ohne Worte des Spielers", async () => {
   const { text, infos } = await baueAbsturzbericht(fall, "  ");
   expect(text).toBe("[Absturz] Error: kein Fehlerobjekt\n(ohne eigenen Text)");
   expect(infos.absturz).toMatchObject({ art: "absturz", meldung: "kein Fehlerobjekt", komponenten: "" });
+});
+
+it("bittet nach einem Absturz nur um einen Bericht, wenn ihn jemand annimmt", () => {
+  const fall = { art: "absturz", fehler: new Error("oh"), komponenten: null } as const;
+  const bittet = (gibtEs: boolean) => {
+    dienst.gibtEs = gibtEs;
+    return renderToStaticMarkup(createElement(Absturzseite, { fall })).includes("Fehler melden");
+  };
+  expect([bittet(false), bittet(true)]).toEqual([false, true]);
 });
 
 it("behält die letzten dreißig Fehler mit dem Anfang ihres Stapels", () => {

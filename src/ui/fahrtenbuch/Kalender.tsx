@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { Spiel } from "../../spiel/spiel.ts";
+import { geraeteTagSchluessel } from "../../zug/statistik.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { ansichtskartenTitel, listeAnsichtskarten } from "./ansichtskarten.ts";
 import { type Kalenderblatt, listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter.ts";
@@ -8,14 +9,12 @@ import { monatsname } from "./zeitung/ausgabe.ts";
 import { DEPESCHEN } from "./zeitung/depeschen.ts";
 import { glatterPreis } from "./zeitung/meldungen.ts";
 
-const TAG_MS = 86_400_000;
-
 function Blatt({ spiel, blatt: { tag, einnahmenEuro } }: { spiel: Spiel; blatt: Kalenderblatt }) {
   const sonne = sonnenzeiten(tag, spiel.ortDesZuges() ?? undefined);
   const { name, stadt, gegend } = wahrzeichenDesTages(tag.id);
   const sehenswert = [name, !name.includes(stadt) && stadt, gegend !== stadt && gegend].filter(Boolean).join(", ");
   const geschehen = DEPESCHEN.find((depesche) => depesche.tag === tag.tag && depesche.monat === tag.monat + 1);
-  const karten = listeAnsichtskarten(spiel).filter(({ zeit }) => zeit >= tag.anfangMs && zeit < tag.anfangMs + TAG_MS);
+  const karten = listeAnsichtskarten(spiel).filter(({ zeit }) => geraeteTagSchluessel(new Date(zeit)) === tag.id);
   return (
     <article className="kalenderblatt" data-sonntag={tag.wochentag === "Sonntag" || undefined}>
       <p className="kalenderblatt-monat">

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
-import { geraeteTagSchluessel } from "../../zug/statistik.ts";
+import { bucheEinnahme, geraeteTagSchluessel, neueStatistik } from "../../zug/statistik.ts";
 import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse.ts";
 import { ansichtskartenTitel, listeAnsichtskarten, motivVon, sammleAnsichtskarte } from "./ansichtskarten.ts";
 import { listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter.ts";
@@ -55,6 +55,33 @@ it("hat ein Kalenderblatt je Tag seit dem ersten Spieltag", async () => {
   ]);
   statistik.seitMs = jetzt - 900 * TAG_MS;
   expect(listeKalenderblaetter(spiel, jetzt)).toHaveLength(42);
+});
+
+it("zählt auf dem Blatt von heute, was heute eingenommen wurde, gleich wo das Gerät steht", async () => {
+  const { zustand } = await neuesTestspiel();
+  const zone = process.env.TZ;
+  try {
+    for (const tz of ["Europe/Zurich", "America/New_York", "Pacific/Auckland"]) {
+      process.env.TZ = tz;
+      for (const stunde of [1, 12, 22]) {
+        const jetzt = new Date(2026, 11, 30, stunde);
+        zustand.statistik = neueStatistik(jetzt.getTime() - TAG_MS);
+        bucheEinnahme(zustand.statistik, 1234, jetzt);
+        const blaetter = listeKalenderblaetter({ zustand }, jetzt.getTime());
+        expect([tz, stunde, blaetter.map(({ tag, einnahmenEuro }) => [tag.tag, einnahmenEuro])]).toEqual([
+          tz,
+          stunde,
+          [
+            [30, 1234],
+            [29, 0],
+          ],
+        ]);
+      }
+    }
+  } finally {
+    process.env.TZ = zone;
+    if (zone === undefined) delete process.env.TZ;
+  }
 });
 
 it("nennt Sonnenauf- und -untergang in Schweizer Zeit", () => {

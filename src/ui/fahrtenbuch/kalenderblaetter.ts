@@ -14,20 +14,17 @@ const TAG_MS = 86_400_000;
 const BLAETTER = 42;
 const AUFGANG_GRAD = -0.833;
 
-const idVon = (ms: number) => {
-  const { jahr, monat, tag } = kalenderVon(ms);
-  return new Date(Date.UTC(jahr, monat, tag)).toISOString().slice(0, 10);
-};
-
-/** Heute zuerst. */
+/** Heute zuerst. Ein Blatt gilt für den Tag des Geräts, wie die Einnahmen, die darauf stehen. */
 export function listeKalenderblaetter({ zustand }: Pick<Spiel, "zustand">, jetztMs = Date.now()): Kalenderblatt[] {
   const { seitMs, einnahmenJeTag } = zustand.statistik;
-  const heuteMittag = mittagMs(ausgabentag(idVon(jetztMs)));
+  const heute = new Date(jetztMs);
+  const erster = geraeteTagSchluessel(new Date(seitMs));
   const blaetter: Kalenderblatt[] = [];
-  for (let ms = heuteMittag; blaetter.length < BLAETTER; ms -= TAG_MS) {
-    const tag = ausgabentag(idVon(ms));
-    if (blaetter.length > 0 && tag.anfangMs + TAG_MS <= seitMs) break;
-    blaetter.push({ tag, einnahmenEuro: einnahmenJeTag[geraeteTagSchluessel(new Date(mittagMs(tag)))] ?? 0 });
+  for (let davor = 0; davor < BLAETTER; davor++) {
+    const mittag = new Date(heute.getFullYear(), heute.getMonth(), heute.getDate() - davor, 12);
+    const id = geraeteTagSchluessel(mittag);
+    if (davor > 0 && id < erster) break;
+    blaetter.push({ tag: ausgabentag(id), einnahmenEuro: einnahmenJeTag[id] ?? 0 });
   }
   return blaetter;
 }

@@ -20,7 +20,9 @@ export function Speicherkarte({ spiel }: { spiel: Spiel }) {
     return () => clearInterval(uhr);
   }, []);
   const { vonHand, vonSelbst } = letzteSicherung;
-  const wartetS = vonHand === null ? 0 : Math.ceil((vonHand + HANDSICHERUNG_PAUSE_MS - Date.now()) / 1000);
+  const seitMs = Date.now() - (vonHand ?? 0);
+  // Wer die Uhr zurückstellt, hat zuletzt „in der Zukunft“ gespeichert und wartete sonst, bis sie wieder so weit ist.
+  const wartetS = seitMs < 0 ? 0 : Math.max(0, Math.ceil((HANDSICHERUNG_PAUSE_MS - seitMs) / 1000));
   const sichere = async () => {
     spiel.speichern();
     void sichern().catch(() => false);

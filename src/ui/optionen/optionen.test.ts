@@ -1,9 +1,13 @@
+import { createElement } from "react";
+import { renderToStaticMarkup } from "react-dom/server";
 import { expect, it } from "vitest";
 import { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
+import { letzteSicherung } from "../../stand/ablage/starterdatei.ts";
 import { bucheVerkauf } from "../../zug/statistik.ts";
 import { HANDARBEITEN } from "./handarbeit.ts";
 import { istKarteOffen, merkeKarteOffen } from "./offeneKarten.ts";
+import { Speicherkarte } from "./Speicherkarte.tsx";
 import { baueSpielerinfos } from "./spielerinfos.ts";
 import { zuletztText } from "./zeittexte.ts";
 
@@ -47,6 +51,16 @@ it("sagt, wann zuletzt gespeichert wurde", () => {
     "gestern um 14:30",
     "am 9.5. um 14:30",
   ]);
+});
+
+it("lässt nach dem Speichern von Hand eine Minute warten, aber keinen Tag, wenn die Uhr zurückgestellt wurde", async () => {
+  const spiel = await neuesTestspiel();
+  const wartet = (vorS: number) => {
+    letzteSicherung.vonHand = Date.now() - vorS * 1000;
+    return renderToStaticMarkup(createElement(Speicherkarte, { spiel })).includes("disabled");
+  };
+  expect([wartet(10), wartet(61), wartet(-86_400)]).toEqual([true, false, false]);
+  letzteSicherung.vonHand = null;
 });
 
 it("was der Spieler auf der Lok selbst tut, gilt nach dem Laden weiter", async () => {

@@ -27,6 +27,7 @@ export function warneVor(fahrt: Probefahrt, strecke: Strecke): Streckenhinweis[]
     {
       hoechstKmh,
       kurvenFaktor: daten.kurvenFaktor ?? 1,
+      schneepflug: zug.lok.schneepflug,
       talfahrten: findeGefaelleGefahren(ziehendeLok(zug), daten, strecke, hoechstKmh),
     },
     kunde.abschnitte,
@@ -39,9 +40,14 @@ export function warneVor(fahrt: Probefahrt, strecke: Strecke): Streckenhinweis[]
 export const istMauer = ({ params }: Streckensegment): boolean =>
   params.gesperrt === true || params.wehe_stufe === SCHNEEMAUER;
 
+interface Gleisstelle extends Hemmstelle {
+  /** wo die Hinweise sie nennen: eine halb geräumte Wehe noch an ihrem alten Anfang */
+  beiM: number;
+}
+
 /** Schnee und Sperren, von denen der Spieler weiß */
-function listeHemmstellen({ zug: { lok }, kunde: { schnee } }: Probefahrt, rest: Reststrecke): Hemmstelle[] {
-  const stellen: Hemmstelle[] = [];
+function listeHemmstellen({ zug: { lok }, kunde: { schnee } }: Probefahrt, rest: Reststrecke): Gleisstelle[] {
+  const stellen: Gleisstelle[] = [];
   for (const segment of rest.strecke.segmente) {
     const { type, start, end, params } = segment;
     const { kraft_kn = 0, wehe_id, speed_limit_kmh } = params;
@@ -51,6 +57,7 @@ function listeHemmstellen({ zug: { lok }, kunde: { schnee } }: Probefahrt, rest:
     stellen.push({
       vonM: start,
       bisM: end,
+      beiM: params.wehe_x0 ?? start,
       kraftN: istMauer(segment) ? Number.POSITIVE_INFINITY : 1000 * kraft_kn * (pflug ? PFLUG_WIDERSTAND : 1),
       kmh: (speed_limit_kmh ?? lok.max_speed_kmh) * (pflug ? PFLUG_TEMPO : 1),
     });
@@ -67,7 +74,7 @@ export function findeSperre(
   const { zug } = fahrt;
   const hemmstellen = listeHemmstellen(fahrt, rest);
   const stelle = findeSteckstelle(ziehendeLok(zug), zug.daten, rest.strecke, hemmstellen, restkraft(zug));
-  const hinweis = stelle && holeHinweise().find(({ beiM, stufe }) => beiM === stelle.vonM && stufe === "hindernis");
+  const hinweis = stelle && holeHinweise().find(({ beiM, stufe }) => beiM === stelle.beiM && stufe === "hindernis");
   if (!hinweis) return null;
   const { text, folge, karte } = hinweis;
   if (folge) return { stufe: "steckt", text: `${text} – hier kommt kein Zug durch`, karte };

@@ -229,7 +229,7 @@ function marktmeldung({ tag, markt }: Nachrichtenlage): Meldung | null {
 /** Ein guter Tag des Spielers ist der Zeitung eine Zeile wert. */
 function erfolgsmeldung(spiel: Spiel, { tag }: Nachrichtenlage): Meldung | null {
   const { einnahmenJeTag } = spiel.zustand.statistik;
-  const gestern = geraeteTagSchluessel(new Date(tagDavorMs(tag) + 12 * 3_600_000));
+  const gestern = geraeteTagSchluessel(new Date(tag.jahr, tag.monat, tag.tag - 1, 12));
   const euro = einnahmenJeTag[gestern] ?? 0;
   if (euro < 1000) return null;
   const bestes = Object.entries(einnahmenJeTag).every(([tag, anderes]) => tag >= gestern || anderes < euro);
