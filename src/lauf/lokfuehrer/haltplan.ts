@@ -54,7 +54,7 @@ export interface Haltplan {
   verzoegerung: number;
   vollBremse: number;
   fahrweise: Fahrweise;
-  /** Unerfahrenheit des Lokführers; 0 bei elektrischen Loks */
+  /** Unerfahrenheit des Lokführers */
   fehler: number;
   hoechstKmh: number;
   /** bis die Bremsen greifen */

@@ -164,6 +164,16 @@ describe("das Handrad", () => {
     expect(rad(2500)).toBeGreaterThan(30);
   });
 
+  it("zielt für einen Neuling mit trägen Bremsen erst zu hoch, aber nur, solange der Zug noch langsamer wird", () => {
+    const plan = plane([zeile({ limitKmh: 20, distanzM: 150 })], 3000, 1);
+    const rad = (zuwachsMs: number) => {
+      const stufe = { angefangen: [150], vorStufe: [{ k: 150, ms: 24 / 3.6 }], radKmh: 24, gelesenKmh: 24 };
+      const lauf = { ...erzeugeHaltLauf(), ...stufe, vorherMs: 16 / 3.6 - zuwachsMs };
+      return rechneHaltTempo(plan, lauf, 0, 16 / 3.6, DT).radKmh;
+    };
+    expect([rad(-0.01), rad(0.01)]).toEqual([24, plan.zwaenge[0].zielKmh]);
+  });
+
   it("rechnet in ruhiger Fahrt nur einmal in der Sekunde", () => {
     const plan = plane([], 20_000);
     const lauf = erzeugeHaltLauf();

@@ -151,7 +151,11 @@ function rechneZwangTempo({ plan, lauf, probe, leseS }: Blick, zwang: Zwang, an:
     return angefangen || nah ? erreiche() : Number.POSITIVE_INFINITY;
   }
   const stufe = lauf.vorStufe?.find((s) => istStelle(s.k, kennung));
-  if (stufe) return tempoMs + bremstJetztA * leseS > zielMs + ZIEL_TOLERANZ_MS ? stufe.ms : erreiche();
+  if (stufe) {
+    // Wird er unter der Stufe wieder schneller, trägt ihn die lösende Bremse nicht mehr bis ans Ziel.
+    const sinkt = tempoMs >= stufe.ms || lauf.beschleunigung <= 0;
+    return sinkt && tempoMs + bremstJetztA * leseS > zielMs + ZIEL_TOLERANZ_MS ? stufe.ms : erreiche();
+  }
 
   const horizontS = rechneHorizontS(plan, leseS);
   const erwartetA = schaetzeVerzoegerung(plan, tempoMs, zielMs, vollA);

@@ -407,6 +407,24 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(karte().join()).not.toContain("schafft");
   });
 
+  test("am Halt vor einem Gefälle, das die Bremsen nicht halten, bleibt er und sagt dasselbe wie der Knopf", async () => {
+    const spiel = await abfahrbereit({
+      ort: "Täsch",
+      ziel: "Stalden",
+      lok: "hohenz",
+      zustand: (z) => (z.personenwagen = Array(2).fill("dreiachser")),
+    });
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    fahreBis(spiel, () => spiel.bahnhofHier() === "Randa" && (spiel.haltfahrt.wartet?.restS ?? 99) < 20, 1800);
+    const unbeobachtet = new Spiel(structuredClone(spiel.zustand));
+    expect([unbeobachtet.faehrtVonSelbst(), unbeobachtet.holeOfflineNach(3600)]).toEqual([true, null]);
+    fahreBis(spiel, () => !spiel.zustand.bisHalt, 60);
+    const warum = "Die Bremsen halten den Zug im Gefälle voraus nicht (120 ‰)";
+    expect([spiel.bahnhofHier(), spiel.steht]).toEqual(["Randa", true]);
+    expect(spiel.hinweis?.detail).toContain(warum);
+    expect(spiel.bisHaltKnopf()).toMatchObject({ geht: false, grund: expect.stringContaining(warum) });
+  });
+
   test("hält, wo die bekannte Strecke endet, und gibt ab", async () => {
     const spiel = await abfahrbereit({ bekanntBis: "Pratteln", zustand: (z) => (z.personenwagen = []) });
     expect(spiel.haltDerFahrt().halt).toMatchObject({ key: "Pratteln", grenze: true });
@@ -494,17 +512,27 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(fahreBis(spiel, () => !spiel.haltfahrt.wartet)).toBeGreaterThan(49);
   });
 
-  test("vor einem roten Signal bleibt er stehen, bis es fällt", async () => {
-    const spiel = await abfahrbereit();
-    const signal = spiel.strecke.segmente.find(({ type, params }) => type === "signal" && params.signalOrt)!;
+  const neulingElektrisch: Lokfuehrerwunsch = {
+    ...{ ort: "Marienfelde", ziel: "Zossen", lok: "stes02" },
+    zustand: (z) => (z.personal.lokfuehrer.gefahrenM = 0),
+  };
+  test.each([
+    ["mit Dampf", {}],
+    ["auch ein Neuling auf der elektrischen Lok, der das Handrad spät liest", neulingElektrisch],
+  ])("vor einem roten Signal bleibt er stehen, bis es fällt: %s", async (_wer, wunsch) => {
+    const spiel = await abfahrbereit(wunsch);
+    spiel.setzeHalteart("durch");
+    const signal = spiel.strecke.segmente.find(
+      ({ type, start, params }) => type === "signal" && params.signalOrt && start > 1000,
+    )!;
     spiel.lauf.festeSignale![signal.params.signalOrt!] = 40;
     spiel.schalteBisHalt(true);
-    fahreBis(spiel, () => spiel.lauf.signalWartenS > 1);
+    fahreBis(spiel, () => spiel.lauf.signalWartenS > 1 && spiel.steht);
     const vorM = signal.start - spiel.lokSpitzeM();
-    expect(vorM).toBeGreaterThan(0);
+    expect(vorM).toBeGreaterThan(5);
     expect(vorM).toBeLessThan(45);
     expect(spiel.fahrregler.sollKmh).toBe(0);
-    fahreBis(spiel, () => spiel.bahnhofHier() === "Muttenz", 600);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > signal.start + 100, 600);
     expect(spiel.zustand.untersuchungSignale).toBe(0);
   });
 
@@ -662,6 +690,18 @@ describe("hört er auf, steht der Zug, und der Spieler liest, warum", () => {
       expect([zustand.bisHalt, spiel.hinweis]).toEqual([true, null]);
     },
   );
+
+  test("auch wenn er dort nur wendet, fährt er zum selben Ziel weiter", async () => {
+    const spiel = await abfahrbereit({
+      ...{ ort: "Herdern", ziel: "Hugstetten", lok: "t3" },
+      zustand: (z) => Object.assign(z, { halteart: "durch", startStrecke: undefined }),
+    });
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.steht && spiel.bahnhofHier() === "Freiburg im Breisgau", 900);
+    expect(waehleNeuesZiel(spiel, spiel.anzeige(false), "Hugstetten")).toBeNull();
+    fahreBis(spiel, () => !spiel.zustand.bisHalt || spiel.lokSpitzeM() > 500, 600);
+    expect(spiel.zustand.bisHalt).toBe(true);
+  });
 
   test("nur wer ihn selbst abschaltet, behält das Handrad, wie es steht", async () => {
     const spiel = await abfahrbereit();

@@ -2,6 +2,7 @@
 // am Halt tut.
 
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
+import { haeltDieBremse } from "../../lauf/antrieb/gegendampf.ts";
 import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme.ts";
 import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
 import type { Bauart } from "../../zug/bau/elektrobau.ts";
@@ -82,6 +83,19 @@ function hindernis(spiel: Spiel): string {
   return zustand.zugGeschwindigkeitMs < -RUECKROLL_GRENZE_MS ? "Der Zug rollt noch rückwärts" : "";
 }
 
+/** Einer Mauer fährt er noch entgegen; vor einem Gefälle, das die Bremsen nicht halten, fährt er gar nicht erst los. */
+function faehrtLos(spiel: Spiel, halt: Fahrthalt): boolean {
+  const sperre = spiel.sperreVoraus(halt.endM);
+  return !sperre || (!sperre.bremsen && sperre.distanzM > MAUER_VOR_M + HALT_TOLERANZ_M);
+}
+
+/**
+ * Ob er, schon unterwegs, an diesem Bahnsteig bleibt, weil er auch am Knopf nicht zum nächsten Halt losführe. Aufgeben darf
+ * er nur hier, und nicht im Gefälle, in dem ihn allein der Dampf hält.
+ */
+const bleibtAmHalt = (spiel: Spiel, naechster: Fahrthalt): boolean =>
+  spiel.steht && spiel.imBahnhof() && haeltDieBremse(spiel.kontext) && !faehrtLos(spiel, naechster);
+
 /** Der Knopf im Führerstand. `grund` sagt, warum es nicht geht, oder wo die bekannte Strecke endet. */
 function bisHaltKnopf(spiel: Spiel): Haltknopf {
   if (spiel.zustand.bisHalt) {
@@ -95,8 +109,7 @@ function bisHaltKnopf(spiel: Spiel): Haltknopf {
   const { halt, grund, unbekannt } = spiel.haltDerFahrt();
   if (!halt) return { ...nein(grund), unbekannt };
   const sperre = spiel.sperreVoraus(halt.endM);
-  // Einer Mauer fährt er noch entgegen; vor einem Gefälle, das die Bremsen nicht halten, fährt er gar nicht erst los.
-  if (sperre && (sperre.bremsen || sperre.distanzM <= MAUER_VOR_M + HALT_TOLERANZ_M)) return nein(sperre.text);
+  if (sperre && !faehrtLos(spiel, halt)) return nein(sperre.text);
   const rat = vorratsrat(spiel, halt);
   if (rat?.bleibt) return nein(rat.text);
   const saetze = [wegrat(spiel), rat?.text ?? spiel.grenzeText(halt)];
@@ -173,6 +186,7 @@ function bisHaltVorSperre(spiel: Spiel, bisM = Number.POSITIVE_INFINITY): void {
 
 export const bisHaltMethoden = {
   elektroGangKmh,
+  bleibtAmHalt,
   bisHaltKnopf,
   schalteBisHalt,
   amHaltWarten,

@@ -64,7 +64,7 @@ function planeNeu(spiel: Spiel): void {
 }
 
 /** Der Lokführer sucht sich den nächsten Halt. `still` gilt, wenn er es von selbst tut und es weiter versuchen soll. */
-function bisHaltNeuWaehlen(spiel: Spiel, still = false): void {
+function waehleHalt(spiel: Spiel, still = false): void {
   const { zustand, haltfahrt } = spiel;
   if (!zustand.bisHalt) return;
   haltfahrt.strecke = zustand.streckeName;
@@ -95,6 +95,18 @@ function bisHaltNeuWaehlen(spiel: Spiel, still = false): void {
   planeNeu(spiel);
 }
 
+/**
+ * Hinter einem Halt und zu einem neuen Ziel beginnt die Fahrt von vorn: Da fragt er wie der Knopf, ob er losfahren darf. Wo
+ * der Zug nur wendet, gibt er nicht auf.
+ */
+function bisHaltNeuWaehlen(spiel: Spiel, still = false): void {
+  waehleHalt(spiel, still);
+  const { ziel } = spiel.haltfahrt;
+  if (!spiel.zustand.bisHalt || !ziel || !spiel.bleibtAmHalt(ziel)) return;
+  spiel.bisHaltVorSperre(ziel.endM);
+  spiel.speichern();
+}
+
 /** Nach einem Neuladen oder mit neuem Wissen sucht er sich wieder einen Halt. */
 function nimmFahrtAuf(spiel: Spiel): boolean {
   if (spiel.offlineAmHaltS > 0 && !spiel.imBahnhof()) {
@@ -106,7 +118,7 @@ function nimmFahrtAuf(spiel: Spiel): boolean {
   const { haltfahrt, kundeStand } = spiel;
   if (kundeStand !== haltfahrt.wissen) {
     haltfahrt.wissen = kundeStand;
-    bisHaltNeuWaehlen(spiel, true);
+    waehleHalt(spiel, true);
   }
   if (!spiel.zustand.bisHalt) return false;
   if (!spiel.haltfahrt.strecke) {
@@ -208,7 +220,7 @@ function folgeDerWende(spiel: Spiel): void {
   const { haltfahrt } = spiel;
   const vorherM = haltfahrt.wendeM;
   haltfahrt.wendeM = wendeM;
-  if (vorherM !== undefined && vorherM !== wendeM && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
+  if (vorherM !== undefined && vorherM !== wendeM && !spiel.amHaltWarten()) waehleHalt(spiel);
 }
 
 const naechsterStopp = ({ haltfahrt }: Spiel): Fahrthalt | null => haltfahrt.tankHalt ?? haltfahrt.ziel;
@@ -241,6 +253,8 @@ function erstellePlan(spiel: Spiel, halt: Fahrthalt): Haltplan {
     bremsJePromille: bremseBei,
     talstuecke: spiel.talstuecke(),
   });
+  // Mit der elektrischen Lok pendelt er nicht um sein Tempo; das Handrad liest ein Ungeübter auch auf ihr erst nach Sekunden.
+  plan.fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
   plan.loesezeitS = rechneBremsLoesezeit(spiel.kontext);
   if (bauHalt) plan.toleranzM = BAU_TOLERANZ_ANTEIL * bauzoneM(bauHalt.art);
   return plan;
@@ -274,7 +288,7 @@ function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
 function waehleNachDerWende(spiel: Spiel, halt: Fahrthalt): void {
   const offen = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M);
   const gewendet = !offen || Math.abs(offen.vonM - halt.startM) > GLEICHE_WENDE_M;
-  if (gewendet && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
+  if (gewendet && !spiel.amHaltWarten()) waehleHalt(spiel);
 }
 
 function kommtAn(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {

@@ -85,7 +85,7 @@ function bisZumNachfuellen(spiel: Spiel, ende: Offlineende): Offlineende {
 
 export function offlineEnde(spiel: Spiel): Offlineende | null {
   const halt = spiel.naechsterHalt();
-  if (!halt) return null;
+  if (!halt || spiel.bleibtAmHalt(halt)) return null;
   const spitzeM = spiel.lokSpitzeM();
   let ende: Offlineende | null = { m: spiel.haltPunktM(halt), art: "ziel", key: halt.key };
   ende = bisZurGrenze(spiel, halt, spitzeM, ende);

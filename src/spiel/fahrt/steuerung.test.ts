@@ -80,21 +80,47 @@ describe("Steuerung", () => {
     });
   });
 
-  test.each([
-    ["Der Lokführer ruht", { ruht: true }],
-    ["Kein Geld für das Personal", { unbezahlt: true }],
-    ["Kein Lokführer", { angestellt: false }],
-  ])("%s: der Zug hält, und der Spieler steuert wieder selbst", async (kopf, aenderung) => {
+  test.each<[string, (spiel: Spiel) => unknown]>([
+    ["Der Lokführer ruht", (spiel) => spiel.lasseRuhen("lokfuehrer")],
+    ["Kein Geld für das Personal", ({ zustand }) => (zustand.spielerGeldEuro = 0)],
+    ["Kein Lokführer", ({ zustand }) => (zustand.personal.lokfuehrer.angestellt = false)],
+  ])("%s: er hält den Zug noch an, dann steuert der Spieler selbst", async (kopf, aendere) => {
     const spiel = await spielMitLokfuehrer(basel);
+    const { zustand } = spiel;
     spiel.setzeSteuerung(true);
     spiel.schalteBisHalt(true);
-    Object.assign(spiel.zustand, { zugGeschwindigkeitMs: 9, zugGashebel: 0.4, zugBremse: 0 });
-    Object.assign(spiel.zustand.personal.lokfuehrer, aenderung);
-    spiel.pruefePersonal();
-    expect(spiel.hinweis?.kopf).toBe(kopf);
-    expect(spiel.zustand.steuerung).toBeUndefined();
-    expect(spiel.zustand.bisHalt).toBeUndefined();
-    expect(spiel.zustand).toMatchObject({ zugGashebel: 0, zugBremse: 1 });
+    Object.assign(zustand, { zugGeschwindigkeitMs: 9, zugGashebel: 0.4, zugBremse: 0 });
+    aendere(spiel);
+    spieleWeiter(spiel, 1);
+    expect(spiel.hinweis).toMatchObject({ kopf, detail: expect.stringContaining("bringt den Zug noch zum Stehen") });
+    expect([zustand.steuerung, zustand.bisHalt]).toEqual(["indirekt", undefined]);
+    spieleWeiter(spiel, 90);
+    expect([spiel.steht, spiel.hinweis?.kopf]).toEqual([true, kopf]);
+    expect(zustand).toMatchObject({ steuerung: undefined, zugGashebel: 0, zugBremse: 1 });
+  });
+
+  test("geht ihm kurz vor einem Gefälle das Geld aus, das die Bremsen allein nicht halten, läuft der Zug nicht davon", async () => {
+    const spiel = await spielMitLokfuehrer({
+      ort: "Steinhausen (Westf.)",
+      ziel: "Ehringhausen (Kr. Lippstadt)",
+      lok: "uebe33",
+      zustand: (z) => {
+        z.personenwagen = [];
+        z.gueterwagen = Array.from({ length: 14 }, (_, nr) => ({
+          ...{ nr, art: "offen", bremserhaus: false },
+          ladung: [{ gut: "Kohle", menge: 10_000 }],
+        }));
+      },
+    });
+    const { zustand } = spiel;
+    spiel.setzeSteuerung(true);
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    for (let s = 0; s < 120 && spiel.lokSpitzeM() < 80; s++) spieleWeiter(spiel, 1);
+    expect(zustand.zugGeschwindigkeitMs).toBeGreaterThan(2);
+    zustand.spielerGeldEuro = 0;
+    spieleWeiter(spiel, 150);
+    expect(spiel.steht).toBe(true);
+    expect(spiel.hinweis?.detail).toContain("bleibt am Regler, bis du übernimmst");
   });
 
   test("wo die Bremsen allein den Zug nicht halten, bringt ihn der Lokführer erst zum Stehen, ehe er geht", async () => {
@@ -122,28 +148,34 @@ describe("Steuerung", () => {
     expect(spiel.hinweis?.detail).toContain("Regler und Bremse übergeben");
   });
 
-  test("steht der Zug nach dem Laden ohne Geld, wo ihn die Bremsen allein nicht halten, bleibt der Lokführer am Regler", async () => {
-    const spiel = await spielMitLokfuehrer({
-      ort: "Hochdahl",
-      ziel: "Düsseldorf",
-      lok: "bad_id",
-      zustand: (z) => {
-        z.personenwagen = Array(3).fill("dreiachser");
-      },
-    });
-    const { zustand } = spiel;
-    spiel.setzeSteuerung(true);
-    zustand.streckePositionM += 320;
-    zustand.spielerGeldEuro = 0;
-    let schnellsteMs = 0;
-    for (let s = 0; s < 60; s++) {
-      spieleWeiter(spiel, 1);
-      schnellsteMs = Math.max(schnellsteMs, zustand.zugGeschwindigkeitMs);
-    }
-    expect(schnellsteMs).toBeLessThan(1);
-    expect(zustand.steuerung).toBe("indirekt");
-    expect(spiel.hinweis?.detail).toMatch(/^Die Bremsen allein halten den Zug hier nicht/);
-  });
+  test.each<[string, (spiel: Spiel) => unknown]>([
+    ["ohne Geld", ({ zustand }) => (zustand.spielerGeldEuro = 0)],
+    ["mit ruhendem Vertrag", (spiel) => spiel.lasseRuhen("lokfuehrer")],
+  ])(
+    "steht der Zug %s, wo ihn die Bremsen allein nicht halten, bleibt der Lokführer am Regler und sagt es",
+    async (_wie, aendere) => {
+      const spiel = await spielMitLokfuehrer({
+        ort: "Hochdahl",
+        ziel: "Düsseldorf",
+        lok: "bad_id",
+        zustand: (z) => {
+          z.personenwagen = Array(3).fill("dreiachser");
+        },
+      });
+      const { zustand } = spiel;
+      spiel.setzeSteuerung(true);
+      zustand.streckePositionM += 320;
+      aendere(spiel);
+      let schnellsteMs = 0;
+      for (let s = 0; s < 60; s++) {
+        spieleWeiter(spiel, 1);
+        schnellsteMs = Math.max(schnellsteMs, zustand.zugGeschwindigkeitMs);
+      }
+      expect(schnellsteMs).toBeLessThan(1);
+      expect(zustand.steuerung).toBe("indirekt");
+      expect(spiel.hinweis?.detail).toMatch(/^Die Bremsen allein halten den Zug hier nicht/);
+    },
+  );
 
   test("dass niemand mehr bezahlt wird, erfährt er einmal", async () => {
     const spiel = await spielMitLokfuehrer(basel);

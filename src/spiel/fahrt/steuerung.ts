@@ -11,9 +11,11 @@ const REGLER_OFFEN = 0.005;
 interface SteuerungFelder {
   /** dass Geld fehlt, wurde schon gesagt */
   warUnbezahlt: boolean;
+  /** was der Lokführer, der keinen Dienst mehr hat und doch noch am Regler bleibt, schon dazu gesagt hat */
+  bleibtGesagt: "haelt an" | "bleibt" | null;
 }
 
-export const steuerungFelder = (): SteuerungFelder => ({ warUnbezahlt: false });
+export const steuerungFelder = (): SteuerungFelder => ({ warUnbezahlt: false, bleibtGesagt: null });
 
 /** Die eine Hand des Lokführers liegt da, wo Regler und Bremse gerade stehen. */
 function handstellung({ zugGashebel, zugBremse }: Spielzustand): number {
@@ -123,19 +125,30 @@ function warumOhneLokfuehrer({ angestellt, ruht }: Angestellter): Ansage {
   };
 }
 
-/** Mit den Bremsen allein liefe der Zug den Berg hinab: Solange braucht es noch den Gegendampf des Lokführers. */
-const haeltNurDerLokfuehrer = ({ zustand, kontext, fahrregler }: Spiel): boolean =>
-  zustand.zugMotorAn && (fahrregler.gegendampf || !haeltDieBremse(kontext));
+/** Einmal, solange er den Zug anhält, und noch einmal, wenn er auch im Stand bleiben muss */
+function sageDassErBleibt(spiel: Spiel, { kopf }: Ansage): void {
+  const { zustand, kontext, fahrregler } = spiel;
+  const haelt = haeltDieBremse(kontext);
+  const sagt = spiel.steht && !haelt ? "bleibt" : "haelt an";
+  const bleibt = sagt === "bleibt" ? "bleibt am Regler, bis du übernimmst" : "bringt ihn noch zum Stehen";
+  const detail = haelt
+    ? "Der Lokführer bringt den Zug noch zum Stehen, dann steuerst du selbst."
+    : `Die Bremsen allein halten den Zug hier nicht – der Lokführer ${bleibt}.`;
+  const neu = spiel.bleibtGesagt === null || (sagt === "bleibt" && spiel.bleibtGesagt !== sagt);
+  if (neu) spiel.bleibtGesagt = sagt;
+  if (zustand.bisHalt || fahrregler.sollKmh !== 0) spiel.gibFahrtAb({ kopf, detail });
+  else if (neu) sage(spiel, { kopf, detail });
+}
 
-/** Vielleicht sieht gerade niemand hin: Er geht nicht, ohne den Zug anzuhalten. */
-function uebergibDemSpieler(spiel: Spiel, geradeErst: boolean): void {
-  const { zustand, fahrregler } = spiel;
+/**
+ * Vielleicht sieht gerade niemand hin: Er geht nicht, ohne den Zug anzuhalten. Auch wo ihn die Bremsen halten, denn hinter
+ * der nächsten Kante täten sie es vielleicht nicht mehr.
+ */
+function uebergibDemSpieler(spiel: Spiel): void {
+  const { zustand, kontext, fahrregler } = spiel;
   const ansage = warumOhneLokfuehrer(zustand.personal.lokfuehrer);
-  if (haeltNurDerLokfuehrer(spiel)) {
-    const bleibt = spiel.steht ? "bleibt am Regler, bis du übernimmst" : "bringt ihn noch zum Stehen";
-    const detail = `Die Bremsen allein halten den Zug hier nicht – der Lokführer ${bleibt}.`;
-    if (zustand.bisHalt || fahrregler.sollKmh !== 0) spiel.gibFahrtAb({ kopf: ansage.kopf, detail });
-    else if (geradeErst) sage(spiel, { kopf: ansage.kopf, detail });
+  if (zustand.zugMotorAn && (!spiel.steht || fahrregler.gegendampf || !haeltDieBremse(kontext))) {
+    sageDassErBleibt(spiel, ansage);
     return;
   }
   zustand.zugGashebel = 0;
@@ -151,12 +164,15 @@ function pruefePersonal(spiel: Spiel): void {
   for (const rolle of ROLLEN) if (arbeitet(personal[rolle]) && personal[rolle].unbezahlt) unbezahlt = true;
 
   const geradeErst = unbezahlt && !spiel.warUnbezahlt;
-  if (steuerung === "indirekt" && !lokfuehrerFaehrtMit(spiel)) uebergibDemSpieler(spiel, geradeErst);
-  else if (geradeErst) {
-    spiel.zeigeHinweis(
-      "Kein Geld für das Personal",
-      "Solange die Kasse leer ist, arbeitet niemand – Lohn und Hilfe ruhen.",
-    );
+  if (steuerung === "indirekt" && !lokfuehrerFaehrtMit(spiel)) uebergibDemSpieler(spiel);
+  else {
+    spiel.bleibtGesagt = null;
+    if (geradeErst) {
+      spiel.zeigeHinweis(
+        "Kein Geld für das Personal",
+        "Solange die Kasse leer ist, arbeitet niemand – Lohn und Hilfe ruhen.",
+      );
+    }
   }
   spiel.warUnbezahlt = unbezahlt;
 }

@@ -26,8 +26,11 @@ export function waehleNeuesZiel(spiel: Spiel, anzeige: Halteanzeige, ziel: strin
   const { wartet } = spiel.haltfahrt;
   const dasselbe = ziel === spiel.fahrtZielSchluessel();
   if (spiel.starteFahrtAmBahnsteig(strecke)) {
-    // Der Lokführer, der hier gerade wartet, fährt zum selben Ziel weiter, auch wenn die Fahrt nun hier beginnt.
-    if (wartet && dasselbe) spiel.haltfahrt = { ...neueHaltfahrt(), strecke: spiel.zustand.streckeName, wartet };
+    // Der Lokführer, der hier gerade wartet oder wendet, fährt zum selben Ziel weiter, auch wenn die Fahrt nun hier beginnt.
+    if (spiel.zustand.bisHalt && dasselbe) {
+      spiel.haltfahrt = { ...neueHaltfahrt(), strecke: spiel.zustand.streckeName, wartet };
+      if (!wartet && !spiel.amHaltWarten()) spiel.bisHaltNeuWaehlen();
+    }
     return null;
   }
   return spiel.drahtFehlt(strecke) ? KEIN_FAHRDRAHT : KEIN_WEG;
