@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { baueKontext, gueterwagen } from "../lauf.testhilfe.ts";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import {
   erstelleOfflineZug,
   fahreOfflineStrecke,
@@ -57,6 +57,19 @@ describe("die nachgeholte Fahrt", () => {
     expect(zuSteil).toMatchObject({ steckt: true, angekommen: false, vMs: 0 });
     expect(zuSteil.endM).toBeGreaterThan(4000);
     expect(zuSteil.endM).toBeLessThan(5000);
+  });
+
+  it("zieht mit dem Zahnrad hinauf, wo eine Zahnstange liegt", () => {
+    const { zustand, lauf } = baueKontext({ gueterwagen: gueterwagen("b---") });
+    const zahnradlok = { ...testlok, zahnrad: true, zahnrad_kmh: 9, zahnrad_uebersetzung: 2.5 };
+    const zug = erstelleOfflineZug(zustand, zahnradlok, lauf, () => 0.3, 3);
+    const rampe = { start: 3000, end: 5000, steigung: 0.1 };
+    const grenzen = [{ vonM: 2900, bisM: 5100, kmh: 7 }];
+    expect(fahre({ zug, grenzen, teile: [rampe] })).toMatchObject({ steckt: true });
+    const zahnstange = { start: 2900, end: 5100, zahnstange: true } as const;
+    const oben = fahre({ zug, grenzen, teile: [rampe, zahnstange] });
+    expect(oben).toMatchObject({ steckt: false, angekommen: true });
+    expect(oben.wasserKg).toBeGreaterThan(2 * fahre({ zug, grenzen }).wasserKg);
   });
 
   it("wartet vor einem roten Signal, auch wenn der Zug schon davor steht", () => {

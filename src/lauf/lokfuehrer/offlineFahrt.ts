@@ -2,6 +2,7 @@
 // keine Physik; und nichts hier ändert den Spielstand.
 
 import { begrenze } from "../../zug/grund/zahlen.ts";
+import { zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
 import { netzLeistungW } from "../../zug/lok/elektro.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
@@ -15,7 +16,12 @@ import { rechneReibungsgewichtKg } from "../bremse/reibung.ts";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg, WATT_JE_PS } from "../kontext.ts";
 import type { Laufzustand } from "../laufzustand.ts";
 import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand.ts";
-import { type Steigungsteil, UEBERLAST_FAKTOR, type Verbrauchsmodell } from "../vorrat/verbrauch.ts";
+import {
+  rechneZahnradDampfKgM,
+  type Steigungsteil,
+  UEBERLAST_FAKTOR,
+  type Verbrauchsmodell,
+} from "../vorrat/verbrauch.ts";
 import { erstelleVerbrauchsModell, KLEINSTER_LOKFAKTOR } from "../vorrat/vorratsplaner.ts";
 import { erhoeheHaftungDurchSand } from "../wetter/wetterwirkung.ts";
 
@@ -28,13 +34,22 @@ const KLEINSTE_BREMSUNG = 0.02;
 /** Bei diesem Tempo wird der Verbrauch der Lok gemessen. */
 const VERBRAUCH_BEI_M_JE_S = 10;
 
+/** Worauf die Lok zieht: Räder oder Zahnrad */
+interface Offlineantrieb {
+  kraftMaxN: number;
+  uebersetzung: number;
+}
+
 interface Offlinezug {
   masseKg: number;
+  lokLaengeM: number;
   rollN: number;
   luftN(tempoMs: number): number;
   leistungW: number;
   bauartMs: number;
-  kraftMaxN: number;
+  raeder: Offlineantrieb;
+  /** nur Loks mit Zahnrad: so ziehen sie, wo eine Zahnstange liegt */
+  zahnrad?: Offlineantrieb;
   /** ‰ bergab -> Bremsverzögerung */
   bremsA(promille: number): number;
   /** bis er auf eine Grenze reagiert */
@@ -42,7 +57,7 @@ interface Offlinezug {
   /** nur elektrische Loks */
   leitungW?(kraftN: number, tempoMs: number): number;
   /** nur Dampfloks */
-  dampf?: Pick<Verbrauchsmodell, "nennKgS" | "leerlaufAnteil" | "verdampfung" | "grundfeuerKgS">;
+  dampf?: Pick<Verbrauchsmodell, "nennKgS" | "leerlaufAnteil" | "verdampfung" | "grundfeuerKgS" | "zahnrad">;
 }
 
 interface Offlinehalt {
@@ -89,12 +104,13 @@ export interface Offlineergebnis {
   wasserKg: number;
 }
 
-function rechneOfflineZugkraftN(zug: Offlinezug, tempoMs: number): number {
-  return Math.min(zug.kraftMaxN, rechneLeistungW(zug, tempoMs) / Math.max(0.5, tempoMs));
+function rechneOfflineZugkraftN(zug: Offlinezug, antrieb: Offlineantrieb, tempoMs: number): number {
+  const { kraftMaxN, uebersetzung } = antrieb;
+  return Math.min(kraftMaxN, rechneLeistungW(zug, antrieb, tempoMs) / Math.max(0.5 / uebersetzung, tempoMs));
 }
 
-function rechneLeistungW(zug: Offlinezug, tempoMs: number): number {
-  return Math.max(1, zug.leistungW * rechneLeistungsKurve(tempoMs / zug.bauartMs));
+function rechneLeistungW(zug: Offlinezug, { uebersetzung }: Offlineantrieb, tempoMs: number): number {
+  return Math.max(1, zug.leistungW * rechneLeistungsKurve((tempoMs * uebersetzung) / zug.bauartMs));
 }
 
 /** Was die Fahrt verbraucht */
@@ -118,15 +134,25 @@ class Verbrauchsbuch {
   }
 
   /** `kraftN`: was die Lok aufbringt, `widerstandN`: was das Tempo allein braucht */
-  fahre(wegM: number, zeitS: number, tempoMs: number, kraftN: number, widerstandN: number, reicht: boolean): void {
+  fahre(
+    wegM: number,
+    zeitS: number,
+    tempoMs: number,
+    kraftN: number,
+    widerstandN: number,
+    antrieb: Offlineantrieb,
+  ): void {
     const { zug } = this;
+    const reicht = rechneOfflineZugkraftN(zug, antrieb, tempoMs) >= widerstandN;
     if (kraftN > 0) this.arbeitJ += kraftN * wegM;
     if (zug.dampf) {
-      const { nennKgS, leerlaufAnteil, grundfeuerKgS } = zug.dampf;
-      this.#dampfKg +=
-        widerstandN > 0
-          ? ((widerstandN * wegM * nennKgS) / rechneLeistungW(zug, tempoMs)) * (reicht ? 1 : UEBERLAST_FAKTOR)
-          : nennKgS * leerlaufAnteil * zeitS;
+      const { nennKgS, leerlaufAnteil, grundfeuerKgS, zahnrad } = zug.dampf;
+      if (!(widerstandN > 0)) this.#dampfKg += nennKgS * leerlaufAnteil * zeitS;
+      else if (zahnrad && antrieb === zug.zahnrad) this.#dampfKg += rechneZahnradDampfKgM(zahnrad, widerstandN) * wegM;
+      else {
+        const jeMeterKg = (widerstandN * nennKgS) / rechneLeistungW(zug, antrieb, tempoMs);
+        this.#dampfKg += jeMeterKg * wegM * (reicht ? 1 : UEBERLAST_FAKTOR);
+      }
       this.#grundfeuerKg += grundfeuerKgS * zeitS;
     }
     if (zug.leitungW) this.#leitungJ += zug.leitungW(Math.max(0, kraftN), tempoMs) * zeitS;
@@ -219,10 +245,22 @@ interface Zellenplan {
   zelleM: number;
   letzter: number;
   promille: Float64Array;
+  antrieb: (i: number) => Offlineantrieb;
   bremsA: (promille: number) => number;
   /** höchstes Tempo nach den Grenzen, ohne und mit dem Bremsen davor */
   grenzen: Float64Array;
   zuGrenzen: Float64Array;
+}
+
+/** Das Zahnrad zieht, sobald die Lok über einer Zahnstange steht. */
+function waehleAntrieb({ zug, vonM, teile }: Offlinefahrt, zelleM: number): (i: number) => Offlineantrieb {
+  const { raeder, zahnrad } = zug;
+  const zahnstangen = zahnrad ? teile.filter(({ zahnstange }) => zahnstange) : [];
+  if (!zahnrad || zahnstangen.length === 0) return () => raeder;
+  return (i) => {
+    const spitzeM = vonM + i * zelleM;
+    return zahnstangen.some(({ start, end }) => start <= spitzeM && spitzeM < end + zug.lokLaengeM) ? zahnrad : raeder;
+  };
 }
 
 function teileInZellen(fahrt: Offlinefahrt): Zellenplan {
@@ -240,7 +278,8 @@ function teileInZellen(fahrt: Offlinefahrt): Zellenplan {
     for (let i = ab; i <= bis; i++) grenzen[i] = Math.min(grenzen[i], Math.max(0, grenze.kmh) / 3.6);
   }
   const zuGrenzen = bremseRueckwaerts(grenzen, promille, zelleM, bremsA);
-  return { zelleM, letzter, promille, bremsA, grenzen, zuGrenzen };
+  const antrieb = waehleAntrieb(fahrt, zelleM);
+  return { zelleM, letzter, promille, antrieb, bremsA, grenzen, zuGrenzen };
 }
 
 const punktBei = ({ vonM }: Offlinefahrt, { zelleM, letzter }: Zellenplan, m: number, erster = 0) =>
@@ -266,13 +305,20 @@ const rechneWiderstandN = (zug: Offlinezug, promille: number, tempoMs: number) =
   zug.rollN + zug.luftN(tempoMs) + (zug.masseKg * ERDBESCHLEUNIGUNG * promille) / 1000;
 
 /** Das Tempo am Ende der Zelle; null, wenn er nicht in Gang kommt. */
-function beschleunige(zug: Offlinezug, promille: number, tempo: number, grenzeMs: number, zelleM: number) {
-  const vollA = (rechneOfflineZugkraftN(zug, tempo) - rechneWiderstandN(zug, promille, tempo)) / zug.masseKg;
+function beschleunige(
+  zug: Offlinezug,
+  antrieb: Offlineantrieb,
+  promille: number,
+  tempo: number,
+  grenzeMs: number,
+  zelleM: number,
+): number | null {
+  const vollA = (rechneOfflineZugkraftN(zug, antrieb, tempo) - rechneWiderstandN(zug, promille, tempo)) / zug.masseKg;
   const danach = Math.sqrt(Math.max(0, Math.min(tempo ** 2 + 2 * vollA * zelleM, grenzeMs ** 2)));
   if (!(danach < STECKT_M_JE_S && grenzeMs > STECKT_M_JE_S)) return danach;
   const kriecht =
     tempo < 2 * KRIECH_M_JE_S &&
-    rechneOfflineZugkraftN(zug, KRIECH_M_JE_S) > rechneWiderstandN(zug, promille, KRIECH_M_JE_S);
+    rechneOfflineZugkraftN(zug, antrieb, KRIECH_M_JE_S) > rechneWiderstandN(zug, promille, KRIECH_M_JE_S);
   return kriecht ? Math.min(grenzeMs, KRIECH_M_JE_S) : null;
 }
 
@@ -322,16 +368,16 @@ function rechneOfflineDurchgang(
       tempo = 0;
     }
 
-    const danach = beschleunige(zug, promille[i], tempo, erlaubt(i + 1), zelleM);
+    const antrieb = plan.antrieb(i);
+    const danach = beschleunige(zug, antrieb, promille[i], tempo, erlaubt(i + 1), zelleM);
     if (danach === null) return { ergebnis: ende(i, 0, { steckt: true }) };
     const mittelMs = Math.max(0.05, (tempo + danach) / 2);
     const zeitS = zelleM / mittelMs;
     const hemmtN = rechneWiderstandN(zug, promille[i], mittelMs);
     const kraftN = hemmtN + (zug.masseKg * (danach ** 2 - tempo ** 2)) / (2 * zelleM);
-    const reicht = rechneOfflineZugkraftN(zug, mittelMs) >= hemmtN;
     const fertig = buch.zeitS + zeitS >= budgetS;
     const anteil = fertig ? begrenze((budgetS - buch.zeitS) / zeitS, 0, 1) : 1;
-    buch.fahre(zelleM * anteil, zeitS * anteil, mittelMs, kraftN, hemmtN, reicht);
+    buch.fahre(zelleM * anteil, zeitS * anteil, mittelMs, kraftN, hemmtN, antrieb);
     if (fertig) {
       buch.zeitS = budgetS;
       const endM = vonM + (i + anteil) * zelleM;
@@ -376,24 +422,30 @@ export function erstelleOfflineZug(
   // Wo es glatt ist, streut er, wie wenn der Spieler zusieht.
   const haftung = erhoeheHaftungDurchSand(lauf.adhaesionsmultiplikator || 1, zustand.zugSandKg > 0 ? 1 : 0);
   const haftN = rechneReibungsgewichtKg(lok, vorratKg) * ERDBESCHLEUNIGUNG * HAFTWERT * haftung;
+  const anfahrN = rechneAnfahrzugkraft(lokImGang(lok, zustand));
   const zug: Offlinezug = {
     masseKg,
+    lokLaengeM: lok.laenge_mit_tender_m,
     rollN: masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok),
     luftN: (tempoMs) => rechneLuftwiderstand(tempoMs + gegenwindMs, cwaM2, wagenKg),
     leistungW: lok.traktionsleistung_ps * WATT_JE_PS * lokFaktor,
     bauartMs: lok.max_speed_kmh / 3.6,
-    kraftMaxN: Math.min(rechneAnfahrzugkraft(lokImGang(lok, zustand)), haftN),
+    raeder: { kraftMaxN: Math.min(anfahrN, haftN), uebersetzung: 1 },
     bremsA,
     verzugS,
   };
+  if (lok.zahnrad) {
+    const uebersetzung = zahnradUebersetzung(lok);
+    zug.zahnrad = { kraftMaxN: anfahrN * uebersetzung, uebersetzung };
+  }
   const { elektro } = lok;
   if (elektro) {
     const gang = holeElektroGang(zustand) ?? 0;
     zug.leitungW = (kraftN, tempoMs) => netzLeistungW(elektro, gang, kraftN, tempoMs);
   } else {
     const modell = erstelleVerbrauchsModell(lok, { masseKg, wagenMasseKg: wagenKg, lokFaktor }, VERBRAUCH_BEI_M_JE_S);
-    const { nennKgS, leerlaufAnteil, verdampfung, grundfeuerKgS } = modell;
-    zug.dampf = { nennKgS, leerlaufAnteil, verdampfung, grundfeuerKgS };
+    const { nennKgS, leerlaufAnteil, verdampfung, grundfeuerKgS, zahnrad } = modell;
+    zug.dampf = { nennKgS, leerlaufAnteil, verdampfung, grundfeuerKgS, zahnrad };
   }
   return zug;
 }

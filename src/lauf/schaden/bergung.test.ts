@@ -3,6 +3,7 @@ import { leereAlleSpieldaten } from "../../zug/daten/spieldaten.ts";
 import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import type { Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import { rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz.ts";
 import {
@@ -74,6 +75,17 @@ describe("Bergung", () => {
     });
     expect(lauf).toMatchObject({ entgleisungsGrund: null, bremseLokIst: 1, freigegebeneSignale: [5150] });
     expect(bergeZug(kontext)).toBe(false);
+  });
+
+  it("stellt ihn am Berg aufs ebene Ende des Bahnsteigs, nicht auf den Hang davor", () => {
+    const kontext = baue({ zugEntgleist: true, streckePositionM: 8000 });
+    kontext.strecke.segmente.push(segment("zahnstange", 5300, 9200), {
+      ...segment("grade", 5300, 9150),
+      params: { slope: 0.2 },
+    });
+    expect(bergeZug(kontext, true, 0)).toBe(true);
+    expect(kontext.zustand.aktuellerBahnhofName).toBe("Stein");
+    expect(kontext.zustand.streckePositionM - rechneZuglaenge(kontext.zustand) / 2).toBeGreaterThanOrEqual(9150);
   });
 
   it("nennt den Anfang der Strecke, wenn kein Bahnhof zu erreichen ist", () => {

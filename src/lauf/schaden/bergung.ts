@@ -17,6 +17,7 @@ import { pruefeTragfaehigenAnschluss } from "../bewegung/gleislage.ts";
 import { setzeBremsen } from "../bremse/bremsstellung.ts";
 import { istSonderlok, type Kontext } from "../kontext.ts";
 import { brauchtDraht } from "../strecke/fahrdraht.ts";
+import { liegtAmBerg, rechneHaltplatzM } from "../strecke/haltplatz.ts";
 import { starteUntersuchung } from "../strecke/signalhalt.ts";
 import { istZiel, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz.ts";
 import { holeWerkstattArt } from "./ausbesserung.ts";
@@ -86,12 +87,28 @@ function zahle(zustand: Spielzustand, euro: number): void {
   bucheAusgabe(zustand.statistik, euro);
 }
 
+/** Am Berg stellt ihn der Hilfszug aufs ebene Ende: Mit kalter Lok rutschte er vom Hang davor wieder ab. */
+function rueckeAufsEbene({ zustand, strecke }: Kontext, ort: string): void {
+  const zugM = rechneZuglaenge(zustand);
+  const { streckePositionM } = zustand;
+  const bahnsteig = strecke.segmente.find(
+    ({ type, start, end, params }) =>
+      type === "station" &&
+      params.name === ort &&
+      start <= streckePositionM + zugM / 2 &&
+      end >= streckePositionM - zugM / 2,
+  );
+  if (!bahnsteig || !liegtAmBerg(strecke, bahnsteig.start, bahnsteig.end)) return;
+  zustand.streckePositionM = rechneHaltplatzM(strecke, bahnsteig.start, bahnsteig.end, zugM) - zugM / 2;
+}
+
 /** Der Zug fährt an den Signalen seines Wegs vorbei, ohne dass sie danach noch für ihn gelten. */
 function stelleHin(
-  { zustand, lauf, strecke }: Kontext,
+  kontext: Kontext,
   { ort, positionM }: Pick<Bergungsangebot, "ort" | "positionM">,
   besucht: boolean,
 ): void {
+  const { zustand, lauf, strecke } = kontext;
   const umkreisM = rechneZuglaenge(zustand) / 2 + SIGNALE_UMKREIS_M;
   const vonM = Math.min(zustand.streckePositionM, positionM) - umkreisM;
   const bisM = Math.max(zustand.streckePositionM, positionM) + umkreisM;
@@ -100,6 +117,7 @@ function stelleHin(
     if (!lauf.freigegebeneSignale.includes(start)) lauf.freigegebeneSignale.push(start);
   }
   zustand.streckePositionM = positionM;
+  rueckeAufsEbene(kontext, ort);
   setzeStreckenAnfang(zustand, strecke.anfangM);
   zustand.zugGeschwindigkeitMs = 0;
   zustand.zugGashebel = 0;

@@ -28,11 +28,13 @@ function findeEbene(strecke: Gleis, vonM: number, bisM: number): Ebene {
   return laengste;
 }
 
+export const liegtAmBerg = (strecke: Gleis, startM: number, endM: number): boolean =>
+  listeZahnstangen(strecke).some(({ vonM, bisM }) => vonM < endM && bisM > startM);
+
 /** Die Spitze des haltenden Zugs */
 export function rechneHaltplatzM(strecke: Gleis, startM: number, endM: number, zugLaengeM: number): number {
   const mitteM = rechneHaltPositionM(startM, endM, zugLaengeM);
-  const amBerg = listeZahnstangen(strecke).some(({ vonM, bisM }) => vonM < endM && bisM > startM);
-  if (!amBerg || zugLaengeM > endM - startM) return mitteM;
+  if (zugLaengeM > endM - startM || !liegtAmBerg(strecke, startM, endM)) return mitteM;
   const ebene = findeEbene(strecke, startM, endM);
   const ebenM = ebene.bisM - ebene.vonM;
   if (ebenM === 0) return mitteM;

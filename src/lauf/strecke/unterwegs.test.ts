@@ -4,6 +4,7 @@ import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe.ts";
 import type { Wetter } from "../wetter/wetter.ts";
 import {
   merkeDurchfahrt,
+  merkeSteigungen,
   merkeSteilsteSteigung,
   pruefeHalt,
   pruefePersonalWaerme,
@@ -111,11 +112,11 @@ it("zahlt auch einen Bautrupp, der allein mitfährt", () => {
 
 describe("Wärme der Mannschaft", () => {
   const frost = { temperaturC: -15, windKmh: 30, niederschlagMmH: 0, niederschlagsart: "kein" } as Wetter;
-  const baue = (positionM: number, tempoMs: number) => {
+  const baue = (positionM: number, tempoMs: number, gleis: Streckensegment[] = []) => {
     const kontext = baueKontext(
       { streckePositionM: positionM, zugGeschwindigkeitMs: tempoMs, zugGashebel: 1, zugBremse: 0, personalWaerme: 0.1 },
       testlok,
-      [station(0, 100, "A"), station(1000, 1100, "B")],
+      [station(0, 100, "A"), station(1000, 1100, "B"), ...gleis],
     );
     kontext.lauf.wetter = frost;
     return kontext;
@@ -128,6 +129,18 @@ describe("Wärme der Mannschaft", () => {
     kontext.zustand.streckePositionM = 900;
     pruefePersonalWaerme(kontext, 1 / 60);
     expect(kontext.zustand).toMatchObject({ zugGashebel: 0, zugBremse: 1 });
+  });
+
+  it("hält am Berg erst auf dem ebenen Ende, wo der Zug auch ohne Dampf steht", () => {
+    const kontext = baue(1000, 2, [{ type: "zahnstange", start: 0, end: 1100, params: {} }, steigung(0, 1060, 0.16)]);
+    for (const [positionM, zugBremse] of [
+      [1040, 0],
+      [1070, 1],
+    ]) {
+      kontext.zustand.streckePositionM = positionM;
+      pruefePersonalWaerme(kontext, 1 / 60);
+      expect(kontext.zustand.zugBremse).toBe(zugBremse);
+    }
   });
 
   it("lässt dabei den Gegendampf an, der den Zug im Gefälle hält", () => {
@@ -170,10 +183,12 @@ describe("steilste Steigung", () => {
     expect(fahre(geladen, 700, 900)).toBeCloseTo(25);
   });
 
-  it("zählt nicht, wenn der Zug mittendrin begann oder versetzt wurde", () => {
+  it("zählt nicht, wenn der Zug mittendrin begann oder versetzt wurde, aber nachgeholt in einem Stück", () => {
     const kontext = baue();
     expect(fahre(kontext, 600, 1000)).toBe(0);
     merkeSteilsteSteigung(kontext, 50, 501);
     expect(kontext.zustand.steilstesBefahrenesPromille).toBe(0);
+    merkeSteigungen(kontext, 50, 901);
+    expect(kontext.zustand.steilstesBefahrenesPromille).toBeCloseTo(25);
   });
 });

@@ -20,6 +20,7 @@ import { ERDBESCHLEUNIGUNG, istSonderlok, type Kontext } from "../kontext.ts";
 import { kaufeSand, sandAutomatisch } from "../vorrat/sandkauf.ts";
 import { type Personalwetter, rechneNaesseImFuehrerstand, rechnePersonalWetter } from "../wetter/wetterwirkung.ts";
 import { fahreAusDerWende, wendeImStand } from "./fahrtStrecke.ts";
+import { liegtAmBerg, rechneHaltplatzM } from "./haltplatz.ts";
 import { zaehleFahrtende } from "./konzessionszaehler.ts";
 import { starteUntersuchung } from "./signalhalt.ts";
 import { istZiel } from "./startplatz.ts";
@@ -224,18 +225,25 @@ function rechneZwangshaltwegM({ zustand, lauf, eigenschaften }: Kontext): number
   return tempo ** 2 / (2 * bremsMs2) + ZWANGSHALT_VORLAUF_S * tempo;
 }
 
+/** Wo die Zugspitze steht, wenn die Mannschaft hier ins Warme geht: am Berg, wo der Zug auch ohne Dampf nicht abrutscht. */
+function waermeplatzM(strecke: Strecke, start: number, end: number, richtung: number, zugM: number): number {
+  return richtung > 0 && liegtAmBerg(strecke, start, end)
+    ? rechneHaltplatzM(strecke, start, end, zugM)
+    : (start + end) / 2;
+}
+
 function haltAmBahnsteig(kontext: Kontext, bahnhoefe: readonly Bahnhofssegment[], halbeM: number): void {
-  const { zustand } = kontext;
+  const { zustand, strecke } = kontext;
   const richtung = Math.sign(zustand.zugGeschwindigkeitMs);
   const voranM = zustand.streckePositionM + richtung * halbeM;
   let bremswegM: number | undefined;
   for (let i = 0; i < bahnhoefe.length; i++) {
     const { start, end } = bahnhoefe[i];
     const bisAusfahrtM = richtung * ((richtung > 0 ? end : start) - voranM);
-    const bisMitteM = richtung * ((start + end) / 2 - voranM);
-    if (bisAusfahrtM < 0 || bisMitteM > BREMSWEG_GRENZE_M) continue;
+    const bisPlatzM = richtung * (waermeplatzM(strecke, start, end, richtung, 2 * halbeM) - voranM);
+    if (bisAusfahrtM < 0 || bisPlatzM > BREMSWEG_GRENZE_M) continue;
     bremswegM ??= rechneZwangshaltwegM(kontext);
-    if (bisMitteM > bremswegM) continue;
+    if (bisPlatzM > bremswegM) continue;
     // Gegendampf bremst mit: ohne ihn liefe der Zug im Gefälle am Bahnsteig vorbei.
     if (!faehrtGegenSteuerung(zustand)) zustand.zugGashebel = 0;
     zustand.zugBremse = 1;
@@ -254,9 +262,13 @@ export function holePersonalWetter({ zustand, lauf, eigenschaften }: Kontext): P
   );
 }
 
+export function merkeSteilsteSteigung(kontext: Kontext, vonM: number, bisM: number): void {
+  if (bisM - vonM <= FAHRSCHRITT_HOECHSTENS_M) merkeSteigungen(kontext, vonM, bisM);
+}
+
 /** Merkt die steilste Steigung, die der Zug von Anfang bis Ende befahren hat, auch wenn dazwischen das Spiel zu war. */
-export function merkeSteilsteSteigung({ zustand, strecke }: Kontext, vonM: number, bisM: number): void {
-  if (!(bisM > vonM) || bisM - vonM > FAHRSCHRITT_HOECHSTENS_M) return;
+export function merkeSteigungen({ zustand, strecke }: Kontext, vonM: number, bisM: number): void {
+  if (!(bisM > vonM)) return;
   if (zustand.begonneneSteigungen?.strecke !== strecke.name) {
     zustand.begonneneSteigungen = { strecke: strecke.name, abM: [] };
   }

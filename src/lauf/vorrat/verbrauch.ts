@@ -20,6 +20,15 @@ export interface Steigungsteil {
   end: number;
   steigung?: number;
   bogenPromille?: number;
+  zahnstange?: true;
+}
+
+/** Die Maschine am Zahnrad: Sie dreht schneller, und nichts begrenzt ihre Kraft als die Zylinder. */
+export interface Zahnradantrieb {
+  tempoMs: number;
+  kraftMaxN: number;
+  /** Dampf je Meter Gleis für gleich große Stufen der Kraft, von keiner bis zur größten */
+  dampfKgM: readonly number[];
 }
 
 export interface Verbrauchsmodell {
@@ -33,6 +42,8 @@ export interface Verbrauchsmodell {
   grundfeuerKgS: number;
   leistungW: number;
   bauartMs: number;
+  /** nur Loks mit Zahnrad */
+  zahnrad?: Zahnradantrieb;
 }
 
 interface Vorratsmenge {
@@ -83,13 +94,21 @@ function rechneLeistungBeiW(modell: Verbrauchsmodell, tempoMs: number): number {
   return Math.max(1, modell.leistungW * rechneLeistungsKurve(anteil));
 }
 
+export function rechneZahnradDampfKgM({ kraftMaxN, dampfKgM }: Zahnradantrieb, kraftN: number): number {
+  const letzte = dampfKgM.length - 1;
+  const stufe = Math.min(letzte, (letzte * Math.max(0, kraftN)) / kraftMaxN);
+  const unten = Math.floor(stufe);
+  const oben = Math.min(letzte, unten + 1);
+  return dampfKgM[unten] + (stufe - unten) * (dampfKgM[oben] - dampfKgM[unten]);
+}
+
 /** Ruft `nimm` für jedes Stück zwischen zwei Neigungswechseln mit seiner ‰ samt Bogen. */
 function gehePromille(
   teile: readonly Steigungsteil[],
   vorwaerts: boolean,
   vonM: number,
   bisM: number,
-  nimm: (laengeM: number, promille: number) => void,
+  nimm: (laengeM: number, promille: number, zahnstange: boolean) => void,
 ): void {
   const drin = teile.filter((t) => t.end > vonM && t.start < bisM).sort((a, b) => a.start - b.start);
   const grenzen = [vonM, bisM];
@@ -108,11 +127,13 @@ function gehePromille(
     offen = offen.filter((t) => t.end > mitteM);
     let steigung = 0;
     let bogen = 0;
+    let zahnstange = false;
     for (const teil of offen) {
+      zahnstange ||= teil.zahnstange === true;
       steigung += (teil.steigung ?? 0) * 1000;
       bogen = Math.max(bogen, teil.bogenPromille ?? 0);
     }
-    nimm(laengeM, (vorwaerts ? steigung : -steigung) + bogen);
+    nimm(laengeM, (vorwaerts ? steigung : -steigung) + bogen, zahnstange);
   }
 }
 
@@ -127,11 +148,22 @@ export function rechneVorratsVerbrauch(
 ): Vorratsverbrauch {
   if (bisM <= vonM) return { kohleKg: 0, wasserKg: 0, zeitS: 0 };
   const reise = Math.max(1, reiseMs);
-  const { masseKg, nennKgS } = modell;
+  const { masseKg, nennKgS, zahnrad } = modell;
   const reiseW = rechneLeistungBeiW(modell, reise);
   let dampfKg = anfahren ? (0.5 * masseKg * reise ** 2 * nennKgS) / rechneLeistungBeiW(modell, reise / 2) : 0;
   let zeitS = 0;
-  gehePromille(teile, vorwaerts, vonM, bisM, (laengeM, promille) => {
+  gehePromille(teile, vorwaerts, vonM, bisM, (laengeM, promille, zahnstange) => {
+    if (zahnstange && zahnrad) {
+      // So steil zählt der Sinus, und das verbrauchte Wasser trägt niemand mehr hinauf.
+      const hangN = (masseKg - dampfKg) * ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000));
+      const kraftN = modell.grundN + hangN;
+      const zuschlag = kraftN > zahnrad.kraftMaxN ? UEBERLAST_FAKTOR : 1;
+      const jeMeterKg = rechneZahnradDampfKgM(zahnrad, kraftN) * zuschlag;
+      const dauerS = (laengeM / zahnrad.tempoMs) * zuschlag;
+      dampfKg += jeMeterKg > 0 ? jeMeterKg * laengeM : nennKgS * modell.leerlaufAnteil * dauerS;
+      zeitS += dauerS;
+      return;
+    }
     const kraftN = modell.grundN + (masseKg * ERDBESCHLEUNIGUNG * promille) / 1000;
     if (kraftN <= 0) {
       dampfKg += (nennKgS * modell.leerlaufAnteil * laengeM) / reise;

@@ -1,10 +1,20 @@
 // Fragt den Vorratsfaden, ob Kohle und Wasser bis zum Ziel reichen. Ohne Faden rechnet die Seite selbst.
-import { GRUNDFEUER_ANTEIL, LEERLAUF_ANTEIL, nennVerdampfungKgS, verdampfungsziffer } from "../../zug/lok/kessel.ts";
+import { zahnradKmh, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
+import {
+  GRUNDFEUER_ANTEIL,
+  LEERLAUF_ANTEIL,
+  nenndruckBar,
+  nennVerdampfungKgS,
+  verdampfungsziffer,
+  zylinderDampfKgS,
+} from "../../zug/lok/kessel.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
+import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft.ts";
 import { rechneBogenWiderstandPromille } from "../bewegung/gleislage.ts";
 import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
 import { ERDBESCHLEUNIGUNG, ROLLWIDERSTAND, WATT_JE_PS } from "../kontext.ts";
+import { rechneZielKmhUnterGrenze } from "../lokfuehrer/haltplan.ts";
 import type { Fadenantwort, Fadennachricht } from "./fadenbuch.ts";
 import {
   beantworteVorratsfrage,
@@ -12,10 +22,28 @@ import {
   type Tankhalt,
   type Verbrauchsmodell,
   type Vorratsfrage,
+  type Zahnradantrieb,
 } from "./verbrauch.ts";
 
 /** Auch eine heruntergekommene Lok macht noch etwas Dampf. */
 export const KLEINSTER_LOKFAKTOR = 0.05;
+
+const KRAFT_STUFEN = 20;
+
+function rechneZahnradantrieb(lok: Lokmodell, lokFaktor: number): Zahnradantrieb {
+  const uebersetzung = zahnradUebersetzung(lok);
+  const groessteKraftN = rechneAnfahrzugkraft(lok) * lokFaktor;
+  const dampfKgM = Array.from({ length: KRAFT_STUFEN + 1 }, (_, stufe) =>
+    zylinderDampfKgS(lok, {
+      dampfKraftN: (groessteKraftN * stufe) / KRAFT_STUFEN,
+      groessteKraftN,
+      druckBar: nenndruckBar(lok),
+      radTempoMs: uebersetzung,
+    }),
+  );
+  const kmh = rechneZielKmhUnterGrenze(zahnradKmh(lok), 0, lok.max_speed_kmh);
+  return { tempoMs: kmh / 3.6, kraftMaxN: groessteKraftN * uebersetzung, dampfKgM };
+}
 
 export function erstelleVerbrauchsModell(
   lok: Lokmodell,
@@ -37,6 +65,7 @@ export function erstelleVerbrauchsModell(
     grundfeuerKgS: (GRUNDFEUER_ANTEIL * lok.kohle_verbrauch_pro_stunde_kg) / 3600,
     leistungW: lok.traktionsleistung_ps * WATT_JE_PS * faktor,
     bauartMs: lok.max_speed_kmh / 3.6,
+    zahnrad: lok.zahnrad && !lok.elektro ? rechneZahnradantrieb(lok, faktor) : undefined,
   };
 }
 
@@ -48,6 +77,7 @@ export function holeSteigungsTeile(strecke: Pick<Strecke, "segmente">): readonly
   const teile: Steigungsteil[] = [];
   for (const { type, start, end, params } of strecke.segmente) {
     if (type === "grade" && params.slope) teile.push({ start, end, steigung: params.slope });
+    else if (type === "zahnstange") teile.push({ start, end, zahnstange: true });
     else if (type === "curve" && params.radius) {
       teile.push({ start, end, bogenPromille: rechneBogenWiderstandPromille(params.radius) });
     }

@@ -21,6 +21,7 @@ import { besetzt, type Probezug } from "./probefahrt/probezug.ts";
 import { bereitePruefungVor, pruefeAufSchiene, pruefeGriffig } from "./probefahrt/pruefung.ts";
 import { schlechtesteSchiene } from "./probefahrt/schiene.ts";
 import { findeSteilste } from "./probefahrt/steigung.ts";
+import { pruefeVorrat } from "./probefahrt/vorrat.ts";
 import type { Streckenauskunft } from "./streckenurteil.ts";
 
 /** Schneller, als das Zahnrad dreht, klettert die Lok aus der Stange; ohne Stange trägt es sie nur im Schritt. */
@@ -51,6 +52,7 @@ function* auskunftAuf(fahrt: Probefahrt, strecke: Strecke): Generator<void, Stre
     achslast: listeAchslastGrenzen(zug.lok, strecke, abM, bisM),
     rad: radbetriebKm(zug.raeder, strecke, abM, bisM),
     schaden: zug.schaden,
+    vorrat: pruefeVorrat(fahrt, stand.rest),
   };
 }
 

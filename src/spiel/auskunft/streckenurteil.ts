@@ -5,6 +5,7 @@ import type { Anfahrlast, Rampenurteil } from "../../lauf/strecke/streckenpruefu
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
 import type { Radbetrieb } from "../../zug/lok/ausruestung.ts";
 import { KEIN_FAHRDRAHT } from "../aktionsergebnis.ts";
+import type { Vorratsbefund } from "./probefahrt/vorrat.ts";
 
 export interface Rampenbefund extends Pick<Rampenurteil, "beiKm" | "hoechstensKg"> {
   rampe: { promille: number; vonM: number; bisM: number };
@@ -79,6 +80,8 @@ export interface Streckenauskunft extends Lastbefund {
   tal?: Talbefund | null;
   /** Auf dieser Rampe halten ihn die Bremsen nicht, wenn er warten muss. */
   rollt?: Talbefund | null;
+  /** Auch ein voller Vorrat reicht nicht. */
+  vorrat?: Vorratsbefund | null;
 }
 
 const FLACH_BIS_PROMILLE = 0.5;
@@ -210,6 +213,13 @@ function schadenHinweis({ schaden }: Streckenauskunft): Streckenhinweis[] {
   return [{ stufe: "hindernis", text: `${schaden.name}: ${kraft}höchstens ${schaden.kmh} km/h` }];
 }
 
+function vorratHinweis({ vorrat }: Streckenauskunft): Streckenhinweis[] {
+  if (!vorrat) return [];
+  const was = vorrat.knapp === "wasser" ? "Das Wasser" : "Die Kohle";
+  const text = `${was} reicht nicht für diese Fahrt – ${vorrat.rat}`;
+  return [{ stufe: "steckt", text: vorrat.vollBesetzt ? `Voll besetzt – ${klein(text)}` : text }];
+}
+
 function bremsHinweis({ tal, spitzeKm, bekannt }: Streckenauskunft): Streckenhinweis[] {
   if (!tal?.fehlt) return [];
   const wo = bekannt ? `Gefälle ${rampeText(tal.promille, tal.beiKm, spitzeKm)}` : "Steiles Gefälle";
@@ -322,17 +332,20 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
   const bremsen = bremsHinweis(auskunft);
   const bleibtStecken = trocken.some(({ stufe }) => stufe === "steckt");
   // „Schafft er“, „durchgehend“ und eine Fahrzeit stehen nur da, wenn er auch ankommt.
+  const reicht = !auskunft.vorrat || auskunft.vorrat.vollBesetzt;
   const frei =
     !auskunft.sperre &&
     !auskunft.ohneDraht &&
     bremsen.length === 0 &&
     auskunft.rad?.betrieb !== "zahnrad" &&
-    !bleibtStecken;
+    !bleibtStecken &&
+    reicht;
   return [
     ...(auskunft.ohneDraht ? [{ stufe: "steckt" as const, text: KEIN_FAHRDRAHT }] : []),
     ...radHinweis(auskunft),
     ...(auskunft.sperre ? [auskunft.sperre] : []),
     ...bremsen,
+    ...vorratHinweis(auskunft),
     ...schadenHinweis(auskunft),
     ...(frei ? fahrzeitHinweis(auskunft) : []),
     ...vergleicheSchiene(

@@ -562,7 +562,10 @@ describe("Fahrt von Halt zu Halt", () => {
   test("mit dem Zahnrad schleicht er auf gewöhnlichem Gleis, auch während das Spiel zu ist", async () => {
     const spiel = await abfahrbereit({ ort: "Arth-Goldau", ziel: "Luzern", lok: "rigih12" });
     const { zustand } = spiel;
-    spiel.schalteBisHalt(true);
+    // So nimmt er keine Fahrt mehr an; wer schon unterwegs ist, kommt noch hin.
+    expect(spiel.schalteBisHalt(true)).toBe(false);
+    expect(spiel.hinweis?.detail).toContain("km ohne Zahnstange");
+    zustand.bisHalt = true;
     fahreBis(spiel, () => spiel.lokSpitzeM() > 150);
     const abM = spiel.lokSpitzeM();
     spiel.holeOfflineNach(600);

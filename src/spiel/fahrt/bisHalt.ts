@@ -5,12 +5,15 @@ import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
 import { haeltDieBremse } from "../../lauf/antrieb/gegendampf.ts";
 import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme.ts";
 import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
+import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
 import type { Bauart } from "../../zug/bau/elektrobau.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
+import { radbetrieb } from "../../zug/lok/ausruestung.ts";
 import { gangTempoMs } from "../../zug/lok/elektro.ts";
 import { lohnJeStunde } from "../../zug/personal/personal.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { KEIN_FAHRDRAHT } from "../aktionsergebnis.ts";
+import { radbetriebKm } from "../depot/lokwertung.ts";
 import type { Spiel } from "../spiel.ts";
 import { verlaesstDraht } from "../ziele/drahtweg.ts";
 import type { Fahrthalt } from "./fahrthalte.ts";
@@ -96,6 +99,16 @@ function faehrtLos(spiel: Spiel, halt: Fahrthalt): boolean {
 const bleibtAmHalt = (spiel: Spiel, naechster: Fahrthalt): boolean =>
   spiel.steht && spiel.imBahnhof() && haeltDieBremse(spiel.kontext) && !faehrtLos(spiel, naechster);
 
+/** Auf dem Zahnrad entgleiste die Lok, wo keine Zahnstange liegt; die Karte nennt die Strecke nicht befahrbar. */
+function falscheRaeder(spiel: Spiel): string {
+  const { strecke } = spiel;
+  const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : strecke.laengeM;
+  const rad = radbetriebKm(radbetrieb(spiel.zustand), strecke, spiel.lokSpitzeM(), bisM);
+  if (rad?.betrieb !== "zahnrad") return "";
+  const km = rad.km.toLocaleString("de-DE");
+  return `${km} km ohne Zahnstange – erst in der Zuginfo das Zahnrad gegen das normale Rad wechseln`;
+}
+
 /** Der Knopf im Führerstand. `grund` sagt, warum es nicht geht, oder wo die bekannte Strecke endet. */
 function bisHaltKnopf(spiel: Spiel): Haltknopf {
   if (spiel.zustand.bisHalt) {
@@ -110,6 +123,8 @@ function bisHaltKnopf(spiel: Spiel): Haltknopf {
   if (!halt) return { ...nein(grund), unbekannt };
   const sperre = spiel.sperreVoraus(halt.endM);
   if (sperre && !faehrtLos(spiel, halt)) return nein(sperre.text);
+  const raeder = falscheRaeder(spiel);
+  if (raeder) return nein(raeder);
   const rat = vorratsrat(spiel, halt);
   if (rat?.bleibt) return nein(rat.text);
   const saetze = [wegrat(spiel), rat?.text ?? spiel.grenzeText(halt)];

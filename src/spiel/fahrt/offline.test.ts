@@ -127,6 +127,13 @@ describe("Nachholen", () => {
     expect(spiel.haltfahrt.ziel?.key).toBe("Liestal");
   });
 
+  test("klettert auf dem Zahnrad, und die Steigung zählt für die Bergfahrt", async () => {
+    const spiel = await unterwegs({ ort: "Arth-Goldau", ziel: "Rigi Staffel", lok: "rigih12" });
+    expect(spiel.zustand.konzessionen).not.toContain("bergfahrt");
+    expect(spiel.holeOfflineNach(2 * 3600)).toMatchObject({ ende: "ziel", angekommen: true });
+    expect(spiel.zustand.konzessionen).toContain("bergfahrt");
+  });
+
   test("wendet unterwegs und fährt im selben Zug weiter", async () => {
     const spiel = await unterwegs({ ort: "Oppum", ziel: "Hochfeld Süd", lok: "prs3" });
     const { zustand } = spiel;
@@ -267,6 +274,25 @@ describe("Nachholen nach dem Neuladen", () => {
     expect(spiel.hinweis?.detail).toContain("Schneemauer voraus");
     expect(spiel.hinweis?.detail).toBe(vorher.hinweis?.detail);
     expect(spiel.lokSpitzeM()).toBeCloseTo(vorher.lokSpitzeM(), -1);
+  });
+
+  test.each([
+    ["oben am Gipfel", "Rigi Staffel", "Arth-Goldau", 20, 600, 1000],
+    ["am Hang, nur kurz neu geladen", "Pilatus Kulm", "Alpnachstad", 200, 3, -1],
+    ["am Fuß der Zahnstange", "Arth-Goldau", "Rigi Staffel", 20, 3000, 5000],
+  ])("auf der Zahnstange läuft der Zug nicht davon: %s", async (_wo, ort, ziel, fahrtS, wegS, wegM) => {
+    const halteart = "durch";
+    const vorher = await unterwegs({ ort, ziel, lok: "rigih12", zustand: (z) => void Object.assign(z, { halteart }) });
+    for (let bild = 0; bild < 4 * fahrtS; bild++) vorher.tick(0.25);
+    const spiel = await ladeNeu(vorher, wegS);
+    expect(spiel.lokSpitzeM()).toBeGreaterThan(vorher.lokSpitzeM() + wegM);
+    let hoechstKmh = 0;
+    for (let bild = 0; bild < 60; bild++) {
+      spiel.tick(0.25);
+      hoechstKmh = Math.max(hoechstKmh, Math.abs(spiel.zustand.zugGeschwindigkeitMs) * 3.6);
+    }
+    expect(hoechstKmh).toBeLessThan(9);
+    expect(spiel.zustand).toMatchObject({ zugEntgleist: false, bisHalt: true });
   });
 
   test.each([

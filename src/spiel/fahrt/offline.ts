@@ -1,14 +1,15 @@
 // Der Lokführer fährt weiter, während das Spiel zu ist. Beim nächsten Start wird seine Fahrt auf einmal nachgeholt.
 
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
+import { rechneGleislage } from "../../lauf/bewegung/gleislage.ts";
 import {
   rechneBremsVerzoegerung,
   rechneBremsVerzug,
   rechnePlanVerzoegerung,
 } from "../../lauf/bremse/bremsvermoegen.ts";
 import { rechneLokFaktorJetzt, rechneMassen } from "../../lauf/fahrschritt.ts";
+import { stelleInBeharrung } from "../../lauf/lokfuehrer/beharrung.ts";
 import { rechneReaktionszeitS } from "../../lauf/lokfuehrer/bremsbahn.ts";
-import { erzeugeFahrregler } from "../../lauf/lokfuehrer/fahrregler.ts";
 import {
   erstelleHaltPlan,
   type Haltplan,
@@ -26,6 +27,7 @@ import {
 } from "../../lauf/lokfuehrer/offlineFahrt.ts";
 import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
 import { pruefeKopfbahnhof } from "../../lauf/strecke/fahrtStrecke.ts";
+import { merkeSteigungen } from "../../lauf/strecke/unterwegs.ts";
 import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner.ts";
 import { sammleTempolimits } from "../../lauf/vorschau/warnungen.ts";
 import { legeWehen } from "../../lauf/wetter/wehenAmZug.ts";
@@ -181,8 +183,10 @@ function beschreibeFahrt(spiel: Spiel, ende: Offlineende, plan: Haltplan, bezugK
   };
 }
 
-function versetzeZug({ zustand }: Spiel, { endM, vMs, kohleKg, wasserKg }: Offlineergebnis): void {
+function versetzeZug({ zustand, kontext }: Spiel, { endM, vMs, kohleKg, wasserKg }: Offlineergebnis): void {
+  const vonM = zustand.streckePositionM;
   zustand.streckePositionM = endM - rechneZuglaenge(zustand) / 2;
+  merkeSteigungen(kontext, vonM, zustand.streckePositionM);
   zustand.zugGeschwindigkeitMs = vMs;
   zustand.zugKohleKg = Math.max(0, zustand.zugKohleKg - kohleKg);
   zustand.zugWasserKg = Math.max(0, zustand.zugWasserKg - wasserKg);
@@ -245,12 +249,10 @@ function beginneNeu(spiel: Spiel, amHalt: boolean): void {
   zustand.zugStehtInBahnhof = false;
   zustand.aktuellerBahnhofName = "";
   zustand.kaufBahnhof = undefined;
-  if (zustand.zugGeschwindigkeitMs !== 0) return;
-  lauf.fahrregler = erzeugeFahrregler();
-  zustand.sollKmh = undefined;
-  zustand.fahrreglerStand = { u: -1 };
-  zustand.zugGashebel = 0;
-  zustand.zugBremse = 1;
+  rechneMassen(spiel.kontext);
+  lauf.fahrregler = stelleInBeharrung(spiel.kontext, spiel.fahrweise);
+  zustand.fahrreglerStand = { u: lauf.fahrregler.u };
+  if (zustand.zugGeschwindigkeitMs === 0) zustand.sollKmh = undefined;
 }
 
 /** Sagt dem Spieler, warum der Lokführer nicht weiterfuhr, wenn es auf ihn ankommt. */
@@ -291,10 +293,12 @@ function lasseAussteigen({ zustand }: Spiel, offlineS: number): void {
 /** Fährt die Zeit nach, die das Spiel zu war; null, wenn der Zug stehen blieb. */
 function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null {
   lasseAussteigen(spiel, offlineS);
-  if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) return null;
-  // Nach dem Laden ist noch kein Schritt gerechnet: ohne dies wöge der Zug nichts und führe durch jede Schneemauer.
+  // Nach dem Laden ist noch kein Schritt gerechnet: ohne dies wöge der Zug nichts, führe durch jede Schneemauer, und der
+  // Lokführer schlösse auf der Zahnstange den Gegendampf, der ihn hält.
   rechneLokFaktorJetzt(spiel.kontext, holeUnixzeit());
   rechneMassen(spiel.kontext);
+  rechneGleislage(spiel.kontext);
+  if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) return null;
   legeWehen(spiel.zustand, spiel.strecke);
   const summe: Offlinesumme = {
     startMs: Date.now() - offlineS * 1000,

@@ -1,6 +1,8 @@
 import { beforeAll, expect, test, vi } from "vitest";
-import type { Tankhalt } from "../../lauf/vorrat/verbrauch.ts";
+import { beantworteVorratsfrage, type Tankhalt } from "../../lauf/vorrat/verbrauch.ts";
+import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
+import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
 import { SCHRITT_S } from "../schrittweite.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
@@ -65,4 +67,27 @@ test("liegt das nächste Wasser erst am Halt selbst, nennt er ihn nicht zweimal"
     geht: true,
     grund: `Das Wasser reicht nicht sicher ${spiel.bahnhofImSatz("bis", "Rigi Kaltbad")} – vorher gibt es keins`,
   });
+});
+
+test("reicht auch ein voller Vorrat nicht hinauf, nennen Knopf und Karte, wie viele Wagen gehen", async () => {
+  const spiel = await spielMitLokfuehrer({
+    ort: "Zermatt",
+    ziel: "Gornergrat",
+    lok: "rigih12",
+    zustand: (z) => {
+      z.personenwagen = ["zweiachser3", "zweiachser3"];
+      z.halteart = "durch";
+    },
+  });
+  spiel.setzeSteuerung(true);
+  offen.length = 0;
+  spiel.bisHaltKnopf();
+  offen[0](beantworteVorratsfrage(holeSteigungsTeile(spiel.strecke), spiel.tankFrage()!.frage));
+  expect(spiel.bisHaltKnopf()).toMatchObject({
+    geht: false,
+    grund: expect.stringMatching(/Wasser .* höchstens 1 Wagen$/),
+  });
+  const karte = bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
+  expect(karte).toContain("Das Wasser reicht nicht für diese Fahrt – höchstens 1 Wagen");
+  expect(karte.some((text) => text.startsWith("Fahrzeit"))).toBe(false);
 });

@@ -1,10 +1,12 @@
 // Reichen Kohle und Wasser bis zum Halt? Wenn nicht, hält der Lokführer vorher zum Nachfüllen.
 
+import { holeZugdaten } from "../../lauf/bremse/bremsvermoegen.ts";
 import { rechneAnhaengelastKg } from "../../lauf/kontext.ts";
 import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan.ts";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
-import type { Tankhalt, Vorratsfrage } from "../../lauf/vorrat/verbrauch.ts";
-import { erstelleVerbrauchsModell, frageVorratsplaner } from "../../lauf/vorrat/vorratsplaner.ts";
+import type { Tankhalt, Verbrauchsmodell, Vorratsfrage } from "../../lauf/vorrat/verbrauch.ts";
+import { erstelleVerbrauchsModell, frageVorratsplaner, holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner.ts";
+import { findeWagengrenze } from "../../lauf/vorrat/wagengrenze.ts";
 import { ganzeKm } from "../../zug/grund/texte.ts";
 import { bietetVersorgung, findeVersorgungsorte } from "../../zug/netz/versorgungsorte.ts";
 import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde.ts";
@@ -68,21 +70,30 @@ function versorgtAbM(spiel: Spiel, halt: Fahrthalt): number {
   return grenze ? (grenze.knoten?.startM ?? halt.startM) : bis.startM;
 }
 
+const rechneReiseMs = ({ zustand, eigenschaften }: Spiel): number =>
+  (REISETEMPO_ANTEIL * rechneZugHoechstKmh(zustand, eigenschaften, 1)) / 3.6;
+
+/** Der Zug, wie er ist, oder ohne einen Teil seiner Wagen */
+function erstelleModell(spiel: Spiel, ohneKg = 0): Verbrauchsmodell {
+  const { zustand, lauf, eigenschaften } = spiel;
+  const zug = {
+    masseKg: lauf.gesamtmasseKg - ohneKg,
+    wagenMasseKg: rechneAnhaengelastKg(zustand) - ohneKg,
+    lokFaktor: lauf.lokFaktor,
+  };
+  return erstelleVerbrauchsModell(eigenschaften, zug, rechneReiseMs(spiel), lauf.gegenwindMs);
+}
+
 /** Die Frage an den Vorratsplaner, ob es bis zu diesem Halt reicht; null, wenn es nichts zu fragen gibt. */
 function tankFrage(spiel: Spiel, bis: Fahrthalt | null = spiel.haltfahrt.ziel): Tankfrage | null {
-  const { zustand, lauf, strecke, eigenschaften } = spiel;
+  const { zustand, strecke, eigenschaften } = spiel;
   // Eine elektrische Lok hat keinen Vorrat, der ausgehen könnte.
   if (eigenschaften.elektro) return null;
   const halt = bis ?? spiel.haltDerFahrt().halt;
   if (!halt) return null;
   const stationen = spiel.haltbareStationen(versorgtAbM(spiel, halt));
   if (!stationen.length) return null;
-  const reiseMs = (REISETEMPO_ANTEIL * rechneZugHoechstKmh(zustand, eigenschaften, 1)) / 3.6;
-  const zug = {
-    masseKg: lauf.gesamtmasseKg,
-    wagenMasseKg: rechneAnhaengelastKg(zustand),
-    lokFaktor: lauf.lokFaktor,
-  };
+  const reiseMs = rechneReiseMs(spiel);
   return {
     stationen,
     frage: {
@@ -95,7 +106,7 @@ function tankFrage(spiel: Spiel, bis: Fahrthalt | null = spiel.haltfahrt.ziel): 
       vonM: spiel.lokSpitzeM(),
       vorrat: { kohleKg: zustand.zugKohleKg, wasserKg: zustand.zugWasserKg },
       voll: { kohleKg: eigenschaften.kohle_max_kg, wasserKg: eigenschaften.wasser_max_kg },
-      lok: erstelleVerbrauchsModell(eigenschaften, zug, reiseMs, lauf.gegenwindMs),
+      lok: erstelleModell(spiel),
       reiseMs,
       anfahren: Math.max(0, zustand.zugGeschwindigkeitMs) < reiseMs / 2,
       vorwaerts: strecke.richtungVorwaerts,
@@ -118,6 +129,22 @@ function auskunftSchluessel(spiel: Spiel, bahnhof: string): string {
 /** Mit so vollem Vorrat bringt Auffüllen nichts mehr. */
 const VOLL_AB = 0.9;
 
+/** Voll ist voll: Reicht es auch so nicht, fährt er nur mit weniger Wagen. */
+function rateZuWenigerWagen(spiel: Spiel): Vorratsrat | null {
+  const frage = tankFrage(spiel);
+  if (!frage) return null;
+  const { wagen, wagenKg } = holeZugdaten(spiel.zustand, spiel.eigenschaften);
+  const grenze = findeWagengrenze(holeSteigungsTeile(spiel.strecke), frage.frage, wagen, (zahl) =>
+    erstelleModell(spiel, wagen > 0 ? (wagenKg * (wagen - zahl)) / wagen : 0),
+  );
+  if (!grenze) return null;
+  const { knapp, bisKey, rat } = grenze;
+  return {
+    text: `${TEXT[knapp].satzanfang} reicht nicht ${spiel.bahnhofImSatz("bis", bisKey)} – ${rat}`,
+    bleibt: true,
+  };
+}
+
 function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: Tankplan): Vorratsrat {
   const { zustand, eigenschaften: lok } = spiel;
   const { satzanfang, naechste, keine } = TEXT[knapp];
@@ -125,7 +152,9 @@ function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: T
   const hier = spiel.bahnhofHier();
   const gibtEsHier = hier !== null && bietetVersorgung(zustand, hier, knapp);
   const voll = knapp === "wasser" ? zustand.zugWasserKg / lok.wasser_max_kg : zustand.zugKohleKg / lok.kohle_max_kg;
-  if (gibtEsHier && voll < VOLL_AB) return { text: `${reichtNicht} – erst auffüllen`, bleibt: true };
+  const wenigerWagen = aussichtslos && hier !== null ? rateZuWenigerWagen(spiel) : null;
+  if (wenigerWagen) return wenigerWagen;
+  if (gibtEsHier && (voll < VOLL_AB || aussichtslos)) return { text: `${reichtNicht} – erst auffüllen`, bleibt: true };
   const ort =
     station && !aussichtslos
       ? { key: station.key, km: (station.startM - spiel.lokSpitzeM()) / 1000 }
@@ -133,8 +162,8 @@ function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: T
   const dort = (key: string, km: number) =>
     key === bisKey ? `vorher gibt es ${keine}` : `${naechste} gibt es in ${nenneOrt(spiel, key)}, ${ganzeKm(km)} km`;
   const wo = ort ? ` – ${dort(ort.key, ort.km)}` : "";
-  // Auf freier Strecke bringt ihn jeder Meter dem nächsten Bahnhof näher, und voller als voll wird kein Tender.
-  return { text: reichtNicht + wo, bleibt: aussichtslos === true && hier !== null && !gibtEsHier };
+  // Auf freier Strecke bringt ihn jeder Meter dem nächsten Bahnhof näher.
+  return { text: reichtNicht + wo, bleibt: aussichtslos === true && hier !== null };
 }
 
 /** Was vor dem Losfahren zu sagen ist; null, wenn der Vorrat reicht. Bis die neue Antwort da ist, gilt die alte. */

@@ -2,6 +2,7 @@
 // Jede Prüfung liest nur ihn und seine Strecke, darum haben zwei gleiche Probefahrten dieselbe Antwort.
 
 import type { Schneekunde } from "../../../lauf/vorschau/streckenwarnungen.ts";
+import { alleDepots } from "../../../zug/bau/depotorte.ts";
 import { behalteGleiches } from "../../../zug/grund/gleich.ts";
 import type { Spielzustand } from "../../../zug/spielzustand.ts";
 import { Strecke } from "../../../zug/strecke/strecke.ts";
@@ -24,6 +25,8 @@ export interface Probefahrt {
   strecke: { name: string; freischaltungen: readonly string[]; schneegrenzeM: number; wehenStand: number };
   start: "geplant" | Unterwegs;
   kunde: Streckenkunde;
+  /** Dort gibt es Wasser und Kohle. */
+  depots: readonly string[];
   wetter: Wetterfrage;
 }
 
@@ -89,6 +92,7 @@ export function planeProbefahrt(
       bahnhoefe: spiel.bekannteBahnhoefe(),
       schnee: beschreibeSchnee(spiel.zustand),
     },
+    depots: alleDepots(spiel.zustand),
     wetter: stelleWetterfrage(spiel, inStunden),
   };
 }

@@ -1,0 +1,33 @@
+// Reicht der Vorrat auch voll nicht hinauf, hilft kein Auffüllen: Mit wie vielen Wagen käme der Zug hin?
+import { beantworteVorratsfrage, type Steigungsteil, type Verbrauchsmodell, type Vorratsfrage } from "./verbrauch.ts";
+
+export interface Wagengrenze {
+  knapp: "kohle" | "wasser";
+  /** der erste Bahnhof, den er nicht erreicht */
+  bisKey: string;
+  /** was dann hilft */
+  rat: string;
+}
+
+function nenneRat(hoechstens: number): string {
+  if (hoechstens < 0) return "auch ohne Wagen nicht";
+  return hoechstens > 0 ? `höchstens ${hoechstens} Wagen` : "nur ohne Wagen";
+}
+
+/** `modell`: der Zug mit so vielen seiner Wagen; null, wenn ein voller Vorrat reicht. */
+export function findeWagengrenze(
+  teile: readonly Steigungsteil[],
+  frage: Omit<Vorratsfrage, "lok" | "vorrat">,
+  wagen: number,
+  modell: (wagen: number) => Verbrauchsmodell,
+): Wagengrenze | null {
+  const pruefe = (zahl: number) => {
+    const tank = beantworteVorratsfrage(teile, { ...frage, vorrat: frage.voll, lok: modell(zahl) });
+    return tank?.aussichtslos ? tank : null;
+  };
+  const tank = pruefe(wagen);
+  if (!tank) return null;
+  let hoechstens = wagen - 1;
+  while (hoechstens >= 0 && pruefe(hoechstens)) hoechstens--;
+  return { knapp: tank.knapp, bisKey: tank.bisKey, rat: nenneRat(hoechstens) };
+}
