@@ -98,16 +98,16 @@ export function findeMeiste(hoechstens: number, erlaubt: (wagen: number) => bool
 
 export const ANS_GEFAELLE = /Bremsen halten/;
 
-/** Hängt so viele Bremswagen an, wie das Spiel verlangt; helfen nur weniger Wagen, dann weniger. */
+/** Hängt so viele Bremswagen dazu, wie das Spiel verlangt; helfen nur weniger Wagen, dann weniger. */
 export function ruesteBremswagen(spiel: Spiel, lage: Wetterlage, wagenzahl: number, frage = frageNach): string {
   let wagen = wagenzahl;
   let bremswagen = 0;
   let verbot = "";
   while (wagen > 0) {
     for (let i = 0; i < VERSUCHE; i++) {
-      haengeGueterwagenAn(spiel, wagen, bremswagen);
+      haengeGueterwagenAn(spiel, wagen + bremswagen, bremswagen);
       verbot = frage(spiel, lage);
-      if (!verbot) return `${wagen} Güterwagen, ${bremswagen} mit Bremserhaus`;
+      if (!verbot) return `${wagen + bremswagen} Güterwagen, ${bremswagen} mit Bremserhaus`;
       const fehlen = verbot.match(/fehlen (\d+) Wagen/)?.[1] ?? (verbot.includes("fehlt ein Wagen") ? 1 : 0);
       if (!fehlen) break;
       bremswagen += Number(fehlen);

@@ -57,5 +57,6 @@ it.each<[string, Partial<Spielzustand>, Lokmodell, number, number, Fahrweise?]>(
   const { gesagtM, gefahrenM } = halte(zug, lok, promille, kmh, fahrweise);
   expect(gefahrenM).toBeGreaterThan(100);
   expect(gefahrenM).toBeLessThan(1.05 * gesagtM + 10);
-  expect(gefahrenM).toBeGreaterThan(0.8 * gesagtM - 10);
+  // Am Rad sitzt ein Neuling: Er könnte gerade auch über das Rad hinauspendeln.
+  expect(gefahrenM).toBeGreaterThan((fahrweise ? 0.6 : 0.8) * gesagtM - 10);
 });

@@ -12,7 +12,7 @@ import { rechneBremsAnteil } from "./bremsauskunft.ts";
 import { type Bremskraefte, legeBremskraefte } from "./bremskraft.ts";
 import { rechneBremsVerzug } from "./bremsvermoegen.ts";
 import { holeBremsDaten } from "./bremswirkung.ts";
-import { BREMSE_GENUTZT, rechneLokBremseN } from "./taltempo.ts";
+import { BREMSE_GENUTZT, rechneLokBremseN, VON_HAND_WENIGSTENS_MS2 } from "./taltempo.ts";
 
 /** Je Sekunde, wo die Spitze ist, vom Zug aus gemessen, und wie schnell sie dort fährt. */
 export interface Bremsaussicht {
@@ -27,8 +27,7 @@ const GREIFT_S = 2;
 /** Bis er merkt, dass die Klötze nicht reichen, umgesteuert hat und die Maschine gegen die Fahrt drückt */
 const UMGESTEUERT_S = 8;
 const HOECHSTENS_S = 900;
-/** Fährt der Zug so viel langsamer, als das Rad steht, holt sein Lokführer auf. */
-const HOLT_AUF_UNTER = 0.9;
+/** So rasch holt sein Lokführer auf; ein ungeübter pendelt dabei über das hinaus, was am Rad steht. */
 const HOLT_AUF_MS2 = 0.15;
 const STEHT_M_JE_S = 0.05;
 
@@ -74,7 +73,6 @@ interface Bremsung {
 const NOT_MS2 = 0.03;
 /** Wer selbst bremst und von Gegendampf gelesen hat, hält den Zug damit und wird langsam langsamer. */
 const VON_HAND_MS2 = 0.05;
-const VON_HAND_ERST_MS2 = 0.015;
 const VON_HAND = { gegendampfMs2: VON_HAND_MS2, vonHand: true };
 const UNBEGRENZT = { hoechstensMs: Number.POSITIVE_INFINITY, hoechstensMs2: Number.POSITIVE_INFINITY };
 
@@ -124,7 +122,7 @@ function rechneBremsung(kontext: Kontext, bremsung: Bremsung): Bremsaussicht {
     let wirdMs2 = (ziehtN - hemmtN) / kg;
     const schont = kmh < GEGENDAMPF_SCHONT_BIS_KMH || lok.gegendruckbremse === true;
     const gegenMs2 = schont ? gegendampfMs2 : Math.min(gegendampfMs2, NOT_MS2);
-    if (s >= liestS + UMGESTEUERT_S && wirdMs2 > -(vonHand ? VON_HAND_ERST_MS2 : gegenMs2)) {
+    if (s >= liestS + UMGESTEUERT_S && wirdMs2 > -(vonHand ? VON_HAND_WENIGSTENS_MS2 : gegenMs2)) {
       const gegenN = rechneLokBremseN(lok, daten, kraefte.lok, kmh, zahnstange) - kraefte.lok;
       wirdMs2 = Math.max(-gegenMs2, wirdMs2 - gegenN / kg);
     }
@@ -182,7 +180,9 @@ export function rechneAnhaltewegM(
 ): number {
   const { zustand, lauf, eigenschaften } = kontext;
   const fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
-  const sollKmh = kmh ?? lauf.fahrregler?.sollKmh ?? 0;
+  // Steht das Rad schon auf null, fährt er noch, was er zuletzt las.
+  const { sollKmh: radKmh = 0, gesehenKmh = 0 } = lauf.fahrregler ?? {};
+  const sollKmh = kmh ?? (radKmh || gesehenKmh);
   const hoechstensMs = (Math.abs(sollKmh) + rechneNeulingSchwankungKmh(zustand, eigenschaften, sollKmh, fehler)) / 3.6;
   const abMs = kmh === undefined ? zustand.zugGeschwindigkeitMs : Math.sign(kmh) * hoechstensMs;
   const verzugS = rechneVerzugS(kontext, abMs, kmh !== undefined);
@@ -198,8 +198,7 @@ export function rechneAnhaltewegM(
   };
   if (kmh === undefined) {
     const bisS = Math.round(rechneLesezeitS(kontext, liestS) + verzugS);
-    const holtAuf = sollKmh * abMs > 0 && Math.abs(abMs) < (HOLT_AUF_UNTER * Math.abs(sollKmh)) / 3.6;
-    const holtAufMs2 = holtAuf ? Math.min(HOLT_AUF_MS2, beschleunigung) : 0;
+    const holtAufMs2 = sollKmh * abMs > 0 ? Math.min(HOLT_AUF_MS2, beschleunigung) : 0;
     const bleibtSchnell = liestS > 0;
     return haltewegM(rechneBremsung(kontext, { ...bremsung, liestS: bisS, rollt: false, bleibtSchnell, holtAufMs2 }));
   }

@@ -1,6 +1,6 @@
 // Was die Bremsen des Zugs leisten: wie weit er auf einem Gefälle noch läuft, aus welchem Tempo er noch hält und wie
 // lange es dauert, bis sie greifen. Danach planen der Lokführer und die Streckenauskunft.
-import { zahnradBremskraftN, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
+import { zahnradBremskraftN, zahnradKmh, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { wirksameStufe } from "../../zug/personal/personal.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
@@ -172,7 +172,8 @@ export function pruefeBremsvermoegen(
     rechneBremsbarKmh(lok, zugdaten, promille, mitDampf, aufZahnstange, grenzeM, haftFaktor);
   // Auch auf einer Lok mit Gegendruckbremse: Wer die Hebel hat, nimmt sie nur, wenn er davon liest.
   if (!lok.elektro && bremsbarKmh(false) < GEGENDAMPF_SCHONT_BIS_KMH) {
-    const kmh = talKmh ?? Math.min(bremsbarKmh(true), GEGENDAMPF_SCHONT_BIS_KMH);
+    const schrittKmh = Math.min(GEGENDAMPF_SCHONT_BIS_KMH, aufZahnstange ? zahnradKmh(lok) : Number.POSITIVE_INFINITY);
+    const kmh = talKmh ?? Math.min(bremsbarKmh(true), schrittKmh);
     if (kmh >= 1) return { kmh, wegM: Number.POSITIVE_INFINITY, nurMitGegendampf: true };
   }
   const kmh = lok.max_speed_kmh;

@@ -1,8 +1,10 @@
 // Wie schnell der Zug bergab fahren darf, damit ihn seine Bremsen noch halten. Danach fährt der Lokführer, und dasselbe
 // sagt die Karte. Es zählen nur Bremsen, die auch besetzt sind.
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
-import { zahnradBremskraftN, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
+import { zahnradBremskraftN, zahnradKmh, zahnradUebersetzung } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
+import { BREMSERHAUS, WAGENARTEN, wagenLeerKg } from "../../zug/wagen/gueterwagen.ts";
+import { PLATZ_M } from "../../zug/wagen/wagenmasse.ts";
 import { KURBEL_SPITZENFAKTOR } from "../antrieb/kurbel.ts";
 import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND } from "../kontext.ts";
@@ -63,8 +65,13 @@ const SCHWANKT_KMH = 1.5;
 const VON_HAND_HALT_M = 1000;
 /** Wird der Zug so rasch langsamer, darf es auch weiter sein. */
 const VON_HAND_LEICHT_MS2 = 0.035;
-/** So rasch muss er es auf dem Gefälle selbst werden. */
-const VON_HAND_WENIGSTENS_MS2 = 0.005;
+/**
+ * Steht er aus voller Fahrt auf diesem Weg, halten ihn die Bremsen: Dann ist es ein Bremsweg und keine Grenze. Wer noch
+ * länger bremsen muss, dem läuft der Zug mit etwas weniger Bremse schon davon.
+ */
+export const HAELT_BIS_M = 5000;
+/** So rasch muss er es auf dem Gefälle selbst werden; sonst braucht er Gegendampf. */
+export const VON_HAND_WENIGSTENS_MS2 = 0.005;
 /** So lange läuft er ihm davon, bis alle Bremsen greifen. */
 const VON_HAND_GREIFT_S = 8;
 /** So wenig nimmt er auch dann in Kauf: sonst schliche er jedes sanfte Gefälle hinunter. */
@@ -98,6 +105,11 @@ const SIGNAL_REAKTION_M = 150;
 
 /** Glatter wird keine Schiene unter einem ganzen Zug, so vorsichtig man auch rechnet. */
 const GLATTESTE_SCHIENE = 0.33;
+
+/** Der leichteste bremst am wenigsten, der schwerste schiebt am meisten: Hält er mit beiden, dann auch mit jedem anderen. */
+const BREMSWAGEN_KG = Object.keys(WAGENARTEN).map((art) => wagenLeerKg(art, true));
+const BREMSWAGEN_VON_BIS_KG = [Math.min(...BREMSWAGEN_KG), Math.max(...BREMSWAGEN_KG)];
+const BREMSWAGEN_M = PLATZ_M + BREMSERHAUS.mehrLaengeM;
 
 const kraefte: Bremskraefte = { lok: 0, wagen: 0 };
 const haftungUnter = ({ haftFaktor = 1 }: Pick<Talzug, "haftFaktor">) => Math.max(GLATTESTE_SCHIENE, haftFaktor);
@@ -301,26 +313,41 @@ function* planeVonHand(
   };
   const nurBremse = erstelle({ ...zug, ohneGegendampf: true }, 0);
   const mitGegendampf = erstelle(zug, RESERVE_MS2);
+  /** So viel schneller wird er, bis alle Bremsen greifen. */
+  const rechneZulaufKmh = (i: number) =>
+    3.6 * VON_HAND_GREIFT_S * Math.max(0, ERDBESCHLEUNIGUNG * (gefaelle[i] / 1000 - ROLLWIDERSTAND));
   const rechneHaltbarKmh = (i: number) => {
     let v2 = 0;
     for (let j = i + VON_HAND_HALT_M / SCHRITT_M - 1; j >= i; j--) {
       const draengt = nurBremse(Math.min(j, gefaelle.length - 1), 3.6 * Math.sqrt(v2));
       v2 = Math.max(0, v2 - 2 * draengt * SCHRITT_M);
     }
-    const laeuftMs2 = Math.max(0, ERDBESCHLEUNIGUNG * (gefaelle[i] / 1000 - ROLLWIDERSTAND));
-    return 3.6 * (Math.sqrt(v2) - VON_HAND_GREIFT_S * laeuftMs2);
+    return 3.6 * Math.sqrt(v2) - rechneZulaufKmh(i);
+  };
+  const haeltAusVollerFahrt = (ab: number, darfKmh: number) => {
+    // Auf der Zahnstange ist er langsam und das Gefälle steil: Da genügt kein so langer Weg.
+    if (aufZahnstange(ab)) return false;
+    const hoechstensKmh = darfKmh + rechneZulaufKmh(ab);
+    let kmh = hoechstensKmh;
+    if (nurBremse(ab, kmh) > -VON_HAND_WENIGSTENS_MS2) return false;
+    for (let i = ab; i < ab + HAELT_BIS_M / SCHRITT_M && kmh > 0 && kmh <= hoechstensKmh; i++) {
+      const draengt = nurBremse(Math.min(i, gefaelle.length - 1), kmh);
+      kmh = 3.6 * Math.sqrt(Math.max(0, (kmh / 3.6) ** 2 + 2 * draengt * SCHRITT_M));
+    }
+    return kmh === 0;
   };
   const stuecke: Talstueck[] = [];
   for (let i = gefaelle.length - 1; i >= 0; i--) {
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
-    let kmh = hoechstKmh;
-    if (nurBremse(i, kmh) <= -VON_HAND_LEICHT_MS2) continue;
+    const darfKmh = aufZahnstange(i) ? Math.min(hoechstKmh, zahnradKmh(lok)) : hoechstKmh;
+    let kmh = darfKmh;
+    if (nurBremse(i, kmh) <= -VON_HAND_LEICHT_MS2 || haeltAusVollerFahrt(i, kmh)) continue;
     const haltbarKmh = rechneHaltbarKmh(i);
     while (kmh > haltbarKmh && kmh > 0 && nurBremse(i, kmh) > -VON_HAND_LEICHT_MS2) kmh--;
-    kmh = Math.max(kmh, Math.min(hoechstKmh, haltbarKmh));
+    kmh = Math.max(kmh, Math.min(darfKmh, haltbarKmh));
     // Auf dem Gefälle selbst muss er langsamer werden, nicht erst in der Ebene danach: Davor steht vielleicht ein Signal.
     while (kmh > 0 && nurBremse(i, kmh) > -VON_HAND_WENIGSTENS_MS2) kmh--;
-    let schrittKmh = GEGENDAMPF_SCHONT_BIS_KMH - SCHWANKT_KMH;
+    let schrittKmh = Math.min(darfKmh, GEGENDAMPF_SCHONT_BIS_KMH - SCHWANKT_KMH);
     while (schrittKmh > kmh && mitGegendampf(i, schrittKmh) > 0) schrittKmh--;
     kmh = Math.max(kmh, schrittKmh);
     const grenze = kmh < KLEINSTES_TAL_KMH ? 0 : stufe(kmh);
@@ -408,29 +435,74 @@ export function haeltOhneDampf(lok: Lokmodell, zug: Talzug, promille: number): b
   return rollN + BREMSE_IM_STAND_GENUTZT * (lokN + kraefte.wagen) > hangN;
 }
 
-/** Mit wie vielen Bremswagen mehr der Zug hielte; null, wenn auch alle nicht genügen. */
-function fehlendeBremswagen(zug: Talzug, haelt: (zug: Talzug) => boolean): number | null {
-  const { wagen, wagenKg, bremser = 0, bremserKg = 0, luftWagen = 0 } = zug;
-  for (let mehr = 1; bremser + mehr <= wagen - luftWagen; mehr++) {
-    const mit = { ...zug, bremser: bremser + mehr, bremserKg: bremserKg + (mehr * wagenKg) / wagen };
-    if (haelt(mit)) return mehr;
-  }
-  return null;
+/** Derselbe Zug, wenn der Spieler so viele Wagen mit Bremserhaus dazukauft: Sie sind leer. */
+function haengeBremswagenAn(zug: Talzug, mehr: number, leerKg: number): Talzug {
+  const { laengeM, bremser = 0, bremserKg = 0 } = zug;
+  const mehrKg = mehr * leerKg;
+  return {
+    ...zug,
+    wagen: zug.wagen + mehr,
+    wagenKg: zug.wagenKg + mehrKg,
+    wagenLeerKg: zug.wagenLeerKg + mehrKg,
+    bremser: bremser + mehr,
+    bremserKg: bremserKg + mehrKg,
+    laengeM: laengeM && laengeM + mehr * BREMSWAGEN_M,
+  };
 }
 
-/** Was einem Zug fehlt, den die Bremsen auf diesem Gefälle nicht halten, oder nur, solange die Lok Dampf hat. */
-export function bremsenFehlen(
+/** Derselbe Zug, wenn so viele seiner Wagen auch noch ein Bremserhaus hätten */
+function tauscheGegenBremswagen(zug: Talzug, mehr: number): Talzug {
+  const { wagenKg, wagenLeerKg, wagen, bremser = 0, bremserKg = 0 } = zug;
+  const hausKg = mehr * BREMSERHAUS.mehrKg;
+  return {
+    ...zug,
+    wagenKg: wagenKg + hausKg,
+    wagenLeerKg: wagenLeerKg + hausKg,
+    bremser: bremser + mehr,
+    bremserKg: bremserKg + (mehr * wagenKg) / wagen + hausKg,
+  };
+}
+
+/** Ob ihn die Bremsen dort überhaupt halten könnten; das Gefälle ist gerundet, und der Plan rechnet genauer. */
+export function haeltVielleicht(
   lok: Lokmodell,
   zug: Talzug,
   { promille, zahnstange = false }: Pick<Talstueck, "promille" | "zahnstange">,
-  ohneDampf = false,
-): string {
-  // Ob der Zug fahren darf, hängt nicht daran, wer bremst; also auch nicht, wie viele Bremswagen dazu fehlen.
-  const fehlen = fehlendeBremswagen({ ...zug, vonHand: false }, (mit) =>
-    ohneDampf
-      ? haeltOhneDampf(lok, mit, promille)
-      : erstelleDrang(lok, mit, zahnstange)(promille, KLEINSTES_TAL_KMH) <= 0,
+): boolean {
+  const mit = { ...zug, vonHand: false, haftFaktor: zug.haftHier ?? zug.haftFaktor };
+  return erstelleDrang(lok, mit, zahnstange, 0)(promille - 0.5, KLEINSTES_TAL_KMH) <= 0;
+}
+
+/**
+ * Was einem Zug fehlt, den die Bremsen hier nicht halten. `haeltUeberall` ist die Prüfung, die auch danach wieder
+ * entscheidet; am Bahnsteig ist noch für so viele Wagen `platz`.
+ */
+export function* sucheWasFehlt(
+  zug: Talzug,
+  platz: number | undefined,
+  haeltHier: (mit: Talzug) => boolean,
+  haeltUeberall?: (mit: Talzug) => Generator<void, boolean>,
+): Generator<void, string> {
+  const { wagen, bremser = 0, luftWagen = 0 } = zug;
+  if (wagen === 0) return "dazu braucht es eine stärkere Lok";
+  const halten = function* (zuege: readonly Talzug[]): Generator<void, boolean> {
+    if (!zuege.every(haeltHier)) return false;
+    for (const mit of haeltUeberall ? zuege : []) if (!(yield* haeltUeberall!(mit))) return false;
+    return true;
+  };
+  const zaehle = function* (hoechstens: number, baue: (mehr: number) => Talzug[]): Generator<void, number> {
+    for (let mehr = 1; mehr <= hoechstens; mehr++) if (yield* halten(baue(mehr))) return mehr;
+    return 0;
+  };
+  // Mit mehr als noch einmal so vielen käme er den nächsten Berg nicht hinauf.
+  const dazu = yield* zaehle(wagen, (mehr) =>
+    BREMSWAGEN_VON_BIS_KG.map((leerKg) => haengeBremswagenAn(zug, mehr, leerKg)),
   );
-  if (fehlen === null) return zug.wagen > 0 ? "es helfen nur weniger Wagen" : "dazu braucht es eine stärkere Lok";
-  return fehlen === 1 ? "es fehlt ein Wagen mit Bremserhaus" : `es fehlen ${fehlen} Wagen mit Bremserhaus`;
+  if (dazu > 0 && (platz === undefined || dazu <= platz)) {
+    return dazu === 1 ? "es fehlt ein Wagen mit Bremserhaus" : `es fehlen ${dazu} Wagen mit Bremserhaus`;
+  }
+  const statt = yield* zaehle(wagen - luftWagen - bremser, (mehr) => [tauscheGegenBremswagen(zug, mehr)]);
+  const davon = bremser + statt === 1 ? "einer" : bremser + statt;
+  const rat = `es helfen nur weniger Wagen${statt > 0 ? `, oder ${davon} davon mit Bremserhaus` : ""}`;
+  return dazu > 0 ? `${rat}; für ${dazu === 1 ? "einen" : dazu} mehr mit Bremserhaus ist kein Platz` : rat;
 }

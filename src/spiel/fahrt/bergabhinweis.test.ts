@@ -112,14 +112,47 @@ test("was an einem Gefälle steht, hängt am Ort und nicht daran, wie schnell de
   }
 });
 
-test("wer die Hebel hat, braucht so viele Wagen mit Bremserhaus, wie die Karte nennt, und keinen mehr", async () => {
-  const liesVerbot = async (bremswagen: number) => {
-    const spiel = await kohlenzug("Göschenen", "Wassen", "t3", 14, bremswagen);
+test("so viele leere Wagen mit Bremserhaus, wie die Karte nennt, genügen, und einer weniger nicht", async () => {
+  const spiel = await kohlenzug("Göschenen", "Wassen", "t3", 26, 0);
+  const { zustand } = spiel;
+  const liesVerbot = (dazu: number) => {
+    zustand.gueterwagen = zustand.gueterwagen.filter(({ bremserhaus }) => !bremserhaus);
+    for (let nr = 100; nr < 100 + dazu; nr++) {
+      zustand.gueterwagen.push({ nr, art: "flach", bremserhaus: true, ladung: [] });
+    }
     return bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => text.includes("Bremsen halten den Zug nicht"))
       ?.text;
   };
-  expect(await liesVerbot(0)).toContain("es fehlt ein Wagen mit Bremserhaus");
-  expect(await liesVerbot(1)).toBeUndefined();
+  const fehlen = Number(/es fehlen (\d+) Wagen mit Bremserhaus$/.exec(liesVerbot(0)!)?.[1]);
+  expect(fehlen).toBeGreaterThan(2);
+  expect(liesVerbot(fehlen - 1)).toContain("es fehlt ein Wagen mit Bremserhaus");
+  expect(liesVerbot(fehlen)).toBeUndefined();
+  // Wo er sie kaufen könnte, aber kein Platz für sie ist, steht das da.
+  zustand.depots = ["Göschenen"];
+  expect(liesVerbot(0)).toMatch(
+    /es helfen nur weniger Wagen, oder \d davon mit Bremserhaus; für \d+ mehr mit Bremserhaus ist kein Platz$/,
+  );
+});
+
+test("auf fast ebener Strecke, wo der Zug auch ungebremst langsamer wird, schreckt den Spieler an den Hebeln nichts", async () => {
+  const spiel = await kohlenzug("Konstadt", "Noldau", "rocket", 4, 0);
+  rolle(spiel, 3000, 40);
+  expect(gefaelle(spiel)[0].detail).toBe("1.5 Promille");
+  expect(bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text)).toContain(
+    "Keine Stelle langsamer als der Zug: durchgehend bis 45 km/h",
+  );
+});
+
+test("auf der Zahnstange verspricht die Zeile kein Tempo, bei dem die Lok aus ihr klettert", async () => {
+  const spiel = await neuesTestspiel({
+    ort: "Brienzer Rothorn",
+    ziel: "Brienz",
+    lok: "rigih12",
+    zustand: (zustand) => void (zustand.personenwagen = ["dreiachser"]),
+  });
+  uebernimmWetter(spiel, RUHIGES_WETTER);
+  rolle(spiel, 2000, 5);
+  expect(gefaelle(spiel)[0].detail).toMatch(/halten nur mit Gegendampf, bis 9 km\/h/);
 });
 
 test("an einer Wende steht vor der Abfahrt schon, was das Gefälle dahinter verlangt", async () => {

@@ -10,10 +10,11 @@ import {
   skaliereLokLeistung,
   type Zugdaten,
 } from "../../lauf/bremse/bremsvermoegen.ts";
-import { KLEINSTES_TAL_KMH, MITTEL_MIN_M, type Talstueck } from "../../lauf/bremse/taltempo.ts";
+import { HAELT_BIS_M, KLEINSTES_TAL_KMH, MITTEL_MIN_M, type Talstueck } from "../../lauf/bremse/taltempo.ts";
 import { GEGENDAMPF_ZEHRT_AB_KMH } from "../../lauf/schaden/verschleiss.ts";
 import { rechneAbfahrtSpitzeM } from "../../lauf/strecke/abfahrt.ts";
 import { DANACH, STEIL_AB_PROMILLE, type Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag.ts";
+import { zahnradKmh } from "../../zug/lok/ausruestung.ts";
 import { holeProbezug, stelleWetterfrage } from "../auskunft/probefahrt/probefahrt.ts";
 import type { Probezug } from "../auskunft/probefahrt/probezug.ts";
 import type { Spiel } from "../spiel.ts";
@@ -41,8 +42,6 @@ const BREMST_DAVOR_M = 1500;
 
 /** So weit sieht man ein Signal: Wer nicht so lange braucht, bremst auf sanftem Gefälle immer noch rechtzeitig. */
 const SIGNAL_ZU_SEHEN_M = 3000;
-/** Wer noch länger bremsen muss, dem läuft der Zug mit etwas weniger Bremse schon davon. */
-const HAELT_BIS_M = 5000;
 /** Zwei Worte in einer Zeile: Am Telefon verdeckten sie sonst die nächste. */
 const fasseKurz = (zusatz: string): string =>
   zusatz.replace(/Bremse hält aus \d+ km\/h nicht mehr, /, "").replace("halten nur mit", "nur mit");
@@ -64,11 +63,13 @@ function urteileUeberTal(spiel: Spiel, zugdaten: Zugdaten, haftFaktor: number, t
   const { promille, zahnstange, vonM, kmh: talKmh, vorSteilerem } = tal;
   const lok = skaliereLokLeistung(spiel.eigenschaften, zugdaten.lokFaktor ?? 1);
   const kmh = lok.max_speed_kmh;
+  // Schneller klettert die Lok aus der Zahnstange.
+  const darfKmh = zahnstange ? Math.min(kmh, zahnradKmh(lok)) : kmh;
   const amRad = spiel.zustand.steuerung === "indirekt";
   const sanft = promille < STEIL_AB_PROMILLE;
   const rechneWegM = (ab: number) => rechneBremswegM(lok, zugdaten, promille, ab, false, zahnstange, haftFaktor);
   const rechneWegHierM = () => {
-    const wegM = rechneBremswegAbM(spiel.kontext, spiel.fahrweise, vonM, kmh);
+    const wegM = rechneBremswegAbM(spiel.kontext, spiel.fahrweise, vonM, darfKmh);
     return sanft && wegM < SIGNAL_ZU_SEHEN_M ? 0 : wegM;
   };
   const haelt = () => {
@@ -78,7 +79,7 @@ function urteileUeberTal(spiel: Spiel, zugdaten: Zugdaten, haftFaktor: number, t
   };
   // Manches Tempo im Plan gilt einem Halt oder einem Signal dahinter, nicht dem Gefälle.
   if (talKmh === Number.POSITIVE_INFINITY || (talKmh && !vorSteilerem && haelt())) {
-    return { kmh, wegM: rechneWegHierM(), nurMitGegendampf: false };
+    return { kmh: darfKmh, wegM: rechneWegHierM(), nurMitGegendampf: false };
   }
   // Schneller als im Schritt rechnet der Plan für die Hebel nie mit Gegendampf.
   if (talKmh && talKmh > GEGENDAMPF_ZEHRT_AB_KMH && !amRad) {

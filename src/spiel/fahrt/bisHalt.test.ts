@@ -355,14 +355,10 @@ describe("Fahrt von Halt zu Halt", () => {
         ziel: "Erstfeld",
         lok: "ec25",
         zustand: (z) => {
-          const stein = (nr: number) => ({
-            nr,
-            art: "offen",
-            bremserhaus: nr < bremswagen,
-            ladung: [{ gut: "Stein", menge: 10_000 }],
-          });
+          const stein = { art: "offen", bremserhaus: false, ladung: [{ gut: "Stein", menge: 10_000 }] };
+          const leer = { art: "flach", bremserhaus: true, ladung: [] };
           z.personenwagen = [];
-          z.gueterwagen = Array.from({ length: 26 }, (_, nr) => stein(nr));
+          z.gueterwagen = Array.from({ length: 26 + bremswagen }, (_, nr) => ({ nr, ...(nr < 26 ? stein : leer) }));
         },
       });
     const sage = (spiel: Spiel) => ({
@@ -382,8 +378,8 @@ describe("Fahrt von Halt zu Halt", () => {
 
     // Mit halber Kraft bremst auch der Gegendampf nur halb.
     mit.zustand.lokSchaden = { art: "stangenbruch", phase: "notfahrt" };
-    const einer = expect.stringContaining("es fehlt ein Wagen mit Bremserhaus");
-    expect(sage(mit)).toMatchObject({ knopf: { geht: false, grund: einer }, karte: einer });
+    const mehr = expect.stringMatching(/es fehl(t ein|en \d+) Wagen mit Bremserhaus/);
+    expect(sage(mit)).toMatchObject({ knopf: { geht: false, grund: mehr }, karte: mehr });
     Object.assign(mit.zustand.personal.bremser, { angestellt: true, erfahrungS: 1e7 });
     expect(sage(mit)).toMatchObject(haelt);
   });

@@ -30,7 +30,7 @@ function steilesVoraus(spiel: Spiel, bisM: number): Sperre | null {
   if (!stueck) return null;
   return {
     distanzM: Math.max(0, stueck.vonM - spitzeM),
-    text: `Die Bremsen halten den Zug im Gefälle voraus nicht (${stueck.promille} ‰) – ${fehltImTal(plan, stueck)}`,
+    text: `Die Bremsen halten den Zug im Gefälle voraus nicht (${stueck.promille} ‰) – ${fehltImTal(spiel, plan, spitzeM)}`,
     bremsen: true,
   };
 }

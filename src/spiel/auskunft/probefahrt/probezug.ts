@@ -14,6 +14,8 @@ import { rechnePendelKmh } from "../../../lauf/lokfuehrer/neuling.ts";
 import { holeSchadensfolge, rechneZugHoechstKmh } from "../../../lauf/schaden/lokschaden.ts";
 import { holeLokZustand, rechneLokFaktor } from "../../../lauf/schaden/lokzustand.ts";
 import type { Probefahrer } from "../../../lauf/strecke/tempoplan.ts";
+import { zaehleWagenplaetze } from "../../../stand/buchung/ladung.ts";
+import { hatDepot } from "../../../zug/bau/depotorte.ts";
 import { type Radbetrieb, radbetrieb, zahnradKmh } from "../../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import { lokfuehrerFehler } from "../../../zug/personal/personal.ts";
@@ -44,6 +46,8 @@ export interface Probezug {
   gegendampfMitSchaden: boolean;
   /** der Spieler hat die Hebel */
   vonHand: boolean;
+  /** so viele Wagen kann er hier noch anhängen; fehlt, wo es keine gibt */
+  platz?: number;
 }
 
 /** Vorräte und Abnutzung ändern sich beim Fahren dauernd, das Urteil nicht. */
@@ -124,6 +128,12 @@ function halteUnterwegs(spiel: Spiel): Probezug["halte"] {
   return halteart === "alle" ? "alle" : "gross";
 }
 
+function zaehlePlatz(spiel: Spiel, zustand: Spielzustand): number | undefined {
+  const hier = spiel.steht ? spiel.bahnhofHier() : null;
+  if (!hier || !hatDepot(zustand, hier)) return undefined;
+  return Math.max(0, spiel.wagenPlaetzeHier() - zaehleWagenplaetze(zustand));
+}
+
 /** `zustand` kann auch der eines Zugs sein, der erst noch beladen wird. */
 export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.zustand): Probezug {
   const { eigenschaften: lok } = spiel;
@@ -147,6 +157,7 @@ export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.z
     raeder: radbetrieb(zustand),
     gegendampfMitSchaden: FAHRWEISEN[spiel.fahrweise].gegendampfMitSchaden,
     vonHand: zustand.steuerung !== "indirekt",
+    platz: zaehlePlatz(spiel, zustand),
   };
 }
 

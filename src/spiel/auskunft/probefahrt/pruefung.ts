@@ -51,7 +51,7 @@ export function* pruefeGriffig(
     achslast: [],
     sperre: findeSperre(fahrt, rest, holeHinweise),
     ohneDraht: fehltDraht(zug.lok, rest.strecke, start === "geplant" ? 0 : start.spitzeM),
-    tal: findeTal(rest, talfrage, talstuecke),
+    tal: yield* findeTal(rest, talfrage, talstuecke),
     rollt: yield* findeRueckrollen(rest, talfrage),
     ...(yield* pruefeLast(rest, zug, daten, TROCKEN, talstuecke)),
   };
@@ -72,7 +72,7 @@ function* pruefeTalBeiGlaette(
   if (haftung.bremsen >= erwartet.bremsen) return { tal, rollt };
   const talfrage = stelleTalfrage(zug, rest.strecke, haftung);
   return {
-    tal: findeTal(rest, talfrage, yield* planeTalfahrt(talfrage, rest.strecke)),
+    tal: yield* findeTal(rest, talfrage, yield* planeTalfahrt(talfrage, rest.strecke)),
     rollt: yield* findeRueckrollen(rest, talfrage),
   };
 }

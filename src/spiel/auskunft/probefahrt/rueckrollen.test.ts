@@ -42,6 +42,6 @@ it.each([
   };
   expect(finde(0, 0)).toBeNull();
   expect(finde(1, 0)).toMatchObject({ promille: 200, beiKm: 0.5, nurMitDampf: true });
-  expect(finde(1, 0)!.fehlt).toBe("es fehlt ein Wagen mit Bremserhaus");
+  expect(finde(1, 0)!.fehlt).toBe("es helfen nur weniger Wagen, oder einer davon mit Bremserhaus");
   expect(finde(1, 1)).toBeNull();
 });

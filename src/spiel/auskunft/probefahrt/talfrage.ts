@@ -1,6 +1,13 @@
 // Hält der Zug bergab? Der Lokführer plant danach, die Karte sagt es, und beide fragen hier.
 
-import { bremsenFehlen, sucheTalstuecke, type Talstueck, type Talzug } from "../../../lauf/bremse/taltempo.ts";
+import {
+  haeltVielleicht,
+  sucheTalstuecke,
+  sucheWasFehlt,
+  type Talstueck,
+  type Talzug,
+} from "../../../lauf/bremse/taltempo.ts";
+import type { Pruefstrecke } from "../../../lauf/strecke/fahrtprofil.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import type { Talbefund } from "../streckenurteil.ts";
@@ -14,6 +21,8 @@ export interface Talfrage {
   lok: Lokmodell;
   zug: Talzug;
   hoechstKmh: number;
+  /** für so viele Wagen hat der Bahnsteig noch Platz; fehlt, wo es keine zu kaufen gibt */
+  platz?: number;
 }
 
 export function stelleTalfrage(
@@ -36,30 +45,51 @@ export function stelleTalfrage(
       unterwegs,
     },
     hoechstKmh: zug.hoechstKmh,
+    platz: zug.platz,
   };
 }
 
 /** Die Gefälle, auf denen ihn die Bremsen zurückhalten */
-export function planeTalfahrt({ lok, zug, hoechstKmh }: Talfrage, strecke: Strecke): Generator<void, Talstueck[]> {
+export function planeTalfahrt({ lok, zug, hoechstKmh }: Talfrage, strecke: Pruefstrecke): Generator<void, Talstueck[]> {
   return sucheTalstuecke(lok, zug, strecke, hoechstKmh);
 }
 
-/** Was ihm auf einem Gefälle fehlt, das ihn bei keinem Tempo hält */
-export const sageWasFehlt = ({ lok, zug }: Talfrage, stueck: Pick<Talstueck, "promille" | "zahnstange">): string =>
-  bremsenFehlen(lok, zug, stueck);
+type Stellen = Pick<Talstueck, "vonM" | "bisM">;
+
+/** Wo ihn die Bremsen bei keinem Tempo halten */
+const listeVerbotene = (stuecke: readonly Talstueck[], { vonM, bisM }: Stellen): Talstueck[] =>
+  stuecke.filter((stueck) => stueck.kmh === 0 && stueck.bisM > vonM && stueck.vonM < bisM);
+
+/** Was ihm fehlt, damit ihn die Bremsen dort überall halten: so viel, dass danach auch der Plan nichts mehr verbietet. */
+export function* sageWasFehlt(
+  frage: Talfrage,
+  strecke: Pruefstrecke,
+  stuecke: readonly Talstueck[],
+  wo: Stellen,
+): Generator<void, string> {
+  const { lok, zug, platz } = frage;
+  const verboten = listeVerbotene(stuecke, wo);
+  // Ob der Zug fahren darf, hängt nicht daran, wer bremst; also auch nicht, wie viele Bremswagen dazu fehlen.
+  const haeltHier = (mit: Talzug) => verboten.every((stueck) => haeltVielleicht(lok, mit, stueck));
+  return yield* sucheWasFehlt({ ...zug, vonHand: false }, platz, haeltHier, function* (mit) {
+    return listeVerbotene(yield* planeTalfahrt({ ...frage, zug: mit }, strecke), wo).length === 0;
+  });
+}
 
 /** Das erste Gefälle, auf dem ihn die Bremsen nicht halten, sonst das, auf dem er am langsamsten fahren muss */
-export function findeTal(
-  { abM, bisM }: Pick<Reststrecke, "abM" | "bisM">,
+export function* findeTal(
+  { strecke, abM, bisM }: Pick<Reststrecke, "strecke" | "abM" | "bisM">,
   frage: Talfrage,
   stuecke: readonly Talstueck[],
-): Talbefund | null {
+): Generator<void, Talbefund | null> {
   let langsamstes: Talbefund | null = null;
   for (const stueck of stuecke) {
     const { vonM, bisM: endeM, kmh, promille } = stueck;
     if (endeM <= abM || vonM >= bisM || (langsamstes && langsamstes.kmh <= kmh)) continue;
     langsamstes = { kmh, promille, beiKm: Math.max(vonM, abM) / 1000 };
-    if (kmh === 0) return { ...langsamstes, fehlt: sageWasFehlt(frage, stueck) };
+    if (kmh === 0) {
+      return { ...langsamstes, fehlt: yield* sageWasFehlt(frage, strecke, stuecke, { vonM: abM, bisM }) };
+    }
   }
   return langsamstes;
 }

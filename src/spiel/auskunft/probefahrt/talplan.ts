@@ -2,6 +2,7 @@
 
 import type { Talstueck } from "../../../lauf/bremse/taltempo.ts";
 import { ersteKanteNach } from "../../../lauf/strecke/streckenlisten.ts";
+import { holeZielPerronEnde } from "../../../lauf/vorschau/vorschau.ts";
 import { gleicheDaten } from "../../../zug/grund/gleich.ts";
 import { rechneDurch } from "../../../zug/grund/scheiben.ts";
 import type { Streckensegment } from "../../../zug/strecke/strecke.ts";
@@ -19,6 +20,7 @@ export interface Talplan {
   haftung: number;
   frage: Talfrage;
   stuecke: readonly Talstueck[];
+  fehlt?: string;
 }
 
 const KEINE: readonly number[] = [];
@@ -61,5 +63,8 @@ export function holeTalplan(spiel: Spiel): Talplan {
   return (spiel.talplan = { segmente, zug, haftung: haftung.bremsen, frage, stuecke });
 }
 
-/** Was dem Zug auf einem Gefälle fehlt, das ihn bei keinem Tempo hält */
-export const fehltImTal = ({ frage }: Talplan, stueck: Talstueck): string => sageWasFehlt(frage, stueck);
+/** Was dem Zug fehlt, damit ihn die Bremsen bis ans Ziel halten; gerechnet wird es erst, wenn jemand fragt. */
+export function fehltImTal({ strecke }: Spiel, plan: Talplan, vonM: number): string {
+  const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
+  return (plan.fehlt ??= rechneDurch(sageWasFehlt(plan.frage, strecke, plan.stuecke, { vonM, bisM })));
+}
