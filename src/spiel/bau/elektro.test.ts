@@ -62,6 +62,20 @@ describe("Strecke in Auftrag geben", () => {
     expect(spiel.gibElektroAuf(MUTTENZ).erfolg).toBe(false);
   });
 
+  test("wo ein Mitglied auf demselben Gleis baut, geht es erst nach ihm weiter", async () => {
+    const grundMit = async (marke: string) => {
+      const von = { [`f:${marke}`]: { von: "Anna", ms: 1 } };
+      const spiel = await neuesTestspiel({
+        ort: "Duisburg",
+        zustand: (z) => Object.assign(z, { freischaltungen: [marke], gesellschaftsBau: { id: 1, seit_ms: 0, von } }),
+      });
+      return strecke(spiel, "elektrifizierung:Duisburg|Oberhausen").grund;
+    };
+    expect(await grundMit("elektrifizierung:Duisburg|Styrum")).toMatch(/^Erst muss Duisburg – Styrum fertig sein/);
+    expect(await grundMit("elektrisch:Duisburg|Styrum")).toMatch(/^Für die Fundamente fehlen/);
+    expect(await grundMit("elektrifizierung:Duisburg|Großenbaum")).toMatch(/^Für die Fundamente fehlen/);
+  });
+
   test("wo schon Draht hängt, ist nichts zu bauen und nichts zu bezahlen", async () => {
     const nachOberhausen = async (...marken: string[]) => {
       const spiel = await neuesTestspiel({ ort: "Duisburg", zustand: (z) => void (z.freischaltungen = marken) });

@@ -13,7 +13,7 @@ import {
   nimmZement,
   tunnelEuro,
 } from "../../zug/bau/elektrobau.ts";
-import { elektroBauplan, wirdBefahren } from "../../zug/bau/mastplan.ts";
+import { elektroBauplan, elektrobauStand, type Mastplan, wirdBefahren } from "../../zug/bau/mastplan.ts";
 import {
   auftraegeIn,
   ausLager,
@@ -272,6 +272,17 @@ function zementHier(spiel: Spiel, depot: string | null): Zementlage {
 
 const bahnhofsnamen = (marke: Freischaltung): string => markeBahnhoefe(marke).map(zielName).join(" – ");
 
+/** Der laufende Auftrag, der hier dieselben Maststellen braucht: Gesetzt werden sie nur für einen. */
+function auftragAufDemGleis(plan: Mastplan | null, freischaltungen: readonly Freischaltung[]): Freischaltung | null {
+  const imBau = elektrobauStand(freischaltungen)?.kanten;
+  for (const { kante } of plan?.kanten ?? []) {
+    const bau = imBau?.get(kante);
+    const offen = bau?.kante.masten.some(({ nummer }) => !bau.strecke.bahnhof[nummer]);
+    if (bau && offen) return ELEKTRIFIZIERUNG + bau.strecke.paar;
+  }
+  return null;
+}
+
 function beschreibeStrecke(spiel: Spiel, strecke: Nachbarstrecke, zement: Zementlage): Elektrostrecke {
   const { nach, marke } = strecke;
   const { freischaltungen, gesellschaftsBau, spielerGeldEuro } = spiel.zustand;
@@ -296,6 +307,8 @@ function beschreibeStrecke(spiel: Spiel, strecke: Nachbarstrecke, zement: Zement
     if (strecke.kanten.some((kante) => istGesperrt(kante, freischaltungen))) return GESPERRT;
     const andere = eigeneMarke(spiel.zustand);
     if (andere) return `Du hast schon ${bahnhofsnamen(andere)} in Auftrag gegeben`;
+    const davor = auftragAufDemGleis(plan, freischaltungen);
+    if (davor) return `Erst muss ${bahnhofsnamen(davor)} fertig sein – ein Stück Gleis gehört zu beiden`;
     const fehltKg = zementGesellschaftKg - zement.gesellschaftKg;
     if (fehltKg > RUNDUNG_KG) return `Für die Fundamente fehlen ${kgText(fehltKg)} Zement – bring ihn im Zug her`;
     if (baukosten <= spielerGeldEuro) return null;

@@ -192,6 +192,17 @@ describe("in der Gesellschaft", () => {
     expect(fragen.filter((art) => art === "frei")).toHaveLength(1);
   });
 
+  test("hängt der Draht inzwischen, bleiben die Masten auf dem Wagen", async () => {
+    const spiel = await bauzug();
+    const { zustand } = spiel;
+    baue(spiel, 10);
+    expect(spiel.bau?.art).toBe("mast");
+    zustand.freischaltungen = [AUFTRAG, "elektrisch:Basel Badischer Bahnhof|Basel SBB"];
+    spiel.uebernimmBaustand();
+    baue(spiel, 31);
+    expect([spiel.bau, zustand.bauwagen?.[1].masten]).toEqual([null, 4]);
+  });
+
   test("ohne Antwort des Dienstes wird weitergebaut", async () => {
     const { spiel } = await mitDienst(null);
     baue(spiel, 1);

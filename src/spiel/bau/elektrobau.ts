@@ -19,6 +19,7 @@ import {
   mastBeimWagen,
   trageEin,
 } from "../../zug/bau/elektrobau.ts";
+import { elektroBauplan } from "../../zug/bau/mastplan.ts";
 import { zielName } from "../../zug/netz/varianten.ts";
 import { ELEKTRIFIZIERUNG } from "../../zug/netz/weltmarken.ts";
 import { arbeitet } from "../../zug/personal/personal.ts";
@@ -332,6 +333,8 @@ export function bauFertigstellen(spiel: Spiel, { art, paar, nummer }: Omit<Bauar
   const marken = zustand.freischaltungen;
   const bauwagen = zustand.bauwagen ?? [];
   if (kannArbeiten(art, paar, nummer, marken) !== null) return;
+  // Ein anderer kann hier inzwischen fertig geworden sein.
+  if (elektroBauplan(paar, marken)?.bahnhof[nummer]) return;
   if (art === "mast") {
     if (ladungVon(spiel).masten < MASTEN_JE_STELLE) return;
     entnimmBauteile(bauwagen, "masten", MASTEN_JE_STELLE);

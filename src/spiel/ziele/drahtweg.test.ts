@@ -4,7 +4,7 @@ import { KEIN_FAHRDRAHT } from "../aktionsergebnis.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
 import { lokFundorte } from "../depot/lokfundorte.ts";
 import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe.ts";
-import { nachbarstreckeFuer } from "./drahtweg.ts";
+import { nachbarstreckeFuer, verlaesstDraht } from "./drahtweg.ts";
 
 const LOK = "btbde22";
 
@@ -34,6 +34,21 @@ describe("Wer in eine Elektrolok steigt", () => {
     expect(spiel.hinweis?.detail).toContain("Bis Spiez hängt kein Fahrdraht");
     expect(spiel.strecke.zielBahnhof).toBe("Steffisburg");
     expect(spiel.bahnhofHier()).toBe("Thun");
+  });
+
+  test("fährt an einem Wegpunkt ohne Draht vorbei, statt das Ziel aufzugeben", async () => {
+    const spiel = await inThun("Burgdorf");
+    const { zustand } = spiel;
+    zustand.personenwagen = ["zweiachser3"];
+    zustand.reisende = [{ von: "Thun", ziel: "Burgdorf", anzahl: 3, km: 40, wagen: 0, anBordS: 0 }];
+    expect(spiel.routeSetzen(["Spiez", "Burgdorf"])).toEqual({ erfolg: true });
+    expect(spiel.waehleLok(LOK)).toEqual({ erfolg: true });
+    expect([spiel.fahrtZielSchluessel(), spiel.offeneWegpunkte(), verlaesstDraht(spiel)]).toEqual([
+      "Burgdorf",
+      [],
+      false,
+    ]);
+    expect(spiel.reisendeAnBord()).toBe(3);
   });
 
   test("setzt dabei niemanden aus", async () => {

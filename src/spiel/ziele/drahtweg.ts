@@ -35,8 +35,8 @@ export function nachbarstreckeFuer(spiel: Spiel, bahnhof: string, lok: Lokmodell
 
 interface Drahtfahrt {
   name: string;
-  /** fehlt, wenn bis dorthin kein Draht hängt */
-  ziel?: string;
+  /** Wegpunkte und Ziel; fehlt, wenn bis dorthin kein Draht hängt */
+  route?: string[];
 }
 
 /** Die Fahrt, zu der die geladene mit dieser Lok wird; null, wenn sie bleibt, wie sie ist. */
@@ -44,8 +44,12 @@ function planeDrahtfahrt(spiel: Spiel, lok: Lokmodell): Drahtfahrt | null {
   const hier = spiel.bahnhofHier();
   if (!hier || spiel.zustand.streckeAbgeschlossen || !verlaesstDraht(spiel, lok)) return null;
   const ziel = spiel.fahrtZielSchluessel();
-  const name = ziel && spiel.mitUmweg(streckenName(hier, ziel, spiel.offeneWegpunkte()), 0, lok);
-  if (ziel && name) return { name, ziel };
+  const wegpunkte = spiel.offeneWegpunkte();
+  // Ein Wegpunkt ohne Draht kostet nicht das Ziel.
+  for (const ueber of ziel === hier ? [wegpunkte] : [wegpunkte, []]) {
+    const name = ziel && spiel.mitUmweg(streckenName(hier, ziel, ueber), 0, lok);
+    if (ziel && name) return { name, route: [...ueber, ziel] };
+  }
   const nachbar = nachbarstreckeFuer(spiel, hier, lok);
   return nachbar ? { name: nachbar } : null;
 }
@@ -67,8 +71,8 @@ export function folgeDemDraht(spiel: Spiel): void {
   const fahrt = planeDrahtfahrt(spiel, spiel.eigenschaften);
   if (!fahrt) return;
   const bisher = spiel.fahrtZielSchluessel();
-  if (fahrt.ziel) {
-    spiel.routeSetzen([...spiel.offeneWegpunkte(), fahrt.ziel]);
+  if (fahrt.route) {
+    spiel.routeSetzen(fahrt.route);
     return;
   }
   if (!spiel.starteFahrtAmBahnsteig(fahrt.name)) return;

@@ -67,6 +67,21 @@ it("behält Masten, die am kürzeren von zwei Gleisen schon standen, an ihrem Or
   expect(ladeSpielstand()!.freischaltungen).toEqual(zustand.freischaltungen);
 });
 
+it("gibt Masten und Draht vom längeren Gleis einmal zurück, und nur dem, der sie gebaut hat", () => {
+  const auftrag = "elektrifizierung:Duisburg|Hochfeld Süd";
+  const bau = "elektrobau:Duisburg|Hochfeld Süd:v2:m33-63:k33-48";
+  const zustand = ladeMit([auftrag, bau]);
+  const erstattet = {
+    freischaltungen: [auftrag, "elektrobau:Duisburg|Hochfeld Süd:v2:m:k"],
+    depotBauteile: { Duisburg: { masten: 62, trommeln: 2 } },
+  };
+  expect(zustand).toMatchObject(erstattet);
+  schreibeSpielstand(zustand);
+  expect(ladeSpielstand()).toMatchObject(erstattet);
+  const von = { [`f:${bau}`]: { von: "Anna", ms: 1 } };
+  expect(ladeMit([auftrag, bau], { gesellschafts_bau: { id: 1, seit_ms: 0, von } }).depotBauteile).toBeUndefined();
+});
+
 it("schließt eine Strecke ab, deren letztes Stück mit einer anderen Draht bekam", () => {
   const plan = elektroStrecke("Duisburg|Oberhausen")!;
   const geteilt = plan.kanten[0].masten.length;

@@ -17,7 +17,7 @@ import {
   ELEKTROBAU,
   ELEKTROBAU_NEU,
 } from "../../zug/netz/weltmarken.ts";
-import type { Depotbauteile } from "../../zug/spielzustand.ts";
+import type { Depotbauteile, Spielzustand } from "../../zug/spielzustand.ts";
 import { ohneDoppelte } from "./lesehilfen.ts";
 import { naechsteStelle } from "./naechsteStelle.ts";
 
@@ -201,11 +201,16 @@ export function legeFahrleitungUm(
 }
 
 /**
- * Führen zwei Gleise von Bahnhof zu Bahnhof, zählten die Masten früher auf dem zuerst genannten, heute auf dem kürzeren. Gesetzt
- * sind sie nur, wo beide dasselbe sind: Auf das lange kam kein Zug.
+ * Führen zwei Gleise von Bahnhof zu Bahnhof, zählten die Masten früher auf dem zuerst genannten, heute auf dem kürzeren. Stehen
+ * bleiben sie, wo beide dasselbe sind. Das lange befuhr nur, wer weiter wollte: Was er dort baute, bekommt er zurück.
  */
-export function legeMastenAufsKurzeGleis(freischaltungen: readonly string[]): string[] {
-  return freischaltungen.map((schluessel) => {
+export function legeMastenAufsKurzeGleis({
+  freischaltungen,
+  gesellschaftsBau,
+}: Pick<Spielzustand, "freischaltungen" | "gesellschaftsBau">): { freischaltungen: string[]; zurueck: Depotbauteile } {
+  const fremd = gesellschaftsBau?.von ?? {};
+  const zurueck: Depotbauteile = { masten: 0, trommeln: 0 };
+  const heutige = freischaltungen.map((schluessel) => {
     const [, paar, form, masten, draht] = BAUSCHLUESSEL.exec(schluessel) ?? [];
     if (!form) return schluessel;
     const [a, b] = paar.split("|");
@@ -216,10 +221,19 @@ export function legeMastenAufsKurzeGleis(freischaltungen: readonly string[]): st
     const plaetze = new Map(
       stellenAuf(legeMastplan(paar, frueher)).map(([nummer, stelle]) => [nummer, neue.get(stelle)]),
     );
-    const lege = (text: string) =>
-      bereicheSchreiben([...bereicheLesen(text)].flatMap((nummer) => plaetze.get(nummer) ?? []));
-    return `${ELEKTROBAU}${paar}${form}:m${lege(masten)}:k${lege(draht)}`;
+    const lege = (text: string) => {
+      const gebaut = [...bereicheLesen(text)].filter((nummer) => plaetze.has(nummer));
+      const bleiben = gebaut.flatMap((nummer) => plaetze.get(nummer) ?? []);
+      return { liste: bereicheSchreiben(bleiben), ohnePlatz: gebaut.length - bleiben.length };
+    };
+    const [m, k] = [lege(masten), lege(draht)];
+    if (!Object.hasOwn(fremd, `f:${schluessel}`)) {
+      zurueck.masten += MASTEN_JE_STELLE * m.ohnePlatz;
+      zurueck.trommeln += drahttrommeln(FELD_M * k.ohnePlatz);
+    }
+    return `${ELEKTROBAU}${paar}${form}:m${m.liste}:k${k.liste}`;
   });
+  return { freischaltungen: heutige, zurueck };
 }
 
 /** Zu jeder Mastnummer die Stelle im Netz. */

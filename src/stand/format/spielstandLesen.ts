@@ -25,7 +25,6 @@ import {
   leseStreckenlage,
   leseVorraete,
 } from "./leseZug.ts";
-import { legeMastenAufsKurzeGleis } from "./mastumlegung.ts";
 import { kappeFristen, pruefeUhr } from "./uhrsprung.ts";
 import {
   benenneOrteNeu,
@@ -34,6 +33,7 @@ import {
   stelleHalteUm,
   stelleOhligsUm,
   verlasseGestricheneHalte,
+  zaehleMastenNeu,
 } from "./umzug.ts";
 
 /** Ein einzelner Schritt, der misslingt, darf das Laden nicht verhindern. */
@@ -254,9 +254,7 @@ function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {
   if (ueberOhligs) ohneAbbruch(() => stelleOhligsUm(zustand));
   ohneAbbruch(() => stelleHalteUm(zustand));
   if (stand.masten_auf_kurzem_gleis !== true) {
-    ohneAbbruch(() => {
-      zustand.freischaltungen = legeMastenAufsKurzeGleis(zustand.freischaltungen);
-    });
+    ohneAbbruch(() => zaehleMastenNeu(zustand));
   }
   ohneAbbruch(() => legeGleiseUm(zustand, stand.gleisumbau));
   ohneAbbruch(() => schliesseFahrleitungenAb(zustand));

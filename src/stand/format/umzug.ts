@@ -24,7 +24,7 @@ import { type Umbenennung, vereineBauteile, zieheZumErsatz } from "./ersatzhalte
 import { erstatteFahrleitungen } from "./fahrleitungserstattung.ts";
 import { legeZugUm } from "./gleisumlegung.ts";
 import { ohneDoppelte } from "./lesehilfen.ts";
-import { legeFahrleitungUm } from "./mastumlegung.ts";
+import { legeFahrleitungUm, legeMastenAufsKurzeGleis } from "./mastumlegung.ts";
 
 const ORTSNAMEN_NEU: Readonly<Record<string, string>> = {
   Mülhausen: "Mulhouse",
@@ -214,6 +214,13 @@ function legeInsHeimatdepot(zustand: Spielzustand, teile: Depotbauteile): void {
   const heim = startortVon(zustand);
   const vorrat = zustand.depotBauteile?.[heim] ?? { masten: 0, trommeln: 0 };
   zustand.depotBauteile = { ...zustand.depotBauteile, [heim]: vereineBauteile(vorrat, teile) };
+}
+
+/** Zählt die Masten auf dem Gleis, das die Züge nehmen. */
+export function zaehleMastenNeu(zustand: Spielzustand): void {
+  const { freischaltungen, zurueck } = legeMastenAufsKurzeGleis(zustand);
+  zustand.freischaltungen = freischaltungen;
+  legeInsHeimatdepot(zustand, zurueck);
 }
 
 /** Bringt Fahrleitung und Zug aus einem früheren Netz ins heutige. */
