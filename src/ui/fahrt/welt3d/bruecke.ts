@@ -6,7 +6,7 @@ import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } fr
 import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten.ts";
 import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung.ts";
 import { klangempfang, merkeLokpfeife } from "../../klang/klanganschluss.ts";
-import { letzterTakt, pausiereUhr } from "../../start/spielpause.ts";
+import { letzterTakt, pausiereUhr, uhrPausiert } from "../../start/spielpause.ts";
 import { reicheTasteWeiter } from "../../start/tasten.ts";
 import { meldeWindrichtung3d } from "../windrichtung3d.ts";
 import { Strommeldung } from "./strommeldung.ts";
@@ -125,7 +125,9 @@ export class Welt3dBruecke {
     if (this.lage === "laedt" && jetzt - this.beginnMs > WARTE_HOECHST_MS) pausiereUhr(false, "welt3d");
     if (document.hidden) return;
     try {
-      this.sende({ ferrovane3d: baueZustand3d(this.spiel, letzterTakt.tickMs || jetzt, this.halte) });
+      // Ruht das Spiel, gilt die Lage von eben auch jetzt noch: Sonst führe der Zug in der Landschaft weiter.
+      const lageMs = uhrPausiert() ? jetzt : letzterTakt.tickMs || jetzt;
+      this.sende({ ferrovane3d: baueZustand3d(this.spiel, lageMs, this.halte) });
       this.sendeNebenher(jetzt);
     } catch (fehler) {
       // Ein Satz, der nicht entsteht, darf das Fahren nicht stören.
