@@ -195,24 +195,31 @@ describe("Bauteile der Gesellschaft", () => {
   });
 
   test.each([
-    ["die Anfrage", 2],
-    ["die Antwort", 1],
-  ])("zählen einmal, auch wenn %s verloren geht", async (was, abgaben) => {
+    ["die Anfrage verloren geht", 2, false],
+    ["die Antwort verloren geht", 1, false],
+    ["die Anfrage verloren geht und der Zug schon fort ist", 2, true],
+    ["die Antwort verloren geht und der Zug schon fort ist", 1, true],
+  ])("zählen einmal, auch wenn %s", async (was, abgaben, faehrtWeg) => {
     const spiel = await imDepot((z) => {
       z.depotBauteile = { [DEPOT]: { masten: 20, trommeln: 0 } };
     });
-    spiel.gesellschaftsLagerHier = () => DEPOT;
     let masten = 5;
     let gab = 0;
+    let fort = false;
+    spiel.gesellschaftsLagerHier = () => (fort ? null : DEPOT);
     verbindeWeltdienst({
       gesellschaftsBauteileAnfrage: async (anfrage) => {
+        fort = faehrtWeg;
         const verloren = anfrage.art === "ein" && ++gab === 1;
-        if (verloren && was === "die Anfrage") return null;
+        if (verloren && was.startsWith("die Anfrage")) return null;
         if (anfrage.art === "ein") masten += Number(anfrage.masten);
         return verloren ? null : { status: 200, j: { ok: true, masten, trommeln: 0 } };
       },
     });
-    for (let mal = 0; mal < 3; mal++) await spiel.holeGeteilteBauteile();
+    for (let mal = 0; mal < 3; mal++) {
+      fort = false;
+      await spiel.holeGeteilteBauteile();
+    }
     const { depotBauteile, bauteilAbgaben } = spiel.zustand;
     expect([masten, gab, depotBauteile, bauteilAbgaben]).toEqual([25, abgaben, undefined, undefined]);
   });

@@ -104,12 +104,15 @@ function bauteileGeteilt(spiel: Spiel): string | null {
   return spiel.gesellschaftsLagerHier();
 }
 
-function geteilteBauteileHier(spiel: Spiel): Depotbauteile | null {
-  const depot = bauteileGeteilt(spiel);
-  if (!depot) return null;
-  const { geteilteBauteile } = spiel;
+/** Der gemeinsame Bestand, wie ihn der Dienst zuletzt nannte; auch wenn der Zug inzwischen fort ist. */
+function geteilteBauteileIn({ geteilteBauteile }: Spiel, depot: string): Depotbauteile {
   if (geteilteBauteile?.depot !== depot) return { ...KEINE_BAUTEILE };
   return { masten: geteilteBauteile.masten, trommeln: geteilteBauteile.trommeln };
+}
+
+function geteilteBauteileHier(spiel: Spiel): Depotbauteile | null {
+  const depot = bauteileGeteilt(spiel);
+  return depot ? geteilteBauteileIn(spiel, depot) : null;
 }
 
 function bauteileHier(spiel: Spiel, depot: string): Depotbauteile {
@@ -160,7 +163,7 @@ export async function bewegeGeteilte(
     if (gezeigt?.status !== 200) return gezeigt;
     merkeGeteilte(spiel, depot, gezeigt);
   }
-  const dort = bauteileHier(spiel, depot);
+  const dort = geteilteBauteileIn(spiel, depot);
   const gab = { ...KEINE_BAUTEILE, [teil]: art === "ein" ? n : -n };
   // Auch nach einem Neuladen muss feststehen, dass die Teile vielleicht schon bewegt sind.
   setzeAbgabe(spiel, depot, { gab, dort });
@@ -202,7 +205,7 @@ export async function gibBauteileAb(spiel: Spiel, depot: string): Promise<boolea
   const gezeigt = await weltdienst.gesellschaftsBauteileAnfrage({ art: "zeigen", depot });
   if (gezeigt?.status !== 200) return false;
   merkeGeteilte(spiel, depot, gezeigt);
-  const dort = bauteileHier(spiel, depot);
+  const dort = geteilteBauteileIn(spiel, depot);
   const unbestaetigt = zustand.bauteilAbgaben?.[depot];
   if (unbestaetigt) {
     const { gab, dort: vorher } = unbestaetigt;

@@ -403,6 +403,22 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(karte().join()).not.toContain("schafft");
   });
 
+  test("vor einer Sperre fährt er bis zum letzten Halt und von dort nicht los, auch wenn sie noch weit weg ist", async () => {
+    const zustand: Lokfuehrerwunsch["zustand"] = (z) =>
+      void (z.freischaltungen = ["eingestuerzt:Pirna-Pirna-Rottwerndorf@6215"]);
+    const spiel = await abfahrbereit({ ort: "Heidenau", ziel: "Pirna-Rottwerndorf", lok: "koechlin", zustand });
+    expect(spiel.bisHaltKnopf().geht).toBe(true);
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    fahreBis(spiel, () => !spiel.zustand.bisHalt);
+    const warum = "Eingestürzte Brücke – gesperrt voraus – hier kommt kein Zug durch";
+    expect([spiel.bahnhofHier(), spiel.steht]).toEqual(["Pirna", true]);
+    expect(spiel.hinweis?.detail).toContain(warum);
+    expect(spiel.bisHaltKnopf()).toMatchObject({ geht: false, grund: warum });
+    expect(bewerteStrecke(spiel.fahrtAuskunft())[0].text).toMatch(
+      /^Eingestürzte Brücke .* – hier kommt kein Zug durch$/,
+    );
+  });
+
   test("am Halt vor einem Gefälle, das die Bremsen nicht halten, bleibt er und sagt dasselbe wie der Knopf", async () => {
     const spiel = await abfahrbereit({
       ort: "Täsch",

@@ -86,10 +86,10 @@ function hindernis(spiel: Spiel): string {
   return zustand.zugGeschwindigkeitMs < -RUECKROLL_GRENZE_MS ? "Der Zug rollt noch rückwärts" : "";
 }
 
-/** Einer Mauer fährt er noch entgegen; vor einem Gefälle, das die Bremsen nicht halten, fährt er gar nicht erst los. */
+/** Einer Schneemauer fährt er noch entgegen; vor allem, was auch später nicht weicht, fährt er gar nicht erst los. */
 function faehrtLos(spiel: Spiel, halt: Fahrthalt): boolean {
   const sperre = spiel.sperreVoraus(halt.endM);
-  return !sperre || (!sperre.bremsen && sperre.distanzM > MAUER_VOR_M + HALT_TOLERANZ_M);
+  return !sperre || (sperre.schnee === true && sperre.distanzM > MAUER_VOR_M + HALT_TOLERANZ_M);
 }
 
 /**

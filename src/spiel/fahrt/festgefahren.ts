@@ -6,6 +6,7 @@ import { holeFehlenderVorrat } from "../../lauf/schaden/bergung.ts";
 import { holeSchadensfolge } from "../../lauf/schaden/lokschaden.ts";
 import { rechneHoechstlastKg } from "../../lauf/strecke/streckenpruefung.ts";
 import { druckAnteil, nenndruckBar } from "../../zug/lok/kessel.ts";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { SCHRITT_S } from "../schrittweite.ts";
 import type { Spiel } from "../spiel.ts";
 
@@ -33,6 +34,8 @@ export const FEST_TEMPO_MS = 0.3;
 const FEST_TEMPO_SCHNEE_MS = 0.01;
 const FEST_BESCHL_MS2 = 0.005;
 const FEST_BREMSE = 0.02;
+/** So genau liegt der Zug am Prellbock an, der ihn aufhält. */
+const AM_PRELLBOCK_M = 0.5;
 
 export const imSchnee = ({ lauf }: Spiel): boolean => (lauf.schneeKraftN ?? 0) > 0 || lauf.zusatzWiderstandPromille > 0;
 
@@ -91,6 +94,16 @@ export function wartetAufDruck(spiel: Spiel): boolean {
   return druck !== null && druck.seitS < DRUCK_STEIGT_IN_S && hofftAufDampf(spiel);
 }
 
+/** Zieht die Lok gegen einen Prellbock, fehlt ihr keine Kraft: Hier ist das Gleis zu Ende. */
+export function ziehtGegenPrellbock(spiel: Spiel): boolean {
+  const { zustand, strecke } = spiel;
+  const spitzeM = spiel.lokSpitzeM();
+  if (zustand.fahrtrichtung > 0) return spitzeM > strecke.gleisEndeVorM(spitzeM - AM_PRELLBOCK_M) - AM_PRELLBOCK_M;
+  const schlussM = spitzeM - rechneZuglaenge(zustand);
+  const anfangM = zustand.streckeAnfangM ?? strecke.anfangM;
+  return schlussM < strecke.gleisAnfangHinterM(schlussM + AM_PRELLBOCK_M, anfangM) + AM_PRELLBOCK_M;
+}
+
 const drehtDurch = ({ zustand, lauf }: Spiel): boolean =>
   Math.abs(lauf.motorkraftAktuellN) < FEST_GREIFT * Math.abs(zustand.zugMotorkraftNominalN);
 
@@ -109,6 +122,7 @@ export function zaehleRucken(spiel: Spiel, tempoMs: number): number {
   const { zustand, lauf, rucktS } = spiel;
   const soll = zustand.steuerung !== "indirekt" && !zustand.zugEntgleist && !zustand.streckeAbgeschlossen;
   if (!soll || tempoMs >= FEST_TEMPO_MS || imSchnee(spiel) || lauf.reglerIst <= 0 || !bremseLos(spiel)) return 0;
+  if (ziehtGegenPrellbock(spiel)) return 0;
   return rucktS + (drehtDurch(spiel) ? GEDULDSCHRITT_S : 0);
 }
 

@@ -1,5 +1,8 @@
 import { describe, expect, test } from "vitest";
+import { findePfad } from "../../zug/netz/pfade.ts";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { streckenName } from "../../zug/strecke/profil.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
@@ -65,6 +68,20 @@ test("wer vom erreichten Ziel zur Kohle zurückgeschleppt wird, steht nicht mehr
   });
   expect(spiel.pfropfenAbschleppen(false, "Hagen")).toBe(true);
   expect([spiel.bahnhofHier(), spiel.fahrtZielSchluessel()]).toEqual(["Hagen", "Haspe"]);
+});
+
+test("zum Lokschuppen jenseits einer Sperre führt und kostet das Schleppen den Umweg", async () => {
+  const spiel = await neuesTestspiel({ ort: "Bäretswil", geld: 5000 });
+  const { zustand } = spiel;
+  const stelle = "Bäretswil-Bauma@2910";
+  expect(spiel.repariereStelle("Bäretswil", stelle)).toMatchObject({ erfolg: true });
+  spiel.starteFahrtAmBahnsteig(streckenName("Bäretswil", spiel.baugleiseHier("Bäretswil")[0].ziel));
+  zustand.besuchteBahnhoefe = ["Bauma"];
+  Object.assign(zustand, { streckePositionM: 2000, zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+  zustand.festgefahren = { strecke: zustand.streckeName, positionM: 2000 };
+  const umweg = findePfad("Bäretswil", "Bauma", [SPERREN_BEACHTEN])!;
+  expect(spiel.abschleppAngebot()?.ort).toBe("Bauma");
+  expect(spiel.abschleppAngebot()?.km).toBeGreaterThan(umweg.laenge / 1000);
 });
 
 describe("Ware eines Warenauftrags", () => {

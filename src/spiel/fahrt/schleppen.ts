@@ -90,7 +90,7 @@ function alsFernziel(spiel: Spiel, { ort, m, traegt }: Fernort, kmBisher: number
 export function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Abschleppziel | null {
   const { zustand, strecke, eigenschaften } = spiel;
   const von = bahnhofSchluesselVon(vonBahnhof);
-  const wege = alleWege(von, zustand.freischaltungen);
+  const wege = alleWege(von, [...zustand.freischaltungen, SPERREN_BEACHTEN]);
   const anStrecke = new Set(knotenDerStrecke(strecke).map(({ schluessel }) => schluessel));
   let bester: Fernort | undefined;
   for (const ort of new Set(spiel.besuchteBahnhoefe())) {

@@ -19,8 +19,8 @@ interface Sperre {
   /** bis dorthin, von der Spitze aus */
   distanzM: number;
   text: string;
-  /** es liegt an den Bremsen, nicht an der Strecke */
-  bremsen?: true;
+  /** eine Schneemauer: Bis er dort ist, kann sie fort sein */
+  schnee?: true;
 }
 
 function steilesVoraus(spiel: Spiel, bisM: number): Sperre | null {
@@ -31,7 +31,6 @@ function steilesVoraus(spiel: Spiel, bisM: number): Sperre | null {
   return {
     distanzM: Math.max(0, stueck.vonM - spitzeM),
     text: `Die Bremsen halten den Zug im Gefälle voraus nicht (${stueck.promille} ‰) – ${fehltImTal(spiel, plan, spitzeM)}`,
-    bremsen: true,
   };
 }
 
@@ -47,16 +46,19 @@ function holeSperren(segmente: readonly Streckensegment[]): readonly Streckenseg
   return liste;
 }
 
+/** Eine Schneemauer zählt erst, wenn er sie sieht; wo gesperrt ist, steht auf der Karte. */
 function mauerVoraus(spiel: Spiel, bisM: number): Sperre | null {
   const spitzeM = spiel.lokSpitzeM();
   const weitM = Math.min(bisM, spitzeM + spiel.sicht().unbekanntM);
-  const mauer = holeSperren(spiel.strecke.segmente).find(({ start }) => start >= spitzeM && start < weitM);
+  const mauer = holeSperren(spiel.strecke.segmente).find(
+    ({ start, params }) => start >= spitzeM && start < (params.gesperrt ? bisM : weitM),
+  );
   if (!mauer) return null;
   const text = `${mauer.params.name || "Sperre"} voraus – hier kommt kein Zug durch`;
-  return { distanzM: mauer.start - spitzeM, text };
+  return { distanzM: mauer.start - spitzeM, text, schnee: mauer.params.gesperrt ? undefined : true };
 }
 
-/** Was ihn auf dem Weg bis `bisM` nicht weiterlässt: eine Schneemauer oder ein Gefälle, das die Bremsen nicht halten. */
+/** Was ihn bis `bisM` nicht weiterlässt: Sperre, Schneemauer oder ein Gefälle, das die Bremsen nicht halten. */
 function sperreVoraus(spiel: Spiel, bisM: number): Sperre | null {
   const mauer = mauerVoraus(spiel, bisM);
   const steiles = steilesVoraus(spiel, bisM);

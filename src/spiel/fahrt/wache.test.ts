@@ -115,6 +115,22 @@ describe("Festgefahren", () => {
     expect(zustand.zusatzhilfen?.haenge).toHaveLength(2);
   });
 
+  test.each<[string, 1 | -1]>([
+    ["am Ende", 1],
+    ["am Anfang", -1],
+  ])("wer %s des Gleises gegen den Prellbock zieht, hängt nicht", async (_, fahrtrichtung) => {
+    const spiel = await unterwegs();
+    const { zustand, strecke } = spiel;
+    const halbM = spiel.lokSpitzeM() - zustand.streckePositionM;
+    zustand.fahrtrichtung = fahrtrichtung;
+    zustand.streckePositionM = fahrtrichtung > 0 ? strecke.laengeM - halbM : strecke.anfangM + halbM;
+    ziehe(spiel, 300, 0);
+    expect([zustand.festgefahren, spiel.hinweis?.kopf]).toEqual([undefined, undefined]);
+    zustand.streckePositionM -= 5 * fahrtrichtung;
+    ziehe(spiel, 5, 0);
+    expect(zustand.festgefahren).toBeDefined();
+  });
+
   test("ist der Regler nicht ganz offen, zählt nur, wessen Räder nicht greifen, und er erfährt, was hilft", async () => {
     const spiel = await unterwegs({ lok: "t3" });
     const { zustand, lauf } = spiel;

@@ -43,6 +43,7 @@ import {
   ratImStillstand,
   zaehleFest,
   zaehleRucken,
+  ziehtGegenPrellbock,
 } from "./festgefahren.ts";
 
 const FEST_GLAETTUNG_S = 1;
@@ -257,7 +258,8 @@ function kommtNichtVoran(spiel: Spiel, tempoMs: number): boolean {
   const kraftN = Math.abs(lauf.motorkraftAktuellN);
   if (kraftN < 1 || !(istReglerOffen(lauf.reglerIst) || greiftNicht(spiel))) return false;
   if (lauf.lokBremskraftN + lauf.wagenBremskraftN > FEST_BREMS_ANTEIL * kraftN) return false;
-  return (tempoMs < -FEST_TEMPO_MS || kriechtNur(spiel, tempoMs, spiel.festBeschlMs2)) && bremseLos(spiel);
+  const kriecht = tempoMs < -FEST_TEMPO_MS || kriechtNur(spiel, tempoMs, spiel.festBeschlMs2);
+  return kriecht && bremseLos(spiel) && !ziehtGegenPrellbock(spiel);
 }
 
 function wacheFestgefahren(spiel: Spiel): void {

@@ -68,6 +68,34 @@ it("wer vor Mitternacht nicht am Werk ist, kann den Auftrag nicht mehr annehmen"
   expect(spiel.bekannterAuftragsweg(auftrag)).toBeNull();
 });
 
+it("was nur zu spät schien, wird noch geprüft, wenn der Zug doch eher ankommt", async () => {
+  vi.setSystemTime("2026-05-05T21:00:00Z");
+  const spiel = await neuesTestspiel({
+    ort: "Basel SBB",
+    ziel: "Olten",
+    lok: "koechlin",
+    geld: 1e6,
+    zustand: (z) => Object.assign(z, { zugMotorAn: true, letzterBetriebUnix: Date.now() / 1000 }),
+  });
+  const { zustand, strecke } = spiel;
+  Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "", streckePositionM: 3000 });
+  const [auftrag] = spiel.warenAuftraegeHier("Rothrist");
+  const sage = () => [spiel.auftragsweg(auftrag)?.text, spiel.bekannterAuftragsweg(auftrag)?.text];
+  const zuSpaet = expect.stringMatching(/^Gilt nur bis Mitternacht/);
+  expect(sage()).toEqual([zuSpaet, zuSpaet]);
+  zustand.streckePositionM = strecke.zielM - 500;
+  vi.setSystemTime("2026-05-05T21:35:00Z");
+  expect(spiel.bekannterAuftragsweg(auftrag)).not.toBeNull();
+  const zuSteil = expect.stringContaining("sehr steil");
+  expect(sage()).toEqual([zuSteil, zuSteil]);
+
+  spiel.auftragswegMerk.clear();
+  vi.setSystemTime("2026-05-05T21:59:30Z");
+  expect(sage()).toEqual([zuSpaet, zuSpaet]);
+  Object.assign(zustand, { zugStehtInBahnhof: true, aktuellerBahnhofName: "Rothrist" });
+  expect(spiel.bekannterAuftragsweg(auftrag)).toBeUndefined();
+});
+
 it("von einer Baustelle aus führt der Weg zum Werk durch den Bahnhof, an dem ihr Gleis beginnt", async () => {
   const meldung = vi.spyOn(console, "error");
   const spiel = await neuesTestspiel({ ort: "Muttenz", ziel: `${BAUGLEIS}adlertunnel`, lok: "koechlin", geld: 1e6 });

@@ -159,7 +159,7 @@ function* pruefeFahrten(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, W
   const { leer, voll } = geladen ? { leer: spiel.zustand, voll: spiel.zustand } : beladeProbe(spiel, auftrag);
   const ab = fahrtBeginn(spiel, auftrag);
   const luftweg = { hindernis: null, hinwegMs: anfahrtH(ab, von, spiel.eigenschaften.max_speed_kmh) * STUNDE_MS };
-  if (antworte(spiel, auftrag, luftweg) === ZU_SPAET) return luftweg;
+  if (antworte(spiel, auftrag, luftweg) === ZU_SPAET) return { ...luftweg, hindernis: ZU_SPAET };
   const weg = planeProbefahrt(spiel, streckenName(von, ziel), { zustand: voll, inStunden: anfahrtH(ab, von) });
   const hin = ab === von ? null : planeProbefahrt(spiel, streckenName(ab, von), { zustand: leer });
   yield;
@@ -181,9 +181,12 @@ function bisAufbruchMs(spiel: Spiel): number {
   return (Math.max(0, restM) / 1000 / ANKUNFT_KMH) * STUNDE_MS;
 }
 
+const hatZeit = (spiel: Spiel, auftrag: Auftragsort): boolean =>
+  stehtDort(spiel, auftrag) || spiel.laufenderWarenAuftrag(auftrag.id) !== undefined;
+
 /** Angenommen wird ein Auftrag nur an seinem Tag. Der rückt näher, ohne dass jemand neu rechnet. */
 function antworte(spiel: Spiel, auftrag: Auftragsort, antwort: Wegantwort): Weghindernis | null {
-  if (stehtDort(spiel, auftrag) || spiel.laufenderWarenAuftrag(auftrag.id)) return antwort.hindernis;
+  if (hatZeit(spiel, auftrag)) return antwort.hindernis;
   const amWerkMs = Date.now() + bisAufbruchMs(spiel) + antwort.hinwegMs;
   return amWerkMs < rechneNaechstenTag(mittagDesTages(auftrag.tag)) ? antwort.hindernis : ZU_SPAET;
 }
@@ -192,14 +195,16 @@ function antworte(spiel: Spiel, auftrag: Auftragsort, antwort: Wegantwort): Wegh
 export function* pruefeAuftragsweg(spiel: Spiel, auftrag: Auftragsfahrt): Generator<void, Weghindernis | null> {
   const merk = merkeFrage(spiel, auftrag);
   const { frage } = merk;
-  const bisher = merk.antwort ? antworte(spiel, auftrag, merk.antwort) : null;
+  const bisher = bekannterAuftragsweg(spiel, auftrag) ?? null;
   if (merk.beantwortet === frage) return bisher;
   // Einmal unterwegs, sagt die Karte, wie es weitergeht; der Auftrag behält seine letzte Antwort.
   const laeuft = spiel.laufenderWarenAuftrag(auftrag.id) !== undefined;
   if (laeuft && !stehtDort(spiel, auftrag)) return bisher;
   const antwort = yield* pruefeFahrten(spiel, auftrag);
-  // Solange hier gerechnet wurde, kann eine jüngere Frage schon beantwortet sein.
-  if (merk.beantwortet !== merk.frage) Object.assign(merk, { antwort, beantwortet: frage });
+  // Solange hier gerechnet wurde, kann eine jüngere Frage schon beantwortet sein. Was nur zu spät schien, ist noch nicht
+  // geprüft: Kommt der Zug doch eher an, wird dieselbe Frage wieder gestellt.
+  const beantwortet = antwort.hindernis === ZU_SPAET ? undefined : frage;
+  if (merk.beantwortet !== merk.frage) Object.assign(merk, { antwort, beantwortet });
   return antworte(spiel, auftrag, antwort);
 }
 
@@ -210,10 +215,12 @@ function auftragsweg(spiel: Spiel, auftrag: Auftragsfahrt): Weghindernis | null 
 /** Bleibt dasselbe Objekt, solange die Antwort dieselbe ist. */
 const auftragsfrage = (spiel: Spiel, auftrag: Auftragsfahrt): object => merkeFrage(spiel, auftrag).frage;
 
-/** Die letzte Antwort, ohne zu rechnen; undefined, solange noch niemand fragte. */
+/** Die letzte Antwort, ohne zu rechnen; undefined, solange noch niemand den Weg geprüft hat. */
 function bekannterAuftragsweg(spiel: Spiel, auftrag: Auftragsort): Weghindernis | null | undefined {
   const antwort = spiel.auftragswegMerk.get(auftrag.id)?.antwort;
-  return antwort && antworte(spiel, auftrag, antwort);
+  const weg = antwort && antworte(spiel, auftrag, antwort);
+  // Wer trotzdem am Werk ist, kam nicht zu spät.
+  return weg === ZU_SPAET && hatZeit(spiel, auftrag) ? undefined : weg;
 }
 
 export const auftragswegMethoden = { auftragsweg, auftragsfrage, bekannterAuftragsweg };

@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
 import { loeseGesellschaftsBau } from "../../zug/bau/gesellschaftsbau.ts";
 import { findePfad } from "../../zug/netz/pfade.ts";
-import { REPARIERT } from "../../zug/netz/weltmarken.ts";
+import { EINGESTUERZT, REPARIERT } from "../../zug/netz/weltmarken.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { Spiel } from "../spiel.ts";
@@ -121,6 +121,24 @@ test("Wer die Gesellschaft verlässt, fährt in ihrem Tunnel noch zu Ende", asyn
   spiel.uebernimmBaustand();
   expect(spiel.zustand.freischaltungen).toEqual([]);
   expect(lage(ladeNeu(spiel))).toEqual(vorher);
+});
+
+test("Ist hinter der reparierten Stelle noch eine zu, endet die Fahrt weiter vor der ersten", async () => {
+  const [erste, zweite] = [1301, 6215].map((m) => `Pirna-Pirna-Rottwerndorf@${m}`);
+  const freischaltungen = [EINGESTUERZT + erste, EINGESTUERZT + zweite];
+  const spiel = await neuesTestspiel({ ort: "Pirna", zustand: (z) => void Object.assign(z, { freischaltungen }) });
+  expect(spiel.repariereStelle("Pirna", erste)).toMatchObject({ erfolg: true });
+  const baugleis = streckenName("Pirna", spiel.baugleiseHier("Pirna")[0].ziel);
+  expect(spiel.starteFahrtAmBahnsteig(baugleis)).toBe(true);
+  Object.assign(spiel.zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+  spiel.zustand.streckePositionM += 1290 - spiel.lokSpitzeM();
+  const lagen: unknown[] = [];
+  for (const stelle of [erste, zweite]) {
+    setzeWeltschluessel(spiel, [...spiel.zustand.freischaltungen, REPARIERT + stelle]);
+    for (const einer of [spiel, ladeNeu(spiel)]) lagen.push([einer.strecke.name, Math.round(einer.lokSpitzeM())]);
+  }
+  const frei = streckenName("Pirna", "Pirna-Rottwerndorf");
+  expect(lagen).toEqual([baugleis, baugleis, frei, frei].map((name) => [name, 1290]));
 });
 
 test("Wird hinter dem Zug gesperrt, führt ihn ein neues Ziel nicht auf den Umweg", async () => {

@@ -2,6 +2,7 @@
 import { setzeStreckenAnfang } from "../../lauf/strecke/startplatz.ts";
 import { findePfad } from "../../zug/netz/pfade.ts";
 import { STELLE, sperrtStelle, stellengleisAm } from "../../zug/netz/stellengleise.ts";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { behalteWeg } from "../../zug/strecke/wegtreue.ts";
 import type { Spiel } from "../spiel.ts";
@@ -28,7 +29,9 @@ function fahrtDurchStelle({ strecke, zustand: { freischaltungen } }: Spiel): str
   const id = baugleis.variante.slice(STELLE.length);
   if (sperrtStelle(id, freischaltungen)) return undefined;
   const { nach = "", abschnitt } = stellengleisAm(id, von) ?? {};
-  const fuehrtDurch = findePfad(von, nach, freischaltungen)?.weg.some(({ kante }) => kante === abschnitt);
+  const fuehrtDurch = findePfad(von, nach, [...freischaltungen, SPERREN_BEACHTEN])?.weg.some(
+    ({ kante }) => kante === abschnitt,
+  );
   return fuehrtDurch ? streckenName(von, nach) : undefined;
 }
 

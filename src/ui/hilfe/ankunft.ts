@@ -5,7 +5,7 @@ import { rechneHaltplatzM } from "../../lauf/strecke/haltplatz.ts";
 import { listeStreckenBahnhoefe, type Streckenbahnhof } from "../../lauf/strecke/streckenorte.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { rechneRueckkauf, rueckkaufPreis } from "../../stand/buchung/handel.ts";
-import { SCHUTT } from "../../zug/bau/bauauftraege.ts";
+import { SCHUTT, TAFEL_TOLERANZ_M } from "../../zug/bau/bauauftraege.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import { abladebereich } from "../../zug/strecke/bahnsteig.ts";
@@ -26,6 +26,8 @@ export interface Zielhalt {
   endeM: number;
   /** hier endet das Gleis, und der Zug fährt andersherum weiter */
   wendet?: boolean;
+  /** kein Bahnhof, sondern die Tafel einer Baustelle */
+  tafel?: true;
 }
 
 /** Eine Ware im Zug, die keinem Auftrag gehört, und was der Bahnhof hier damit tut. */
@@ -72,6 +74,25 @@ export function liesWaren(spiel: Spiel, hier: string | null): Ware[] {
     });
 }
 
+/** Der Lokführer legt die Steuerung auch zum Bremsen zurück; wohin es geht, sagt sein Handrad. */
+const willZurueck = ({ steuerung, sollKmh = 0, zugGeschwindigkeitMs, fahrtrichtung }: Spiel["zustand"]) =>
+  steuerung === "indirekt" ? sollKmh < 0 || zugGeschwindigkeitMs < 0 : fahrtrichtung < 0;
+
+/** Ein Baugleis endet an der Tafel der Baustelle; zurück geht es rückwärts bis zum Bahnhof, an dem es beginnt. */
+function findeHalteAmBaugleis(
+  { zustand }: Spiel,
+  vorDerTafelM: number,
+  start: Zielhalt | undefined,
+): Pick<Haltelage, "halt" | "verpasst"> {
+  if (willZurueck(zustand)) {
+    const istDa = start !== undefined && start.bisM > 0;
+    return istDa ? { halt: start, verpasst: null } : { halt: null, verpasst: start ?? null };
+  }
+  const haltM = vorDerTafelM - TAFEL_TOLERANZ_M / 2;
+  const lage = { haltM, vonM: vorDerTafelM - TAFEL_TOLERANZ_M, bisM: vorDerTafelM, endeM: haltM };
+  return { halt: { schluessel: "", name: "zur Baustelle", ...lage, tafel: true }, verpasst: null };
+}
+
 /** Die Halte der Strecke, an denen etwas aus dem Zug ankommt; unterwegs sonst das Ziel der Fahrt. */
 export function findeHalte(spiel: Spiel, waren: readonly Ware[], hier: string | null): Haltelage {
   const { zustand, kontext } = spiel;
@@ -104,9 +125,14 @@ export function findeHalte(spiel: Spiel, waren: readonly Ware[], hier: string | 
   const wende = strecke.offeneWende(spitzeM - HALT_TOLERANZ_M);
   const wendehalt = wende && alle.find(({ schluessel, bisM }) => bisM > 0 && schluessel === wende.bahnhof);
   const wendetErst = wendehalt && !(ankunft && ankunft.endeM < wendehalt.endeM);
+  const dortGefragt = ankunft ? waren.filter((ware) => kauft(ankunft.schluessel, ware)).map(({ gut }) => gut) : [];
+  if (strecke.baugleis && !hier) {
+    const amStart = alle.find(({ schluessel }) => schluessel === start);
+    return { ankunft, dortGefragt, ...findeHalteAmBaugleis(spiel, strecke.baugleis.tafelM - spitzeM, amStart) };
+  }
   return {
     ankunft,
-    dortGefragt: ankunft ? waren.filter((ware) => kauft(ankunft.schluessel, ware)).map(({ gut }) => gut) : [],
+    dortGefragt,
     halt: wendetErst ? { ...wendehalt, wendet: true } : ankunft,
     verpasst: halte.findLast(({ bisM, schluessel }) => bisM <= 0 && schluessel !== start) ?? null,
   };

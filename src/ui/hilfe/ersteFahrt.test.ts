@@ -7,6 +7,7 @@ import { uebernimmWetter } from "../../spiel/fahrt/zugwetter.ts";
 import { Spiel } from "../../spiel/spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { BAUGLEIS } from "../../zug/netz/varianten.ts";
 import { streckenName } from "../../zug/strecke/profil.ts";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei.ts";
 import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen.ts";
@@ -230,6 +231,50 @@ it.each([
   spiel.setzeSteuerung(true);
   expect(drehtAmHandrad(spiel, hoechstensS).rat?.regel).toBe("angekommen");
   expect(spiel.abladen().ok).toBe(true);
+});
+
+/** Kurz hinter Muttenz, auf dem Gleis, das vor dem Adlertunnel endet; dort liegt noch Schutt. */
+async function aufDemBaugleis(): Promise<Spiel> {
+  const baustelle = { art: "ausbau", ziel: "adlertunnel", name: "Adlertunnel", bahnhoefe: ["Muttenz", "Liestal"] };
+  const spiel = await neuesTestspiel({
+    ort: "Muttenz",
+    ziel: `${BAUGLEIS}adlertunnel`,
+    zustand: (z) => {
+      const bauauftraege = {
+        "ausbau:adlertunnel": { ...baustelle, gesamtWagen: 3, liefern: {}, abfahren: { Schutt: 2 } },
+      };
+      Object.assign(z, { bauauftraege, freischaltungen: ["bauauftrag:ausbau:adlertunnel"] });
+      z.personal.lokfuehrer.angestellt = true;
+    },
+  });
+  spieleWeiter(spiel, 2);
+  const { zustand } = spiel;
+  zustand.streckePositionM += 600;
+  Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+  return spiel;
+}
+
+it("führt an die Tafel einer Baustelle und rückwärts zurück, nie gegen den Prellbock", async () => {
+  const spiel = await aufDemBaugleis();
+  const lies = neuling(spiel, 60);
+  const saetze = new Set<string>();
+  let rat: Rat | null = null;
+  for (let s = 0; s < 900 && !(s > 100 && spiel.bahnhofHier()); s += 0.5) {
+    spieleWeiter(spiel, 0.5);
+    rat = waehleRat(lageVon(spiel), rat);
+    saetze.add(`${rat?.titel}: ${rat?.text}`);
+    lies(s, `${rat?.titel}: ${rat?.text}`);
+  }
+  const { zugEntgleist, festgefahren } = spiel.zustand;
+  expect([spiel.bahnhofHier(), zugEntgleist, festgefahren]).toEqual(["Muttenz", false, undefined]);
+  const oben = "An der Baustelle: Oben unter „Baustelle ›“ lädst du ab und auf, dann geht es zurück nach Muttenz:";
+  expect([...saetze].join(" ")).toContain(`${oben} Tipp neben dem Gas auf „rückwärts“.`);
+
+  const mitLokfuehrer = await aufDemBaugleis();
+  mitLokfuehrer.setzeSteuerung(true);
+  const gelesen = [...drehtAmHandrad(mitLokfuehrer, 700).saetze].join(" ");
+  expect([mitLokfuehrer.bahnhofHier(), mitLokfuehrer.zustand.zugEntgleist]).toEqual(["Muttenz", false]);
+  expect(gelesen).toContain(`${oben} Dreh das Handrad nach links auf 20 km/h rückwärts.`);
 });
 
 it.each(["Remscheid", "Bochum"])("lässt einen neuen Lokführer ab %s nicht am ersten Halt vorbeifahren", async (ort) => {
@@ -562,6 +607,8 @@ it("nennt den Bahnhof, wie er auf dem Schild steht, und am Ort ohne Depot den n�
   const lage = lageVon(spiel);
   expect(lage).toMatchObject({ ort: "Freiburg", geschaeft: null, personenwagenDa: false });
   expect(waehleRat(lage)).toMatchObject({ regel: "depot", text: expect.stringContaining(lage.naechstesDepot!) });
+  spiel.zustand.gueterwagen = [{ nr: 1, art: "offen", bremserhaus: false, ladung: [] }];
+  expect(waehleRat(lageVon(spiel))?.regel).not.toBe("depot");
 });
 
 it("lässt an einer Wende halten, auch wenn die Ware erst dahinter gefragt ist", async () => {

@@ -22,6 +22,7 @@ import type { Fahrtlage } from "./fahrtlage.ts";
 import { handrad } from "./handradregeln.ts";
 import { fahrrat, type Rat } from "./rat.ts";
 import {
+  anDerTafel,
   bremseLoesen,
   fahrtFrei,
   gasGeben,
@@ -85,6 +86,7 @@ const DER_REIHE_NACH: readonly Regel[] = [
   hilfe,
   warten,
   anheizen,
+  anDerTafel,
   handrad,
   zurueckZumHalt,
   rolltZurueck,

@@ -8,6 +8,7 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand.ts";
 import { FEST_DAUER_S } from "../../spiel/fahrt/festgefahren.ts";
 import { weissPreise } from "../../spiel/handel/abnehmer.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
 import type { Sichtangabe } from "../../zug/strecke/streckenkunde.ts";
 import type { Modus } from "../start/ansichten.ts";
@@ -75,13 +76,15 @@ export interface Fahrtlage extends Zuglauf, Anzug, Haltelage, Vorwissen {
   goldenePunkte: boolean;
   /** hier ließe sich ein Personenwagen anhängen */
   personenwagenDa: boolean;
-  /** wo es Wagen gibt, wenn hier keine sind */
+  /** wo es Wagen gibt, wenn weder hier noch am Zug welche sind */
   naechstesDepot: string | null;
 
   /** Die Lok schiebt ihn auch bergauf wieder bis zum verpassten Halt. */
   kommtZurueck: boolean;
   /** Der Zug hat noch die Strecke, mit der das Spiel begann. */
   ohneZielwahl: boolean;
+  /** Das Gleis führt nur von diesem Bahnhof zu einer Baustelle; `offen`: dort ist etwas ab- oder aufzuladen. */
+  baugleis: { ab: string; offen: boolean } | null;
   /** die nächste zuerst, auch wenn die Mannschaft sie noch nicht sieht */
   grenzen: readonly Tempogrenze[];
   /** In der Vorschau steht am nächsten Halt, dass jetzt zu bremsen ist. */
@@ -109,6 +112,8 @@ const listeGrenzen = (spiel: Spiel): Tempogrenze[] =>
     .flatMap(({ text: was, limitKmh, distanzM, imSegment }) =>
       limitKmh ? { was, kmh: Math.floor(limitKmh), distanzM: imSegment ? 0 : distanzM } : [],
     );
+
+const hatWagen = (spiel: Spiel) => spiel.zustand.gueterwagen.length > 0 || spiel.depotHierSchluessel() !== null;
 
 const kenntAbnehmer = (spiel: Spiel, hier: string) =>
   [...spiel.abnehmerDerLadung().keys()].some((schluessel) => schluessel !== hier);
@@ -173,9 +178,13 @@ export function liesFahrtlage(
     goldenePunkte:
       zugfuehrer && hier !== null && waren.length > 0 && !vorwissen.geschaeft && kenntAbnehmer(spiel, hier),
     personenwagenDa: zustand.wagenImDepot.length > 0 && spiel.wagenDepot().anhaengen === null,
-    naechstesDepot: spiel.depotHierSchluessel() ? null : (spiel.naechstesDepot()?.name ?? null),
+    naechstesDepot: hatWagen(spiel) ? null : (spiel.naechstesDepot()?.name ?? null),
 
     ohneZielwahl: spiel.startStreckeUngewaehlt(),
+    baugleis: spiel.strecke.baugleis && {
+      ab: bahnhofsName(bahnhofSchluesselVon(spiel.strecke.startBahnhof)),
+      offen: stand.baustelleVoraus !== null,
+    },
     ...halte,
     kommtZurueck: halte.verpasst === null || kommtZurueck(spiel.kontext, -halte.verpasst.bisM),
     grenzen: listeGrenzen(spiel),

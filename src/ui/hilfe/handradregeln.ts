@@ -7,7 +7,7 @@ import type { Fahrtlage } from "./fahrtlage.ts";
 import { nenneAusweg } from "./gasrat.ts";
 import { FAEHRT_KMH, GREIFT_S, type Halteziel, LIEST_S, UEBERHOLT_ANTEIL } from "./heranfahrt.ts";
 import { fahrrat, type Rat } from "./rat.ts";
-import { amBahnsteig, haltDahinter, rundeWeg, STEHT_RICHTIG, signalVorHalt } from "./streckenregeln.ts";
+import { amBahnsteig, haltDahinter, nenneVerpasst, rundeWeg, STEHT_RICHTIG, signalVorHalt } from "./streckenregeln.ts";
 
 /** Bis der Spieler gelesen und der Lokführer das Rad gesehen und gebremst hat */
 const REAGIERT_S = 14;
@@ -72,7 +72,7 @@ function wuenscheZurueck(lage: Fahrtlage, bisher: Rat | null): Wunsch | null {
   const faehrtWeg = lage.kmh >= FAEHRT_KMH && !lage.rolltZurueck;
   return {
     kmh: faehrtWeg ? 0 : zumHalten(lage, amBahnsteig(verpasst, -1), bisher, -1),
-    titel: `${verpasst.name} verpasst`,
+    titel: nenneVerpasst(lage, verpasst),
     warum: "Der Bahnsteig liegt hinter dir.",
   };
 }
@@ -81,7 +81,7 @@ function wuenscheAmHalt(lage: Fahrtlage, bisher: Rat | null): Wunsch | null {
   const { halt } = lage;
   if (!halt) return null;
   const ziel = amBahnsteig(halt, 1);
-  if (ziel.vonM <= 0) return { kmh: 0, titel: `Halt in ${halt.name}`, warum: STEHT_RICHTIG };
+  if (ziel.vonM <= 0 && !halt.tafel) return { kmh: 0, titel: `Halt in ${halt.name}`, warum: STEHT_RICHTIG };
   return {
     kmh: zumHalten(lage, ziel, bisher),
     titel: `Bis ${halt.name}`,

@@ -34,6 +34,7 @@ const BERGAB_M = 2000;
 /** So weit setzt man lieber zurück, als zum nächsten Halt zu fahren. */
 const ZURUECK_M = 1000;
 const GANZ_AM_BAHNSTEIG = "Der ganze Zug soll am Bahnsteig stehen.";
+const AN_DER_TAFEL = "An der Baustelle";
 export const STEHT_RICHTIG = "Der Zug ist am Bahnsteig.";
 /** Ist er schneller, holt der Zug den Rest von selbst auf. */
 const GAS_LANGSAM_ANTEIL = 0.7;
@@ -146,11 +147,15 @@ function kehrtUm({ kmh, rolltZurueck, halt, rechneAussicht }: Fahrtlage, verpass
   return bisher?.regel !== "weiter" && haltewegM(rechneAussicht(LIEST_S)) - verpasst.bisM <= ZURUECK_M;
 }
 
+/** Vom Baugleis fährt er rückwärts zurück, ohne etwas verpasst zu haben. */
+export const nenneVerpasst = ({ baugleis }: Fahrtlage, { name }: Zielhalt) =>
+  baugleis ? `Zurück nach ${name}` : `${name} verpasst`;
+
 function rateZurueck(lage: Fahrtlage, halt: Zielhalt, bisher: Rat | null): Rat {
   const { kmh, rolltZurueck } = lage;
   const ziel = amBahnsteig(halt, -1);
   const istDa = ziel.vonM <= 0;
-  const titel = istDa ? `Halt in ${halt.name}` : `${halt.name} verpasst`;
+  const titel = istDa ? `Halt in ${halt.name}` : nenneVerpasst(lage, halt);
   if (kmh >= FAEHRT_KMH && !rolltZurueck) {
     const text = `${nenneBremsen(lage, false)}, bis der Zug steht. Dann fährst du rückwärts an den Bahnsteig.`;
     return fahrrat("verpasst", "bremse", titel, text);
@@ -256,8 +261,43 @@ const nenneWeg = ({ vonM, bisM, endeM }: Zielhalt) =>
 const nenneEnde = ({ endeM, wendet }: Zielhalt) =>
   endeM > 0 ? `${wendet ? "Das Gleis" : "Der Bahnsteig"} endet in ${rundeWeg(endeM)} m.` : STEHT_RICHTIG;
 
+/** Wo das Gleis an einer Baustelle endet, wird geladen; dann geht es rückwärts zurück. */
+export const anDerTafel: Regel = (lage) => {
+  const { baugleis, halt, kmh, sollKmh } = lage;
+  if (!baugleis || !halt?.tafel || halt.vonM > 0 || kmh >= FAEHRT_KMH) return undefined;
+  const zurueck = baugleis.offen
+    ? `Oben unter „Baustelle ›“ lädst du ab und auf, dann geht es zurück nach ${baugleis.ab}:`
+    : `Hier endet das Gleis, es geht nur zurück nach ${baugleis.ab}:`;
+  if (sollKmh === null) return rateUmsteuern(lage, -1, AN_DER_TAFEL, zurueck);
+  return fahrrat(
+    "handrad",
+    "handrad",
+    AN_DER_TAFEL,
+    `${zurueck} Dreh das Handrad nach links auf 20 km/h rückwärts.`,
+    "tafel",
+  );
+};
+
+const rateZurTafel = (lage: Fahrtlage, halt: Zielhalt, bisher: Rat | null): Rat | undefined => {
+  const stelle: Haltestelle = {
+    ...amBahnsteig(halt, 1),
+    regel: "halt",
+    richtung: 1,
+    titel:
+      halt.vonM <= 0
+        ? AN_DER_TAFEL
+        : halt.vonM > BERGAB_M
+          ? "Bis zur Baustelle geht es bergab"
+          : "Gleich kommt die Baustelle",
+    faehrt: `Das Gleis endet in ${rundeWeg(halt.bisM)} m.`,
+    stehtDavor: "Halt kurz vor der Tafel.",
+  };
+  return istNah(lage, stelle, bisher) ? rateHeran(lage, stelle, bisher) : undefined;
+};
+
 export const heranfahren: Regel = (lage, bisher) => {
   if (!lage.halt) return undefined;
+  if (lage.halt.tafel) return rateZurTafel(lage, lage.halt, bisher);
   const { name, endeM, wendet } = lage.halt;
   const ziel = amBahnsteig(lage.halt, 1);
   const istDa = ziel.vonM <= 0;
