@@ -1,142 +1,120 @@
-// Zieht Fahrten: eine steile Strecke, eine Lok und so viele Wagen, wie Karte und Knopf ihr gerade noch erlauben.
-import { holeSteigungsprofil, rechneStreckenziel } from "../../src/lauf/strecke/fahrtprofil.ts";
-import type { Spiel } from "../../src/spiel/spiel.ts";
+// Zieht die Fahrten des Lokführers: welche Strecke, welche Lok davor, was daran hängt und wann das Spiel zu ist.
 import { streuung, type Zufall } from "../../src/zug/grund/zufall.ts";
-import { zugtypen } from "../../src/zug/lok/lokModelle.ts";
-import { abschnitte } from "../../src/zug/netz/netz.ts";
-import { umkreis } from "../../src/zug/netz/pfade.ts";
-import { bahnhoefe } from "../../src/zug/netz/schluessel.ts";
-import { streckenName } from "../../src/zug/strecke/profil.ts";
-import { Strecke } from "../../src/zug/strecke/strecke.ts";
-import { frageNach, haengeGueterwagenAn, haengePersonenwagenAn, type Probezug, type Wetterlage } from "./probespiel.ts";
+import { zahnradMoeglich } from "../../src/zug/lok/ausruestung.ts";
+import { type Lokmodell, zugtypen } from "../../src/zug/lok/lokModelle.ts";
+import { WAERME_GENUG } from "../../src/zug/personal/waerme.ts";
+import { type Abwesenheit, zieheAbwesenheit } from "./abwesenheit.ts";
+import { ANS_GEFAELLE, type Probezug, type Wetterlage } from "./probespiel.ts";
+import {
+  type Fahrtweg,
+  waehle,
+  zieheBergbahn,
+  zieheDrahtstrecke,
+  zieheHaltVorGefaelle,
+  zieheSteileStrecke,
+  zieheZahnstange,
+} from "./streckenlose.ts";
+import { LASTEN, type Last } from "./wagenlose.ts";
 
-export const LASTEN = ["leicht", "schwer", "mit Bremswagen", "Reisende leicht", "Reisende schwer"] as const;
-export type Last = (typeof LASTEN)[number];
+type Lokwahl = Pick<Probezug, "lok" | "ausruestung">;
 
-const STATIONEN_IM_UMKREIS = 16;
-const KUERZESTE_M = 4000;
-const LAENGSTE_M = 35_000;
-const STEIL_PROMILLE = 18;
-/** Wo es kaum hinaufgeht, hängen an der Lok mehr Wagen, als die Bremsen leicht halten. */
-const SANFT_PROMILLE = 7;
-const ANTEIL_NUR_BERGAB = 0.75;
-const GEFAELLT_M = 60;
-const STEIL_UEBER_M = 1000;
-const WAGEN_HOECHSTENS = 60;
-const VERSUCHE = 5;
+export function nenneLok({ lok, ausruestung }: Lokwahl): string {
+  if (ausruestung?.gang !== undefined) return `${lok} im ${ausruestung.gang + 1}. Gang`;
+  return ausruestung?.zahnrad ? `${lok} mit Zahnrad` : lok;
+}
 
-/** Wie steil es über einen Kilometer höchstens hinab- und hinaufgeht. */
-function findeSteilstes(strecke: Strecke): { hinab: number; hinauf: number } {
-  const profil = holeSteigungsprofil(strecke);
-  const bisM = rechneStreckenziel(strecke);
-  const steilstes = { hinab: 0, hinauf: 0 };
-  for (const { vonM } of profil) {
-    let gefallen = 0;
-    for (const stueck of profil) {
-      const drinM = Math.min(stueck.bisM, vonM + STEIL_UEBER_M, bisM) - Math.max(stueck.vonM, vonM);
-      if (drinM > 0) gefallen -= drinM * stueck.promille;
-    }
-    steilstes.hinab = Math.max(steilstes.hinab, gefallen / STEIL_UEBER_M);
-    steilstes.hinauf = Math.max(steilstes.hinauf, -gefallen / STEIL_UEBER_M);
+export interface Fahrtart {
+  zieheWeg: (zufall: Zufall) => Fahrtweg;
+  zieheLok: (zufall: Zufall) => Lokwahl;
+  /** Davor warnt die Karte, und der Spieler schickt den Zug trotzdem los: Der Lokführer muss sich zu helfen wissen. */
+  trotz?: RegExp;
+  lasten?: readonly Last[];
+  /** Er hält überall und bleibt am letzten Halt, wenn die Bremsen das Gefälle dahinter nicht halten. */
+  haeltVorGefaelle?: true;
+}
+
+function waehleLok(zufall: Zufall, passt: (lok: Lokmodell, name: string) => boolean): string {
+  return waehle(
+    Object.keys(zugtypen).filter((name) => !zugtypen[name].nur_fuer && passt(zugtypen[name], name)),
+    zufall,
+  );
+}
+
+/** Sie braucht weder Fahrdraht noch Zahnstange. */
+export const zieheDampflok = (zufall: Zufall): Lokwahl => ({
+  lok: waehleLok(zufall, ({ elektro, zahnrad }) => !elektro && !zahnrad),
+});
+
+const zieheBerglok = (zufall: Zufall): Lokwahl => ({
+  lok: waehleLok(zufall, ({ wechselrad }) => wechselrad === true),
+});
+
+const ANTEIL_NACHGERUESTET = 0.3;
+
+/** Sie fährt auch ohne Zahnstange; manche bekam ihr Zahnrad erst im Depot. */
+function zieheZahnradlok(zufall: Zufall): Lokwahl {
+  if (zufall() >= ANTEIL_NACHGERUESTET) {
+    return { lok: waehleLok(zufall, ({ zahnrad, wechselrad }) => zahnrad === true && !wechselrad) };
   }
-  return steilstes;
+  return { lok: waehleLok(zufall, (_, name) => zahnradMoeglich(name)), ausruestung: { zahnrad: "angebaut" } };
 }
 
-export const waehle = <T>(aus: readonly T[], zufall: Zufall): T => aus[Math.floor(zufall() * aus.length)];
-
-/** Zwei Bahnhöfe, zwischen denen es steil hinabgeht. */
-export function zieheSteileStrecke(zufall: Zufall): { ort: string; ziel: string } {
-  const alle = Object.keys(bahnhoefe);
-  const hoechstensHinauf = zufall() < ANTEIL_NUR_BERGAB ? SANFT_PROMILLE : Number.POSITIVE_INFINITY;
-  for (;;) {
-    const ort = waehle(alle, zufall);
-    const nahe = umkreis(ort, bahnhoefe, abschnitte, STATIONEN_IM_UMKREIS).halte;
-    const [ziel, meter] = waehle(nahe, zufall);
-    if (meter < KUERZESTE_M || meter > LAENGSTE_M) continue;
-    if ((bahnhoefe[ort].hoehe_m ?? 0) - (bahnhoefe[ziel].hoehe_m ?? 0) < GEFAELLT_M) continue;
-    const strecke = new Strecke();
-    if (!strecke.ladeStrecke(streckenName(ort, ziel), true, [])) continue;
-    const { hinab, hinauf } = findeSteilstes(strecke);
-    if (hinab >= STEIL_PROMILLE && hinauf <= hoechstensHinauf) return { ort, ziel };
-  }
+function zieheElektrolok(zufall: Zufall): Lokwahl {
+  const lok = waehleLok(zufall, ({ elektro }) => elektro !== undefined);
+  const gaenge = zugtypen[lok].elektro?.gaenge_kmh.length ?? 1;
+  return { lok, ausruestung: { gang: Math.floor(zufall() * gaenge) } };
 }
 
-/** Eine Dampflok; elektrische brauchten einen Fahrdraht. */
-export function zieheLok(zufall: Zufall): string {
-  const loks = Object.keys(zugtypen).filter((name) => {
-    const { elektro, nur_fuer, zahnrad } = zugtypen[name];
-    return !elektro && !nur_fuer && !zahnrad;
-  });
-  return waehle(loks, zufall);
+const NUR_UNTER_DAMPF = /^Nur unter Dampf anhalten/;
+
+/** Eine neue Fahrtart ist eine Zeile hier; ihr Name ist das Wort, das sie allein auslost. */
+export const FAHRTARTEN = {
+  steil: { zieheWeg: zieheSteileStrecke, zieheLok: zieheDampflok },
+  zwischenhalt: {
+    zieheWeg: zieheHaltVorGefaelle,
+    zieheLok: zieheDampflok,
+    trotz: ANS_GEFAELLE,
+    lasten: ["schwer", "Reisende schwer"],
+    haeltVorGefaelle: true,
+  },
+  bergbahn: { zieheWeg: zieheBergbahn, zieheLok: zieheBerglok, trotz: NUR_UNTER_DAMPF },
+  zahnstange: { zieheWeg: zieheZahnstange, zieheLok: zieheZahnradlok, trotz: NUR_UNTER_DAMPF },
+  draht: { zieheWeg: zieheDrahtstrecke, zieheLok: zieheElektrolok },
+} satisfies Record<string, Fahrtart>;
+export type Fahrtname = keyof typeof FAHRTARTEN;
+export const FAHRTNAMEN = Object.keys(FAHRTARTEN) as Fahrtname[];
+
+const ANTEIL_GESCHLOSSEN = 0.3;
+
+export interface Fahrt {
+  art: Fahrtname;
+  zug: Probezug;
+  last: Last;
+  /** dann ist das Spiel unterwegs eine Weile zu */
+  abwesenheit?: Abwesenheit;
 }
 
-/** Dieselbe Nummer und Saat ziehen immer dieselbe Fahrt. */
-export function zieheFahrt(nr: number, saat: number, lagen: readonly Wetterlage[]): { zug: Probezug; last: Last } {
-  const i = nr - 1;
-  const wuerfle = streuung(1000 * saat + i);
-  const { ort, ziel } = zieheSteileStrecke(wuerfle);
-  const lok = zieheLok(wuerfle);
-  const gefahrenKm = wuerfle() < 0.5 ? 500 : 10_000;
-  const halteart = wuerfle() < 0.5 ? "alle" : "durch";
-  return {
-    zug: { ort, ziel, lok, wetter: lagen[i % lagen.length], saat: i, gefahrenKm, halteart },
-    last: LASTEN[Math.floor(i / lagen.length) % LASTEN.length],
+/** Dieselbe Nummer, Saat und Auswahl ziehen immer dieselbe Fahrt. */
+export function zieheFahrt(
+  nr: number,
+  saat: number,
+  arten: readonly Fahrtname[],
+  lagen: readonly Wetterlage[],
+  geschlossen: boolean,
+): Fahrt {
+  const wuerfle = streuung(1000 * saat + nr);
+  const art = arten[nr % arten.length];
+  const { zieheWeg, zieheLok, lasten = LASTEN, haeltVorGefaelle }: Fahrtart = FAHRTARTEN[art];
+  const zug: Probezug = {
+    ...zieheWeg(wuerfle),
+    ...zieheLok(wuerfle),
+    wetter: waehle(lagen, wuerfle),
+    saat: nr,
+    gefahrenKm: wuerfle() < 0.5 ? 500 : 10_000,
+    halteart: wuerfle() < 0.5 || haeltVorGefaelle ? "alle" : "durch",
+    mannschaftWaerme: WAERME_GENUG + (1 - WAERME_GENUG) * wuerfle(),
   };
-}
-
-/** Die größte Zahl bis `hoechstens`, die erlaubt ist; 0, wenn keine. */
-export function findeMeiste(hoechstens: number, erlaubt: (wagen: number) => boolean): number {
-  let unten = 0;
-  let oben = hoechstens + 1;
-  while (oben - unten > 1) {
-    const mitte = (unten + oben) >> 1;
-    if (erlaubt(mitte)) unten = mitte;
-    else oben = mitte;
-  }
-  return unten;
-}
-
-export const ANS_GEFAELLE = /Bremsen halten/;
-
-/** Hängt so viele Bremswagen dazu, wie das Spiel verlangt; helfen nur weniger Wagen, dann weniger. */
-export function ruesteBremswagen(spiel: Spiel, lage: Wetterlage, wagenzahl: number, frage = frageNach): string {
-  let wagen = wagenzahl;
-  let bremswagen = 0;
-  let verbot = "";
-  while (wagen > 0) {
-    for (let i = 0; i < VERSUCHE; i++) {
-      haengeGueterwagenAn(spiel, wagen + bremswagen, bremswagen);
-      verbot = frage(spiel, lage);
-      if (!verbot) return `${wagen + bremswagen} Güterwagen, ${bremswagen} mit Bremserhaus`;
-      const fehlen = verbot.match(/fehlen (\d+) Wagen/)?.[1] ?? (verbot.includes("fehlt ein Wagen") ? 1 : 0);
-      if (!fehlen) break;
-      bremswagen += Number(fehlen);
-    }
-    wagen = Math.floor(0.85 * wagen);
-    bremswagen = 0;
-  }
-  return "";
-}
-
-/** Kuppelt den Zug für diese Last und sagt, was daran hängt; leer, wenn das Spiel keinen erlaubt. */
-export function kuppleLast(spiel: Spiel, lage: Wetterlage, last: Last): string {
-  const gueter = (bremsenEgal: boolean) => (wagen: number) => {
-    haengeGueterwagenAn(spiel, wagen, 0);
-    const verbot = frageNach(spiel, lage);
-    return !verbot || (bremsenEgal && ANS_GEFAELLE.test(verbot));
-  };
-  if (last === "mit Bremswagen") {
-    return ruesteBremswagen(spiel, lage, findeMeiste(WAGEN_HOECHSTENS, gueter(true)));
-  }
-  if (last === "leicht" || last === "schwer") {
-    const meiste = findeMeiste(last === "leicht" ? 3 : WAGEN_HOECHSTENS, gueter(false));
-    haengeGueterwagenAn(spiel, meiste, 0);
-    return meiste > 0 && !frageNach(spiel, lage) ? `${meiste} Güterwagen` : "";
-  }
-  const meiste = findeMeiste(last === "Reisende leicht" ? 2 : WAGEN_HOECHSTENS / 3, (wagen) => {
-    haengePersonenwagenAn(spiel, wagen);
-    return !frageNach(spiel, lage);
-  });
-  haengePersonenwagenAn(spiel, meiste);
-  return meiste > 0 && !frageNach(spiel, lage) ? `${meiste} Personenwagen` : "";
+  const last = waehle(lasten, wuerfle);
+  const abwesenheit = wuerfle() < ANTEIL_GESCHLOSSEN || geschlossen ? zieheAbwesenheit(wuerfle) : undefined;
+  return { art, zug, last, abwesenheit };
 }

@@ -8,23 +8,25 @@ import { LOKFUEHRER_VOLL_KM } from "../../src/zug/personal/personal.ts";
 import { endetGleisIn } from "../../src/zug/strecke/gleisende.ts";
 import { streckenName } from "../../src/zug/strecke/profil.ts";
 import { Strecke } from "../../src/zug/strecke/strecke.ts";
-import { ANS_GEFAELLE, findeMeiste, ruesteBremswagen, waehle, zieheLok, zieheSteileStrecke } from "./fahrtenlose.ts";
+import { FAHRTARTEN, type Fahrtart, zieheDampflok } from "./fahrtenlose.ts";
 import type { Bedienung } from "./handgriffe.ts";
 import {
+  ANS_GEFAELLE,
   frageKarte,
   haengeGueterwagenAn,
   haengePersonenwagenAn,
   type Probezug,
   type Wetterlage,
 } from "./probespiel.ts";
+import { waehle } from "./streckenlose.ts";
+import { findeMeiste, ruesteBremswagen } from "./wagenlose.ts";
 
-export const GEGENDEN = ["steil", "flach", "Gleisende"] as const;
 export const FRACHTEN = ["Güter", "Reisende"] as const;
 
 export interface Handfahrt {
   zug: Probezug;
   bedienung: Bedienung;
-  gegend: (typeof GEGENDEN)[number];
+  gegend: Gegend;
   fracht: (typeof FRACHTEN)[number];
   /** Der Spieler war hier noch nie. */
   neuland: boolean;
@@ -42,7 +44,7 @@ const LAENGSTE_M = 18_000;
 const GUETERWAGEN_HOECHSTENS = 40;
 const PERSONENWAGEN_HOECHSTENS = 12;
 
-function zieheStrecke(zufall: Zufall, zumGleisende: boolean): { ort: string; ziel: string } {
+const zieheStrecke = (zumGleisende: boolean) => (zufall: Zufall) => {
   const ziele = Object.keys(bahnhoefe).filter((ort) => endetGleisIn(ort) === zumGleisende);
   for (;;) {
     const ziel = waehle(ziele, zufall);
@@ -50,32 +52,47 @@ function zieheStrecke(zufall: Zufall, zumGleisende: boolean): { ort: string; zie
     if (!ort || meter < KUERZESTE_M || meter > LAENGSTE_M) continue;
     if (new Strecke().ladeStrecke(streckenName(ort, ziel), true, [])) return { ort, ziel };
   }
-}
+};
+
+/** Alles, was auch der Lokführer fährt, und dazu der Alltag. Wo die Bremsen nicht halten, führe niemand von Hand. */
+const FAHRTEN = {
+  ...FAHRTARTEN,
+  zwischenhalt: { ...FAHRTARTEN.zwischenhalt, trotz: undefined },
+  flach: { zieheWeg: zieheStrecke(false), zieheLok: zieheDampflok },
+  gleisende: { zieheWeg: zieheStrecke(true), zieheLok: zieheDampflok },
+} satisfies Record<string, Fahrtart>;
+export type Gegend = keyof typeof FAHRTEN;
+const GEGENDEN = Object.keys(FAHRTEN) as Gegend[];
+
+/** Mit dem Gegendampf der Zahnstange und den Fahrstufen kommt ein Neuling an den Hebeln nicht zurecht. */
+const NUR_AM_RAD: ReadonlySet<Gegend> = new Set<Gegend>(["bergbahn", "zahnstange", "draht"]);
+
+export const listeGegenden = (bedienungen: readonly Bedienung[]): Gegend[] =>
+  GEGENDEN.filter((gegend) => bedienungen.includes("rad") || !NUR_AM_RAD.has(gegend));
 
 /** Dieselbe Nummer und Saat ziehen immer dieselbe Fahrt. */
 export function zieheHandfahrt(
   nr: number,
   saat: number,
   bedienungen: readonly Bedienung[],
+  gegenden: readonly Gegend[],
   lagen: readonly Wetterlage[],
 ): Handfahrt {
   const wuerfle = streuung(1000 * saat + nr);
-  const gegend = GEGENDEN[nr % GEGENDEN.length];
-  const { ort, ziel } =
-    gegend === "steil" ? zieheSteileStrecke(wuerfle) : zieheStrecke(wuerfle, gegend === "Gleisende");
+  const gegend = gegenden[nr % gegenden.length];
+  const { zieheWeg, zieheLok, haeltVorGefaelle }: Fahrtart = FAHRTEN[gegend];
   const zug: Probezug = {
-    ort,
-    ziel,
-    lok: zieheLok(wuerfle),
+    ...zieheWeg(wuerfle),
+    ...zieheLok(wuerfle),
     wetter: waehle(lagen, wuerfle),
     saat: nr,
     gefahrenKm: LOKFUEHRER_VOLL_KM * waehle([0, 0.05, 1], wuerfle),
-    halteart: wuerfle() < 0.5 ? "alle" : "durch",
+    halteart: wuerfle() < 0.5 || haeltVorGefaelle ? "alle" : "durch",
   };
   return {
     zug,
     gegend,
-    bedienung: waehle(bedienungen, wuerfle),
+    bedienung: NUR_AM_RAD.has(gegend) ? "rad" : waehle(bedienungen, wuerfle),
     fracht: waehle(FRACHTEN, wuerfle),
     neuland: wuerfle() < 0.4,
     halt: wuerfle() < 0.2,
@@ -85,20 +102,22 @@ export function zieheHandfahrt(
 }
 
 /** Hängt Wagen an, wie das Depot sie verkauft: mit Bremserhaus nur, wenn die Karte es verlangt. Leer, wenn keiner darf. */
-export function kuppleHandlast(spiel: Spiel, { zug, fracht, wagenanteil }: Handfahrt): string {
+export function kuppleHandlast(spiel: Spiel, { zug, gegend, fracht, wagenanteil }: Handfahrt): string {
+  const { trotz }: Fahrtart = FAHRTEN[gegend];
+  const frage = (wen: Spiel, lage: Wetterlage) => frageKarte(wen, lage, trotz);
   const nimm = (meiste: number) => Math.ceil(wagenanteil * meiste);
   if (fracht === "Güter") {
     const meiste = findeMeiste(GUETERWAGEN_HOECHSTENS, (wagen) => {
       haengeGueterwagenAn(spiel, wagen, 0);
-      const verbot = frageKarte(spiel, zug.wetter);
+      const verbot = frage(spiel, zug.wetter);
       return !verbot || ANS_GEFAELLE.test(verbot);
     });
-    return ruesteBremswagen(spiel, zug.wetter, nimm(meiste), frageKarte);
+    return ruesteBremswagen(spiel, zug.wetter, nimm(meiste), frage);
   }
   const meiste = findeMeiste(PERSONENWAGEN_HOECHSTENS, (wagen) => {
     haengePersonenwagenAn(spiel, wagen);
-    return !frageKarte(spiel, zug.wetter);
+    return !frage(spiel, zug.wetter);
   });
   haengePersonenwagenAn(spiel, nimm(meiste));
-  return meiste > 0 && !frageKarte(spiel, zug.wetter) ? `${nimm(meiste)} Personenwagen` : "";
+  return meiste > 0 && !frage(spiel, zug.wetter) ? `${nimm(meiste)} Personenwagen` : "";
 }

@@ -3,9 +3,10 @@ import { zeitungsTag } from "../../src/spiel/auskunft/zeitungstag.ts";
 import type { Spiel } from "../../src/spiel/spiel.ts";
 import { streuung } from "../../src/zug/grund/zufall.ts";
 import { nenneZeile } from "./fahrblick.ts";
+import { nenneLok } from "./fahrtenlose.ts";
 import { type Augenblick, fahreVonHand, type Handausgang, VERLUSTE } from "./handfahrt.ts";
 import { BEDIENUNGEN, type Bedienung } from "./handgriffe.ts";
-import { FRACHTEN, GEGENDEN, type Handfahrt, kuppleHandlast, zieheHandfahrt } from "./handlose.ts";
+import { FRACHTEN, type Gegend, type Handfahrt, kuppleHandlast, zieheHandfahrt } from "./handlose.ts";
 import { frageKarte, type Probenwunsch, ruesteZug, stelleSignaleAufHalt } from "./probespiel.ts";
 
 interface Handbefund extends Handfahrt {
@@ -31,7 +32,7 @@ function besetzeFuehrerstand(spiel: Spiel, { bedienung, neuland, fahrweise }: Ha
 function beschreibeFahrt(nr: number, fahrt: Handfahrt, wagen: string): string {
   const { zug, bedienung, gegend, fracht, neuland, halt, fahrweise } = fahrt;
   const umstaende = [
-    zug.lok,
+    nenneLok(zug),
     wagen || fracht,
     zug.wetter,
     neuland && "Neuland",
@@ -83,12 +84,13 @@ function fasseZusammen(name: string, befunde: readonly Handbefund[]): void {
 export async function fahreHandprobe(
   wunsch: Probenwunsch,
   bedienungen: readonly Bedienung[],
+  gegenden: readonly Gegend[],
   genau: boolean,
 ): Promise<void> {
   const { anzahl, saat, ab, lagen, nachts } = wunsch;
   const befunde: Handbefund[] = [];
   for (let nr = ab; nr < ab + anzahl; nr++) {
-    const gezogen = zieheHandfahrt(nr, saat, bedienungen, lagen);
+    const gezogen = zieheHandfahrt(nr, saat, bedienungen, gegenden, lagen);
     const fahrt = { ...gezogen, halt: gezogen.halt || wunsch.halt };
     const spiel = await ruesteZug({ ...fahrt.zug, nachts });
     // Was die Karte erlaubt, hängt davon ab, wer fährt und was er von der Strecke kennt.
@@ -110,7 +112,7 @@ export async function fahreHandprobe(
   const gruppe = (name: string, gehoertDazu: (befund: Handbefund) => boolean) =>
     fasseZusammen(name, befunde.filter(gehoertDazu));
   for (const art of BEDIENUNGEN) gruppe(art, ({ bedienung }) => bedienung === art);
-  for (const art of GEGENDEN) gruppe(art, ({ gegend }) => gegend === art);
+  for (const art of gegenden) gruppe(art, ({ gegend }) => gegend === art);
   for (const art of FRACHTEN) gruppe(art, ({ fracht }) => fracht === art);
   for (const lage of lagen) gruppe(lage, ({ zug }) => zug.wetter === lage);
   fasseZusammen("alle", befunde);

@@ -5,14 +5,12 @@ import { uebernimmWetter } from "../../src/spiel/fahrt/zugwetter.ts";
 import type { Spiel } from "../../src/spiel/spiel.ts";
 import { neuesTestspiel } from "../../src/spiel/testspiel.testhilfe.ts";
 import { streuung } from "../../src/zug/grund/zufall.ts";
-import { bahnhofSchluesselVon } from "../../src/zug/netz/orte.ts";
+import type { Lokausruestung } from "../../src/zug/spielzustand.ts";
 import { abschnittSchluessel, knotenDerStrecke } from "../../src/zug/strecke/streckenkunde.ts";
 import type { Gueterwagen } from "../../src/zug/wagen/zugreihe.ts";
 
 const BILD_S = 0.25;
-/** Nach so vielen Stunden kommt er nicht mehr an. */
-const HOECHSTENS_H = 8;
-const STEINE_JE_WAGEN = 10_000;
+const VOLL_KG = 10_000;
 const VORRAT_NACH = 0.5;
 /** So lange hält ein Signal den Zug auf. */
 const HALT_S = 30;
@@ -37,6 +35,12 @@ export function stelleUhr(datum: string, saat: number): void {
   globalThis.Date = Spielzeit as DateConstructor;
   jetztMs = EchteZeit.parse(datum);
   Math.random = streuung(saat);
+}
+
+export const liesUhrMs = (): number => jetztMs;
+
+export function lasseZeitVergehen(sekunden: number): void {
+  jetztMs += 1000 * sekunden;
 }
 
 // --- Wetter
@@ -104,6 +108,9 @@ export interface Probezug {
   halteart?: "durch" | "alle";
   /** dann sieht er Signale erst spät */
   nachts?: boolean;
+  ausruestung?: Lokausruestung;
+  /** 0 durchgefroren bis 1 */
+  mannschaftWaerme?: number;
 }
 
 export function hatVollenTender({ zustand, eigenschaften }: Spiel): void {
@@ -127,6 +134,8 @@ export async function ruesteZug(zug: Probezug): Promise<Spiel> {
       const gefahrenM = 1000 * (zug.gefahrenKm ?? 10_000);
       z.personal.lokfuehrer = { angestellt: true, erfahrungS: 0, unbezahlt: false, geschult: true, gefahrenM };
       z.halteart = zug.halteart ?? "durch";
+      z.personalWaerme = zug.mannschaftWaerme;
+      if (zug.ausruestung) z.ausruestung[zug.lok] = zug.ausruestung;
     },
   });
   const { zustand, strecke } = spiel;
@@ -151,40 +160,43 @@ export function stelleSignaleAufHalt(spiel: Spiel): void {
   }
 }
 
-/** Volle Steinwagen, die ersten mit Bremserhaus. */
-export function haengeGueterwagenAn(spiel: Spiel, wagen: number, bremswagen: number): void {
+/** Steinwagen, die ersten mit Bremserhaus. */
+export function haengeGueterwagenAn(spiel: Spiel, wagen: number, bremswagen: number, jeWagenKg = VOLL_KG): void {
   spiel.lokBleibtStehen(() => {
     spiel.zustand.gueterwagen = Array.from({ length: wagen }, (_, nr): Gueterwagen => {
-      return { nr, art: "offen", bremserhaus: nr < bremswagen, ladung: [{ gut: "Stein", menge: STEINE_JE_WAGEN }] };
+      return { nr, art: "offen", bremserhaus: nr < bremswagen, ladung: [{ gut: "Stein", menge: jeWagenKg }] };
     });
   });
   spiel.tick(BILD_S);
 }
 
-export function haengePersonenwagenAn(spiel: Spiel, wagen: number): void {
+export function haengePersonenwagenAn(spiel: Spiel, wagen: number, art = "dreiachser"): void {
   spiel.lokBleibtStehen(() => {
-    spiel.zustand.personenwagen = Array(wagen).fill("dreiachser");
+    spiel.zustand.personenwagen = Array(wagen).fill(art);
   });
   spiel.tick(BILD_S);
 }
 
 // --- Versprechen und Fahrt
 
-/** Warum die Karte die Fahrt verbietet; leer, wenn sie sie erlaubt. */
-export function frageKarte(spiel: Spiel, lage: Wetterlage): string {
+export const ANS_GEFAELLE = /Bremsen halten/;
+
+/** Warum die Karte die Fahrt verbietet; leer, wenn sie sie erlaubt oder er trotzdem fährt. */
+export function frageKarte(spiel: Spiel, lage: Wetterlage, trotz?: RegExp): string {
   const heute = (text: string) => lage !== "trocken" || !/^(Voll besetzt – )?bei (nasser|verschneiter)/i.test(text);
   const hinweise = bewerteStrecke(spiel.fahrtAuskunft());
   const verbot = hinweise.find(
     ({ stufe, text }) =>
-      ((stufe === "steckt" || stufe === "halt") && heute(text)) ||
-      /^(Strecke nicht befahrbar|Zahnstange auf)/.test(text),
+      !trotz?.test(text) &&
+      (((stufe === "steckt" || stufe === "halt") && heute(text)) ||
+        /^(Strecke nicht befahrbar|Zahnstange auf)/.test(text)),
   );
   return verbot ? `Karte: ${verbot.text}` : "";
 }
 
 /** Warum Karte oder Knopf die Fahrt verbieten; leer, wenn beide sie erlauben. */
-export function frageNach(spiel: Spiel, lage: Wetterlage): string {
-  const verbot = frageKarte(spiel, lage);
+export function frageNach(spiel: Spiel, lage: Wetterlage, trotz?: RegExp): string {
+  const verbot = frageKarte(spiel, lage, trotz);
   if (verbot) return verbot;
   const knopf = spiel.bisHaltKnopf();
   return knopf.geht ? "" : `Knopf: ${knopf.grund}`;
@@ -193,7 +205,7 @@ export function frageNach(spiel: Spiel, lage: Wetterlage): string {
 /** Spielt ein Bild weiter und gibt zurück, wie viele Sekunden es dauert. */
 export function spieleBild(spiel: Spiel): number {
   spiel.tick(BILD_S);
-  jetztMs += 1000 * BILD_S;
+  lasseZeitVergehen(BILD_S);
   return BILD_S;
 }
 
@@ -203,53 +215,4 @@ export function halteInGang(spiel: Spiel): void {
   zustand.lokSchaden = undefined;
   if (zustand.zugWasserKg < VORRAT_NACH * eigenschaften.wasser_max_kg) hatVollenTender(spiel);
   if (zustand.zugKohleKg < VORRAT_NACH * eigenschaften.kohle_max_kg) hatVollenTender(spiel);
-}
-
-export interface Ausgang {
-  art: "heil" | "entgleist" | "Signal überfahren" | "gibt auf" | "kommt nicht an";
-  /** was zuletzt gemeldet war */
-  meldung: string;
-  minuten: number;
-  beiKm: number;
-  hoechstKmh: number;
-  /** so weit steht er am Ziel vor dem Haltepunkt; hinter ihm negativ */
-  zuKurzM: number;
-}
-
-/** Schaltet den Lokführer ein und spielt, bis der Zug am Ziel steht oder nicht mehr dorthin kommt. */
-export function spieleFahrt(spiel: Spiel, beobachte?: (spiel: Spiel) => void): Ausgang {
-  const { zustand } = spiel;
-  const abMs = jetztMs;
-  let hoechstKmh = 0;
-  const ende = (art: Ausgang["art"]): Ausgang => {
-    const ziel = spiel.stationenDerFahrt().at(-1);
-    return {
-      art,
-      meldung: spiel.hinweis ? `${spiel.hinweis.kopf}: ${spiel.hinweis.detail}` : "",
-      minuten: (jetztMs - abMs) / 60_000,
-      beiKm: spiel.lokSpitzeM() / 1000,
-      hoechstKmh,
-      zuKurzM: ziel ? spiel.haltPunktM(ziel) - spiel.lokSpitzeM() : 0,
-    };
-  };
-  let haeltZumFuellen = false;
-  if (!spiel.schalteBisHalt(true)) return ende("gibt auf");
-  while (jetztMs - abMs < HOECHSTENS_H * 3_600_000) {
-    spieleBild(spiel);
-    hoechstKmh = Math.max(hoechstKmh, Math.abs(zustand.zugGeschwindigkeitMs) * 3.6);
-    beobachte?.(spiel);
-    if (zustand.zugEntgleist) return ende("entgleist");
-    if (zustand.untersuchungSignale > 0) return ende("Signal überfahren");
-    if (zustand.streckeAbgeschlossen && spiel.steht) return ende("heil");
-    if (spiel.haltfahrt.tankHalt) haeltZumFuellen = true;
-    else if (haeltZumFuellen && !zustand.bisHalt && spiel.steht) {
-      haeltZumFuellen = false;
-      hatVollenTender(spiel);
-      spiel.schalteBisHalt(true);
-    }
-    if (!zustand.bisHalt && spiel.steht)
-      return ende(spiel.bahnhofHier() === bahnhofSchluesselVon(spiel.strecke.zielBahnhof) ? "heil" : "gibt auf");
-    halteInGang(spiel);
-  }
-  return ende("kommt nicht an");
 }
