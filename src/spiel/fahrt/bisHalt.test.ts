@@ -437,6 +437,22 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.bisHaltKnopf()).toMatchObject({ geht: false, grund: expect.stringContaining(warum) });
   });
 
+  test("auch nach einer Wende fährt er in kein Gefälle, das die Bremsen nicht halten", async () => {
+    const spiel = await abfahrbereit({
+      ort: "Affalter",
+      ziel: "Raschau (b. Schwarzenberg)",
+      lok: "limmat",
+      zustand: (z) => {
+        z.personenwagen = Array(11).fill("dreiachser");
+        z.halteart = "durch";
+      },
+    });
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    fahreBis(spiel, () => !spiel.zustand.bisHalt, 3600);
+    expect([spiel.bahnhofHier(), spiel.steht]).toEqual(["Scheibenberg", true]);
+    expect(spiel.hinweis?.detail).toContain("Die Bremsen halten den Zug im Gefälle voraus nicht");
+  });
+
   test("hält, wo die bekannte Strecke endet, und gibt ab", async () => {
     const spiel = await abfahrbereit({ bekanntBis: "Pratteln", zustand: (z) => (z.personenwagen = []) });
     expect(spiel.haltDerFahrt().halt).toMatchObject({ key: "Pratteln", grenze: true });

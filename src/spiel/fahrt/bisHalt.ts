@@ -2,7 +2,6 @@
 // am Halt tut.
 
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
-import { haeltDieBremse } from "../../lauf/antrieb/gegendampf.ts";
 import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme.ts";
 import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
@@ -93,11 +92,11 @@ function faehrtLos(spiel: Spiel, halt: Fahrthalt): boolean {
 }
 
 /**
- * Ob er, schon unterwegs, an diesem Bahnsteig bleibt, weil er auch am Knopf nicht zum nächsten Halt losführe. Aufgeben darf
- * er nur hier, und nicht im Gefälle, in dem ihn allein der Dampf hält.
+ * Ob er, schon unterwegs, an diesem Bahnsteig bleibt, weil er auch am Knopf nicht zum nächsten Halt losführe. Halten die
+ * Bremsen allein den Zug hier nicht, bleibt er mit Dampf am Regler stehen.
  */
 const bleibtAmHalt = (spiel: Spiel, naechster: Fahrthalt): boolean =>
-  spiel.steht && spiel.imBahnhof() && haeltDieBremse(spiel.kontext) && !faehrtLos(spiel, naechster);
+  spiel.steht && spiel.imBahnhof() && !faehrtLos(spiel, naechster);
 
 /** Auf dem Zahnrad entgleiste die Lok, wo keine Zahnstange liegt; die Karte nennt die Strecke nicht befahrbar. */
 function falscheRaeder(spiel: Spiel): string {

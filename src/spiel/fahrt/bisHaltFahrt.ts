@@ -96,8 +96,8 @@ function waehleHalt(spiel: Spiel, still = false): void {
 }
 
 /**
- * Hinter einem Halt und zu einem neuen Ziel beginnt die Fahrt von vorn: Da fragt er wie der Knopf, ob er losfahren darf. Wo
- * der Zug nur wendet, gibt er nicht auf.
+ * Hinter einem Halt, nach einer Wende und zu einem neuen Ziel beginnt die Fahrt von vorn: Da fragt er wie der Knopf, ob er
+ * losfahren darf.
  */
 function bisHaltNeuWaehlen(spiel: Spiel, still = false): void {
   waehleHalt(spiel, still);
@@ -220,7 +220,7 @@ function folgeDerWende(spiel: Spiel): void {
   const { haltfahrt } = spiel;
   const vorherM = haltfahrt.wendeM;
   haltfahrt.wendeM = wendeM;
-  if (vorherM !== undefined && vorherM !== wendeM && !spiel.amHaltWarten()) waehleHalt(spiel);
+  if (vorherM !== undefined && vorherM !== wendeM && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
 }
 
 const naechsterStopp = ({ haltfahrt }: Spiel): Fahrthalt | null => haltfahrt.tankHalt ?? haltfahrt.ziel;
@@ -288,7 +288,7 @@ function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
 function waehleNachDerWende(spiel: Spiel, halt: Fahrthalt): void {
   const offen = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M);
   const gewendet = !offen || Math.abs(offen.vonM - halt.startM) > GLEICHE_WENDE_M;
-  if (gewendet && !spiel.amHaltWarten()) waehleHalt(spiel);
+  if (gewendet && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
 }
 
 function kommtAn(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
