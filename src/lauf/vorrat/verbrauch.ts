@@ -10,6 +10,8 @@ const VORRAT_SICHERHEIT = 1.3;
 const VORRAT_RESERVE_ANTEIL = 0.05;
 /** Mehr Dampf und Zeit, wo die Leistung nicht reicht */
 export const UEBERLAST_FAKTOR = 1.3;
+/** Ab diesem Teil der größten Kraft am Zahnrad sinkt der Kesseldruck, und die Lok kriecht mit offenem Regler. */
+const ZAHNRAD_UEBERLAST_AB = 0.6;
 const KLEINSTES_STUECK_M = 0.01;
 const LANGSAMER_SCHRITTE = 8;
 const LANGSAMSTES_M_JE_S = 0.5;
@@ -157,7 +159,7 @@ export function rechneVorratsVerbrauch(
       // So steil zählt der Sinus, und das verbrauchte Wasser trägt niemand mehr hinauf.
       const hangN = (masseKg - dampfKg) * ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000));
       const kraftN = modell.grundN + hangN;
-      const zuschlag = kraftN > zahnrad.kraftMaxN ? UEBERLAST_FAKTOR : 1;
+      const zuschlag = kraftN > ZAHNRAD_UEBERLAST_AB * zahnrad.kraftMaxN ? UEBERLAST_FAKTOR : 1;
       const jeMeterKg = rechneZahnradDampfKgM(zahnrad, kraftN) * zuschlag;
       const dauerS = (laengeM / zahnrad.tempoMs) * zuschlag;
       dampfKg += jeMeterKg > 0 ? jeMeterKg * laengeM : nennKgS * modell.leerlaufAnteil * dauerS;

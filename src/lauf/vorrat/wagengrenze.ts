@@ -5,8 +5,8 @@ export interface Wagengrenze {
   knapp: "kohle" | "wasser";
   /** der erste Bahnhof, den er nicht erreicht */
   bisKey: string;
-  /** was dann hilft */
-  rat: string;
+  /** was dann hilft; nur auf der Zahnstange, denn anderswo bleibt ein so schwerer Zug eher stecken */
+  rat?: string;
 }
 
 function nenneRat(hoechstens: number): string {
@@ -27,7 +27,9 @@ export function findeWagengrenze(
   };
   const tank = pruefe(wagen);
   if (!tank) return null;
+  const { knapp, bisKey } = tank;
+  if (!modell(wagen).zahnrad || !teile.some(({ zahnstange }) => zahnstange)) return { knapp, bisKey };
   let hoechstens = wagen - 1;
   while (hoechstens >= 0 && pruefe(hoechstens)) hoechstens--;
-  return { knapp: tank.knapp, bisKey: tank.bisKey, rat: nenneRat(hoechstens) };
+  return { knapp, bisKey, rat: nenneRat(hoechstens) };
 }

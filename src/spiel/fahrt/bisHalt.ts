@@ -99,8 +99,7 @@ const bleibtAmHalt = (spiel: Spiel, naechster: Fahrthalt): boolean =>
   spiel.steht && spiel.imBahnhof() && !faehrtLos(spiel, naechster);
 
 /** Auf dem Zahnrad entgleiste die Lok, wo keine Zahnstange liegt; die Karte nennt die Strecke nicht befahrbar. */
-function falscheRaeder(spiel: Spiel): string {
-  const { strecke } = spiel;
+export function falscheRaeder(spiel: Spiel, strecke = spiel.strecke): string {
   const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : strecke.laengeM;
   const rad = radbetriebKm(radbetrieb(spiel.zustand), strecke, spiel.lokSpitzeM(), bisM);
   if (rad?.betrieb !== "zahnrad") return "";

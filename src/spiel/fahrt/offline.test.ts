@@ -295,6 +295,22 @@ describe("Nachholen nach dem Neuladen", () => {
     expect(spiel.zustand).toMatchObject({ zugEntgleist: false, bisHalt: true });
   });
 
+  test("wer auf der Zahnstange hält, steht nach dem Neuladen noch dort", async () => {
+    const vorher = await unterwegs({
+      ort: "Zermatt",
+      ziel: "Gornergrat",
+      lok: "rigih12",
+      zustand: (z) => void Object.assign(z, { halteart: "durch", personenwagen: ["dreiachser"] }),
+    });
+    while (vorher.lokSpitzeM() < 700) vorher.tick(0.25);
+    vorher.schalteBisHalt(false);
+    vorher.setzeSollTempo(0);
+    for (let bild = 0; bild < 240; bild++) vorher.tick(0.25);
+    const spiel = await ladeNeu(vorher, 2);
+    for (let bild = 0; bild < 160; bild++) spiel.tick(0.25);
+    expect(Math.abs(spiel.lokSpitzeM() - vorher.lokSpitzeM())).toBeLessThan(0.5);
+  });
+
   test.each([
     ["halten", 0],
     ["notfahrt", 20],

@@ -1,5 +1,6 @@
 // Der Lokführer fährt weiter, während das Spiel zu ist. Beim nächsten Start wird seine Fahrt auf einmal nachgeholt.
 
+import { haeltDieBremse } from "../../lauf/antrieb/gegendampf.ts";
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung.ts";
 import { rechneGleislage } from "../../lauf/bewegung/gleislage.ts";
 import {
@@ -239,6 +240,22 @@ function stelleSignaleFrei({ zustand, lauf, strecke }: Spiel, vonM: number, bisM
   zustand.festeSignale = { strecke: strecke.name, orte };
 }
 
+function stelleHebel(spiel: Spiel): void {
+  const { zustand, lauf } = spiel;
+  lauf.fahrregler = stelleInBeharrung(spiel.kontext, spiel.fahrweise);
+  zustand.fahrreglerStand = { u: lauf.fahrregler.u };
+}
+
+/** Wo nur der Dampf den Zug hält, rutschte er sonst zurück, bis der Lokführer ihn wieder fasst. */
+function halteAmHang(spiel: Spiel): void {
+  const { zustand, kontext } = spiel;
+  const haelt = zustand.steuerung === "indirekt" && spiel.lokfuehrerFaehrtMit() && !zustand.sollKmh;
+  if (!haelt || !spiel.steht || !zustand.zugMotorAn || haeltDieBremse(kontext)) return;
+  // Er kriecht dabei hin und her; auf dieses Tempo soll niemand regeln.
+  zustand.zugGeschwindigkeitMs = 0;
+  stelleHebel(spiel);
+}
+
 function beginneNeu(spiel: Spiel, amHalt: boolean): void {
   const { zustand, lauf } = spiel;
   lauf.kette = undefined;
@@ -250,8 +267,7 @@ function beginneNeu(spiel: Spiel, amHalt: boolean): void {
   zustand.aktuellerBahnhofName = "";
   zustand.kaufBahnhof = undefined;
   rechneMassen(spiel.kontext);
-  lauf.fahrregler = stelleInBeharrung(spiel.kontext, spiel.fahrweise);
-  zustand.fahrreglerStand = { u: lauf.fahrregler.u };
+  stelleHebel(spiel);
   if (zustand.zugGeschwindigkeitMs === 0) zustand.sollKmh = undefined;
 }
 
@@ -298,7 +314,10 @@ function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null 
   rechneLokFaktorJetzt(spiel.kontext, holeUnixzeit());
   rechneMassen(spiel.kontext);
   rechneGleislage(spiel.kontext);
-  if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) return null;
+  if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) {
+    halteAmHang(spiel);
+    return null;
+  }
   legeWehen(spiel.zustand, spiel.strecke);
   const summe: Offlinesumme = {
     startMs: Date.now() - offlineS * 1000,

@@ -5,7 +5,7 @@ import { UNBEKANNT } from "../../zug/netz/orte.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
 import { SCHRITT_S } from "../schrittweite.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
-import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
+import { type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
 const offen: ((tank: Tankhalt | null) => void)[] = [];
 vi.mock(import("../../lauf/vorrat/vorratsplaner.ts"), async (lade) => ({
@@ -69,25 +69,47 @@ test("liegt das nächste Wasser erst am Halt selbst, nennt er ihn nicht zweimal"
   });
 });
 
-test("reicht auch ein voller Vorrat nicht hinauf, nennen Knopf und Karte, wie viele Wagen gehen", async () => {
-  const spiel = await spielMitLokfuehrer({
-    ort: "Zermatt",
-    ziel: "Gornergrat",
-    lok: "rigih12",
-    zustand: (z) => {
-      z.personenwagen = ["zweiachser3", "zweiachser3"];
-      z.halteart = "durch";
-    },
-  });
+/** Was Knopf und Karte sagen, wenn der Tender voll ist. */
+async function frageVollenZug(wunsch: Lokfuehrerwunsch) {
+  const zustand: Lokfuehrerwunsch["zustand"] = (z) => {
+    z.halteart = "durch";
+    wunsch.zustand?.(z);
+  };
+  const spiel = await spielMitLokfuehrer({ ...wunsch, zustand });
   spiel.setzeSteuerung(true);
   offen.length = 0;
   spiel.bisHaltKnopf();
   offen[0](beantworteVorratsfrage(holeSteigungsTeile(spiel.strecke), spiel.tankFrage()!.frage));
-  expect(spiel.bisHaltKnopf()).toMatchObject({
-    geht: false,
-    grund: expect.stringMatching(/Wasser .* höchstens 1 Wagen$/),
+  return { knopf: spiel.bisHaltKnopf(), karte: bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text) };
+}
+
+test.each([
+  ["Zermatt", "Gornergrat", ["zweiachser3", "zweiachser3"], "höchstens 1 Wagen"],
+  // Hier kriecht die Lok mit offenem Regler und braucht die Hälfte mehr.
+  ["Wilderswil", "Schynige Platte", ["dreiachser"], "nur ohne Wagen"],
+])(
+  "reicht auch ein voller Vorrat von %s nach %s nicht, nennen Knopf und Karte, wie viele Wagen gehen",
+  async (ort, ziel, wagen, rat) => {
+    const zustand: Lokfuehrerwunsch["zustand"] = (z) => (z.personenwagen = wagen);
+    const { knopf, karte } = await frageVollenZug({ ort, ziel, lok: "rigih12", zustand });
+    expect(knopf).toMatchObject({ geht: false, grund: expect.stringMatching(new RegExp(`^Das Wasser .* – ${rat}$`)) });
+    expect(karte).toContain(`Das Wasser reicht nicht für diese Fahrt – ${rat}`);
+    expect(karte.some((text) => text.startsWith("Fahrzeit"))).toBe(false);
+  },
+);
+
+test("ohne Zahnstange warnt er mit vollem Tender nur, denn gerechnet ist vorsichtig", async () => {
+  const { knopf, karte } = await frageVollenZug({
+    ort: "Freilassing",
+    ziel: "Traundorf",
+    lok: "koechlin",
+    zustand: (z) => {
+      z.personenwagen = [];
+      z.gueterwagen = Array.from({ length: 14 }, (_, nr) => {
+        return { nr, art: "offen", bremserhaus: true, ladung: [{ gut: "Stein", menge: 10_000 }] };
+      });
+    },
   });
-  const karte = bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
-  expect(karte).toContain("Das Wasser reicht nicht für diese Fahrt – höchstens 1 Wagen");
-  expect(karte.some((text) => text.startsWith("Fahrzeit"))).toBe(false);
+  expect(knopf).toMatchObject({ geht: true, grund: expect.stringMatching(/^Das Wasser reicht nicht sicher .* km$/) });
+  expect(karte.filter((text) => text.includes("Wasser"))).toEqual([]);
 });

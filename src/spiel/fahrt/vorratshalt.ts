@@ -6,7 +6,7 @@ import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan.ts";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden.ts";
 import type { Tankhalt, Verbrauchsmodell, Vorratsfrage } from "../../lauf/vorrat/verbrauch.ts";
 import { erstelleVerbrauchsModell, frageVorratsplaner, holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner.ts";
-import { findeWagengrenze } from "../../lauf/vorrat/wagengrenze.ts";
+import { findeWagengrenze, type Wagengrenze } from "../../lauf/vorrat/wagengrenze.ts";
 import { ganzeKm } from "../../zug/grund/texte.ts";
 import { bietetVersorgung, findeVersorgungsorte } from "../../zug/netz/versorgungsorte.ts";
 import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde.ts";
@@ -129,20 +129,14 @@ function auskunftSchluessel(spiel: Spiel, bahnhof: string): string {
 /** Mit so vollem Vorrat bringt Auffüllen nichts mehr. */
 const VOLL_AB = 0.9;
 
-/** Voll ist voll: Reicht es auch so nicht, fährt er nur mit weniger Wagen. */
-function rateZuWenigerWagen(spiel: Spiel): Vorratsrat | null {
+/** Voll ist voll: Reicht es auch so nicht, fährt er höchstens mit weniger Wagen. */
+function findeGrenze(spiel: Spiel): Wagengrenze | null {
   const frage = tankFrage(spiel);
   if (!frage) return null;
   const { wagen, wagenKg } = holeZugdaten(spiel.zustand, spiel.eigenschaften);
-  const grenze = findeWagengrenze(holeSteigungsTeile(spiel.strecke), frage.frage, wagen, (zahl) =>
+  return findeWagengrenze(holeSteigungsTeile(spiel.strecke), frage.frage, wagen, (zahl) =>
     erstelleModell(spiel, wagen > 0 ? (wagenKg * (wagen - zahl)) / wagen : 0),
   );
-  if (!grenze) return null;
-  const { knapp, bisKey, rat } = grenze;
-  return {
-    text: `${TEXT[knapp].satzanfang} reicht nicht ${spiel.bahnhofImSatz("bis", bisKey)} – ${rat}`,
-    bleibt: true,
-  };
 }
 
 function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: Tankplan): Vorratsrat {
@@ -152,9 +146,14 @@ function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: T
   const hier = spiel.bahnhofHier();
   const gibtEsHier = hier !== null && bietetVersorgung(zustand, hier, knapp);
   const voll = knapp === "wasser" ? zustand.zugWasserKg / lok.wasser_max_kg : zustand.zugKohleKg / lok.kohle_max_kg;
-  const wenigerWagen = aussichtslos && hier !== null ? rateZuWenigerWagen(spiel) : null;
-  if (wenigerWagen) return wenigerWagen;
-  if (gibtEsHier && (voll < VOLL_AB || aussichtslos)) return { text: `${reichtNicht} – erst auffüllen`, bleibt: true };
+  const grenze = aussichtslos && hier !== null ? findeGrenze(spiel) : null;
+  if (grenze?.rat) {
+    const bis = spiel.bahnhofImSatz("bis", grenze.bisKey);
+    return { text: `${TEXT[grenze.knapp].satzanfang} reicht nicht ${bis} – ${grenze.rat}`, bleibt: true };
+  }
+  if (gibtEsHier && (voll < VOLL_AB || (aussichtslos && !grenze))) {
+    return { text: `${reichtNicht} – erst auffüllen`, bleibt: true };
+  }
   const ort =
     station && !aussichtslos
       ? { key: station.key, km: (station.startM - spiel.lokSpitzeM()) / 1000 }
@@ -162,8 +161,8 @@ function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: T
   const dort = (key: string, km: number) =>
     key === bisKey ? `vorher gibt es ${keine}` : `${naechste} gibt es in ${nenneOrt(spiel, key)}, ${ganzeKm(km)} km`;
   const wo = ort ? ` – ${dort(ort.key, ort.km)}` : "";
-  // Auf freier Strecke bringt ihn jeder Meter dem nächsten Bahnhof näher.
-  return { text: reichtNicht + wo, bleibt: aussichtslos === true && hier !== null };
+  // Auf freier Strecke bringt ihn jeder Meter dem nächsten Bahnhof näher, und voller als voll wird kein Tender.
+  return { text: reichtNicht + wo, bleibt: aussichtslos === true && hier !== null && !gibtEsHier };
 }
 
 /** Was vor dem Losfahren zu sagen ist; null, wenn der Vorrat reicht. Bis die neue Antwort da ist, gilt die alte. */

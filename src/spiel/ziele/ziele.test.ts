@@ -96,6 +96,18 @@ describe("Neues Ziel unterwegs", () => {
   });
 });
 
+test("auf dem Zahnrad führt der Lokführer zu keinem Ziel hinter der Zahnstange", async () => {
+  const spiel = await ab("Rigi Staffel", "Arth-Goldau", "rigih12");
+  fahre(spiel, 2000);
+  spiel.zustand.bisHalt = true;
+  const vorher = stand(spiel);
+  expect(spiel.zielUnterwegs("Steinerberg").grund).toMatch(/km ohne Zahnstange – erst .* das Zahnrad .* wechseln$/);
+  expect(stand(spiel)).toEqual(vorher);
+  // Wer selbst fährt, kann unterwegs noch die Räder wechseln.
+  spiel.zustand.bisHalt = undefined;
+  expect(spiel.zielUnterwegs("Steinerberg")).toEqual({ erfolg: true });
+});
+
 describe("Wegpunkte", () => {
   test("jeder kommt dorthin, wo er den kleinsten Umweg macht", async () => {
     const spiel = await ab("Basel SBB", "Luzern");

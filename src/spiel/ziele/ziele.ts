@@ -6,6 +6,7 @@ import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
 import { merkePerronLage } from "../../lauf/strecke/perronlage.ts";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import { radbetrieb } from "../../zug/lok/ausruestung.ts";
 import type { Wegschritt } from "../../zug/netz/netzgraph.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { findePfad, findePfadUeber, pfadAufNeubau } from "../../zug/netz/pfade.ts";
@@ -18,9 +19,11 @@ import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
 import { pruefeErreichbar } from "../../zug/strecke/bahnsteig.ts";
 import { endeVon } from "../../zug/strecke/planorte.ts";
 import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
+import { Strecke } from "../../zug/strecke/strecke.ts";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { type Aktionsergebnis, GELUNGEN, KEIN_FAHRDRAHT, KEIN_WEG, lehneAb } from "../aktionsergebnis.ts";
+import { falscheRaeder } from "../fahrt/bisHalt.ts";
 import type { Spiel } from "../spiel.ts";
 
 interface Fahrtknoten {
@@ -227,10 +230,20 @@ function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] =
   return name ? { name } : { grund: KEIN_FAHRDRAHT };
 }
 
+/** Zu Zielen, zu denen der Lokführer am Knopf nicht losführe, fährt er auch unterwegs nicht weiter. */
+function falscheRaederBis(spiel: Spiel, name: string): string {
+  const { zustand, strecke } = spiel;
+  if (!zustand.bisHalt || radbetrieb(zustand) !== "zahnrad") return "";
+  const neue = new Strecke();
+  return neue.ladeStrecke(name, strecke.richtungVorwaerts, zustand.freischaltungen) ? falscheRaeder(spiel, neue) : "";
+}
+
 function zielUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] = []): Aktionsergebnis {
   const { zustand, strecke } = spiel;
   const { name, grund } = nameUnterwegs(spiel, station, ueber);
   if (name === undefined) return lehneAb(grund);
+  const raeder = falscheRaederBis(spiel, name);
+  if (raeder) return lehneAb(raeder);
   // Das Seitenbild soll nicht umklappen, nur weil das Ziel anderswo liegt.
   const { nachOsten, bildWache } = strecke;
   if (!strecke.ladeStrecke(name, strecke.richtungVorwaerts, zustand.freischaltungen)) return lehneAb(KEIN_WEG);

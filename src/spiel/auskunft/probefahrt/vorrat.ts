@@ -9,7 +9,7 @@ import { bahnhofSchluesselVon } from "../../../zug/netz/orte.ts";
 import type { Probefahrt } from "./probefahrt.ts";
 import type { Reststrecke } from "./reststrecke.ts";
 
-export interface Vorratsbefund extends Wagengrenze {
+export interface Vorratsbefund extends Required<Wagengrenze> {
   /** erst, wenn jeder Platz besetzt ist */
   vollBesetzt: boolean;
 }
@@ -38,9 +38,10 @@ function findeGrenze({ zug, depots }: Probefahrt, rest: Reststrecke, daten: Zugd
 /** null, wenn er reicht. Unterwegs ist er nicht mehr voll, und auf unbekannter Strecke weiß es niemand vorher. */
 export function pruefeVorrat(fahrt: Probefahrt, rest: Reststrecke): Vorratsbefund | null {
   const { lok, daten, voll } = fahrt.zug;
-  if (lok.elektro || !rest.geplant || !rest.bekannt) return null;
+  // Ohne Zahnstange verbraucht ein schwerer Zug oft viel weniger, als die vorsichtige Rechnung meint.
+  if (!lok.zahnrad || lok.elektro || !rest.geplant || !rest.bekannt) return null;
   const grenze = findeGrenze(fahrt, rest, daten);
   const vollBesetzt = grenze === null;
   const befund = grenze ?? (voll && findeGrenze(fahrt, rest, voll));
-  return befund && { ...befund, vollBesetzt };
+  return befund?.rat ? { ...befund, rat: befund.rat, vollBesetzt } : null;
 }
