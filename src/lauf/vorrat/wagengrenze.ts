@@ -1,5 +1,11 @@
 // Reicht der Vorrat auch voll nicht hinauf, hilft kein Auffüllen: Mit wie vielen Wagen käme der Zug hin?
-import { beantworteVorratsfrage, type Steigungsteil, type Verbrauchsmodell, type Vorratsfrage } from "./verbrauch.ts";
+import {
+  beantworteVorratsfrage,
+  type Steigungsteil,
+  type Tankhalt,
+  type Verbrauchsmodell,
+  type Vorratsfrage,
+} from "./verbrauch.ts";
 
 export interface Wagengrenze {
   knapp: "kohle" | "wasser";
@@ -14,21 +20,43 @@ function nenneRat(hoechstens: number): string {
   return hoechstens > 0 ? `höchstens ${hoechstens} Wagen` : "nur ohne Wagen";
 }
 
-/** `modell`: der Zug mit so vielen seiner Wagen; null, wenn ein voller Vorrat reicht. */
+type Fahrtfrage = Omit<Vorratsfrage, "lok" | "vorrat">;
+
+/** Mit vollem Vorrat von Füllung zu Füllung: die erste, von der aus er nicht weiterkommt; keine mehr ab `bisM`. */
+function findeAussichtsloses(
+  teile: readonly Steigungsteil[],
+  frage: Fahrtfrage,
+  lok: Verbrauchsmodell,
+  bisM: number,
+): Tankhalt | null {
+  let ab = frage;
+  for (;;) {
+    const tank = beantworteVorratsfrage(teile, { ...ab, vorrat: ab.voll, lok });
+    if (!tank || tank.aussichtslos) return tank;
+    const fuellt = ab.stationen[tank.index];
+    if (!fuellt || fuellt.haltM >= bisM) return null;
+    ab = { ...ab, vonM: fuellt.haltM, stationen: ab.stationen.slice(tank.index + 1), anfahren: true };
+  }
+}
+
+/**
+ * `modell`: der Zug mit so vielen seiner Wagen; null, wenn ein voller Vorrat reicht. Auf der Zahnstange muss er es auch
+ * nach jedem Nachfüllen vor `fuelltBisM`.
+ */
 export function findeWagengrenze(
   teile: readonly Steigungsteil[],
-  frage: Omit<Vorratsfrage, "lok" | "vorrat">,
+  frage: Fahrtfrage,
   wagen: number,
   modell: (wagen: number) => Verbrauchsmodell,
+  fuelltBisM = Number.POSITIVE_INFINITY,
 ): Wagengrenze | null {
-  const pruefe = (zahl: number) => {
-    const tank = beantworteVorratsfrage(teile, { ...frage, vorrat: frage.voll, lok: modell(zahl) });
-    return tank?.aussichtslos ? tank : null;
-  };
+  const aufZahnstange = modell(wagen).zahnrad !== undefined && teile.some(({ zahnstange }) => zahnstange);
+  const bisM = aufZahnstange ? fuelltBisM : frage.vonM;
+  const pruefe = (zahl: number) => findeAussichtsloses(teile, frage, modell(zahl), bisM);
   const tank = pruefe(wagen);
   if (!tank) return null;
   const { knapp, bisKey } = tank;
-  if (!modell(wagen).zahnrad || !teile.some(({ zahnstange }) => zahnstange)) return { knapp, bisKey };
+  if (!aufZahnstange) return { knapp, bisKey };
   let hoechstens = wagen - 1;
   while (hoechstens >= 0 && pruefe(hoechstens)) hoechstens--;
   return { knapp, bisKey, rat: nenneRat(hoechstens) };

@@ -98,6 +98,24 @@ test.each([
   },
 );
 
+test("auch hinter dem Nachfüllen muss ein voller Vorrat reichen; bis zum Halt davor fährt er trotzdem", async () => {
+  const frage = (halteart: "alle" | "durch") =>
+    frageVollenZug({
+      ort: "Zweilütschinen",
+      ziel: "Schynige Platte",
+      lok: "ixa",
+      zustand: (z) => {
+        z.personenwagen = ["dreiachser", "dreiachser"];
+        z.halteart = halteart;
+      },
+    });
+  const { knopf, karte } = await frage("durch");
+  const grund = "Das Wasser reicht nicht bis Schynige Platte – höchstens 1 Wagen";
+  expect(knopf).toMatchObject({ geht: false, grund });
+  expect(karte).toContain("Das Wasser reicht nicht für diese Fahrt – höchstens 1 Wagen");
+  expect((await frage("alle")).knopf).toMatchObject({ geht: true, grund: "" });
+});
+
 test("ohne Zahnstange warnt er mit vollem Tender nur, denn gerechnet ist vorsichtig", async () => {
   const { knopf, karte } = await frageVollenZug({
     ort: "Freilassing",

@@ -37,7 +37,7 @@ export interface Tankauskunft {
   schluessel: string;
   tank: Tankplan | null;
   /** was daraus folgt, sobald es jemand wissen wollte */
-  rat?: Vorratsrat;
+  rat?: Vorratsrat | null;
 }
 
 interface Vorratsrat {
@@ -133,24 +133,29 @@ const VOLL_AB = 0.9;
 function findeGrenze(spiel: Spiel): Wagengrenze | null {
   const frage = tankFrage(spiel);
   if (!frage) return null;
+  // Wo jemand aussteigt, lassen sich auch Wagen abhängen; wo der Zug nur wendet, fährt er gleich weiter.
+  const halte = spiel.reisendenHalte();
+  const bisM = frage.frage.stationen.find(({ key }) => halte.includes(key))?.haltM;
   const { wagen, wagenKg } = holeZugdaten(spiel.zustand, spiel.eigenschaften);
-  return findeWagengrenze(holeSteigungsTeile(spiel.strecke), frage.frage, wagen, (zahl) =>
-    erstelleModell(spiel, wagen > 0 ? (wagenKg * (wagen - zahl)) / wagen : 0),
-  );
+  const modell = (zahl: number) => erstelleModell(spiel, wagen > 0 ? (wagenKg * (wagen - zahl)) / wagen : 0);
+  return findeWagengrenze(holeSteigungsTeile(spiel.strecke), frage.frage, wagen, modell, bisM);
 }
 
-function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: Tankplan): Vorratsrat {
+/** null, wenn er unterwegs zum Nachfüllen hält und dann ankommt */
+function rateZumVorrat(spiel: Spiel, plan: Tankplan): Vorratsrat | null {
+  const { knapp, bisKey, station, aussichtslos, erreichbar } = plan;
   const { zustand, eigenschaften: lok } = spiel;
   const { satzanfang, naechste, keine } = TEXT[knapp];
   const reichtNicht = `${satzanfang} reicht nicht sicher ${spiel.bahnhofImSatz("bis", bisKey)}`;
   const hier = spiel.bahnhofHier();
   const gibtEsHier = hier !== null && bietetVersorgung(zustand, hier, knapp);
   const voll = knapp === "wasser" ? zustand.zugWasserKg / lok.wasser_max_kg : zustand.zugKohleKg / lok.kohle_max_kg;
-  const grenze = aussichtslos && hier !== null ? findeGrenze(spiel) : null;
+  const grenze = (aussichtslos || erreichbar) && hier !== null ? findeGrenze(spiel) : null;
   if (grenze?.rat) {
     const bis = spiel.bahnhofImSatz("bis", grenze.bisKey);
     return { text: `${TEXT[grenze.knapp].satzanfang} reicht nicht ${bis} – ${grenze.rat}`, bleibt: true };
   }
+  if (erreichbar) return null;
   if (gibtEsHier && (voll < VOLL_AB || (aussichtslos && !grenze))) {
     return { text: `${reichtNicht} – erst auffüllen`, bleibt: true };
   }
@@ -181,8 +186,9 @@ export function vorratsrat(spiel: Spiel, halt: Fahrtstation): Vorratsrat | null 
     }
   }
   const { tankImBahnhof: auskunft } = spiel;
-  if (!auskunft?.tank || auskunft.tank.erreichbar) return null;
-  return (auskunft.rat ??= rateZumVorrat(spiel, auskunft.tank));
+  if (!auskunft?.tank) return null;
+  if (auskunft.rat === undefined) auskunft.rat = rateZumVorrat(spiel, auskunft.tank);
+  return auskunft.rat;
 }
 
 const wirdKnapp = (knapp: Tankhalt["knapp"], detail: string): Ansage => ({
