@@ -473,18 +473,24 @@ export function haeltVielleicht(
   return erstelleDrang(lok, mit, zahnstange, 0)(promille - 0.5, KLEINSTES_TAL_KMH) <= 0;
 }
 
+/** Eine Frage an den Zug, wie er nach dem Kauf aussähe */
+export type Zugprobe = (mit: Talzug) => Generator<void, boolean>;
+
 /**
  * Was einem Zug fehlt, den die Bremsen hier nicht halten. `haeltUeberall` ist die Prüfung, die auch danach wieder
- * entscheidet; am Bahnsteig ist noch für so viele Wagen `platz`.
+ * entscheidet; am Bahnsteig ist noch für so viele Wagen `platz`. Zu nichts rät er, was die Lok dann nicht `zieht`.
  */
 export function* sucheWasFehlt(
   zug: Talzug,
   platz: number | undefined,
   haeltHier: (mit: Talzug) => boolean,
-  haeltUeberall?: (mit: Talzug) => Generator<void, boolean>,
+  zieht: Zugprobe,
+  haeltUeberall?: Zugprobe,
 ): Generator<void, string> {
   const { wagen, bremser = 0, luftWagen = 0 } = zug;
   if (wagen === 0) return "dazu braucht es eine stärkere Lok";
+  // Ist er der Lok schon so zu schwer, erspart das die Suche.
+  if (!(yield* zieht(zug))) return "es helfen nur weniger Wagen";
   const halten = function* (zuege: readonly Talzug[]): Generator<void, boolean> {
     if (!zuege.every(haeltHier)) return false;
     for (const mit of haeltUeberall ? zuege : []) if (!(yield* haeltUeberall!(mit))) return false;
@@ -498,11 +504,12 @@ export function* sucheWasFehlt(
   const dazu = yield* zaehle(wagen, (mehr) =>
     BREMSWAGEN_VON_BIS_KG.map((leerKg) => haengeBremswagenAn(zug, mehr, leerKg)),
   );
-  if (dazu > 0 && (platz === undefined || dazu <= platz)) {
+  const ziehtMehr = dazu > 0 && (yield* zieht(haengeBremswagenAn(zug, dazu, Math.max(...BREMSWAGEN_VON_BIS_KG))));
+  if (ziehtMehr && (platz === undefined || dazu <= platz)) {
     return dazu === 1 ? "es fehlt ein Wagen mit Bremserhaus" : `es fehlen ${dazu} Wagen mit Bremserhaus`;
   }
   const statt = yield* zaehle(wagen - luftWagen - bremser, (mehr) => [tauscheGegenBremswagen(zug, mehr)]);
   const davon = bremser + statt === 1 ? "einer" : bremser + statt;
   const rat = `es helfen nur weniger Wagen${statt > 0 ? `, oder ${davon} davon mit Bremserhaus` : ""}`;
-  return dazu > 0 ? `${rat}; für ${dazu === 1 ? "einen" : dazu} mehr mit Bremserhaus ist kein Platz` : rat;
+  return ziehtMehr ? `${rat}; für ${dazu === 1 ? "einen" : dazu} mehr mit Bremserhaus ist kein Platz` : rat;
 }

@@ -384,6 +384,30 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(sage(mit)).toMatchObject(haelt);
   });
 
+  test.each([
+    ["schon jetzt", "Rothemühle", "Niederseßmar", "t2i", 15, /es helfen nur weniger Wagen$/],
+    ["erst mit mehr Wagen", "Oberhof (Thür.)", "Dörrberg", "rocket", 13, /es helfen nur weniger Wagen, oder \d davon/],
+  ])(
+    "zu Bremswagen, die die Lok %s nicht zieht, rät er nicht, und die Karte auch nicht",
+    async (_, ort, ziel, lok, wagen, rat) => {
+      const spiel = await abfahrbereit({
+        ort,
+        ziel,
+        lok,
+        zustand: (z) => {
+          const stein = { art: "offen", bremserhaus: false, ladung: [{ gut: "Stein", menge: 10_000 }] };
+          z.personenwagen = [];
+          z.gueterwagen = Array.from({ length: wagen }, (_, nr) => ({ nr, ...stein }));
+        },
+      });
+      expect(spiel.bisHaltKnopf()).toMatchObject({ geht: false, grund: expect.stringMatching(rat) });
+      const karte = bewerteStrecke(spiel.fahrtAuskunft()).map(({ text }) => text);
+      expect(karte).toContainEqual(
+        expect.stringMatching(new RegExp(`die Bremsen halten den Zug nicht – ${rat.source}`)),
+      );
+    },
+  );
+
   test("vor einer Schneemauer hält er, sagt warum, und der Knopf und die Karte wissen es auch", async () => {
     const spiel = await abfahrbereit({ ort: "Vaulruz", ziel: "Romont", lok: "ec25" });
     const { zustand, strecke } = spiel;

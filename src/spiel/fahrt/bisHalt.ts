@@ -120,13 +120,13 @@ function bisHaltKnopf(spiel: Spiel): Haltknopf {
   const { halt, grund, unbekannt } = spiel.haltDerFahrt();
   if (!halt) return { ...nein(grund), unbekannt };
   const sperre = spiel.sperreVoraus(halt.endM);
-  if (sperre && !faehrtLos(spiel, halt)) return nein(sperre.text);
+  if (sperre && !faehrtLos(spiel, halt)) return nein(sperre.sage());
   const raeder = falscheRaeder(spiel);
   if (raeder) return nein(raeder);
   const rat = vorratsrat(spiel, halt);
   if (rat?.bleibt) return nein(rat.text);
   const saetze = [wegrat(spiel), rat?.text ?? spiel.grenzeText(halt)];
-  return { an: false, geht: true, grund: sperre?.text ?? saetze.filter(Boolean).join(". ") };
+  return { an: false, geht: true, grund: sperre?.sage() ?? saetze.filter(Boolean).join(". ") };
 }
 
 function schalteEin(spiel: Spiel): void {
@@ -193,7 +193,7 @@ function bisHaltAmEnde(spiel: Spiel, halt: Fahrthalt): void {
 
 /** Vor einer Mauer und vor einem Gefälle, das die Bremsen nicht halten, übernimmt der Spieler. */
 function bisHaltVorSperre(spiel: Spiel, bisM = Number.POSITIVE_INFINITY): void {
-  const grund = spiel.sperreVoraus(bisM)?.text ?? "Hier geht es nicht weiter";
+  const grund = spiel.sperreVoraus(bisM)?.sage() ?? "Hier geht es nicht weiter";
   spiel.gibFahrtAb({ kopf: "Der Lokführer fährt nicht weiter", detail: `${grund}. Du steuerst wieder selbst.` });
 }
 

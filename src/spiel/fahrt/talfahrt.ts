@@ -18,7 +18,8 @@ const talstuecke = (spiel: Spiel): readonly Talstueck[] => holeTalplan(spiel).st
 interface Sperre {
   /** bis dorthin, von der Spitze aus */
   distanzM: number;
-  text: string;
+  /** erst auf Frage: Was am Gefälle fehlt, kostet Rechenzeit */
+  sage: () => string;
   /** eine Schneemauer: Bis er dort ist, kann sie fort sein */
   schnee?: true;
 }
@@ -30,7 +31,8 @@ function steilesVoraus(spiel: Spiel, bisM: number): Sperre | null {
   if (!stueck) return null;
   return {
     distanzM: Math.max(0, stueck.vonM - spitzeM),
-    text: `Die Bremsen halten den Zug im Gefälle voraus nicht (${stueck.promille} ‰) – ${fehltImTal(spiel, plan, spitzeM)}`,
+    sage: () =>
+      `Die Bremsen halten den Zug im Gefälle voraus nicht (${stueck.promille} ‰) – ${fehltImTal(spiel, plan, spitzeM)}`,
   };
 }
 
@@ -54,8 +56,8 @@ function mauerVoraus(spiel: Spiel, bisM: number): Sperre | null {
     ({ start, params }) => start >= spitzeM && start < (params.gesperrt ? bisM : weitM),
   );
   if (!mauer) return null;
-  const text = `${mauer.params.name || "Sperre"} voraus – hier kommt kein Zug durch`;
-  return { distanzM: mauer.start - spitzeM, text, schnee: mauer.params.gesperrt ? undefined : true };
+  const sage = () => `${mauer.params.name || "Sperre"} voraus – hier kommt kein Zug durch`;
+  return { distanzM: mauer.start - spitzeM, sage, schnee: mauer.params.gesperrt ? undefined : true };
 }
 
 /** Was ihn bis `bisM` nicht weiterlässt: Sperre, Schneemauer oder ein Gefälle, das die Bremsen nicht halten. */

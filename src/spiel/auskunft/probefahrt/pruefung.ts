@@ -11,7 +11,7 @@ import { findeReststrecke, type Reststrecke } from "./reststrecke.ts";
 import { findeRueckrollen } from "./rueckrollen.ts";
 import { type Haftung, sageSchieneVoraus, type Tagesschiene, TROCKEN } from "./schiene.ts";
 import { istZuSteil, pruefeLast } from "./steigung.ts";
-import { findeTal, planeTalfahrt, stelleTalfrage, type Talfrage } from "./talfrage.ts";
+import { erstelleLastprobe, findeTal, planeTalfahrt, stelleTalfrage, type Talfrage } from "./talfrage.ts";
 
 /** Was jede Prüfung braucht */
 export interface Pruefstand {
@@ -41,6 +41,7 @@ export function* pruefeGriffig(
 ): Generator<void, Streckenauskunft> {
   const { zug, start } = fahrt;
   const { daten, voll } = zug;
+  const zieht = erstelleLastprobe(rest, zug, talfrage, TROCKEN);
   const auskunft: Streckenauskunft = {
     bekannt: rest.bekannt,
     spitzeKm: start === "geplant" ? undefined : start.spitzeM / 1000,
@@ -51,8 +52,8 @@ export function* pruefeGriffig(
     achslast: [],
     sperre: findeSperre(fahrt, rest, holeHinweise),
     ohneDraht: fehltDraht(zug.lok, rest.strecke, start === "geplant" ? 0 : start.spitzeM),
-    tal: yield* findeTal(rest, talfrage, talstuecke),
-    rollt: yield* findeRueckrollen(rest, talfrage),
+    tal: yield* findeTal(rest, talfrage, talstuecke, zieht),
+    rollt: yield* findeRueckrollen(rest, talfrage, zieht),
     ...(yield* pruefeLast(rest, zug, daten, TROCKEN, talstuecke)),
   };
   yield;
@@ -71,9 +72,10 @@ function* pruefeTalBeiGlaette(
 ): Generator<void, Pick<Streckenauskunft, "tal" | "rollt">> {
   if (haftung.bremsen >= erwartet.bremsen) return { tal, rollt };
   const talfrage = stelleTalfrage(zug, rest.strecke, haftung);
+  const zieht = erstelleLastprobe(rest, zug, talfrage, haftung);
   return {
-    tal: yield* findeTal(rest, talfrage, yield* planeTalfahrt(talfrage, rest.strecke)),
-    rollt: yield* findeRueckrollen(rest, talfrage),
+    tal: yield* findeTal(rest, talfrage, yield* planeTalfahrt(talfrage, rest.strecke), zieht),
+    rollt: yield* findeRueckrollen(rest, talfrage, zieht),
   };
 }
 

@@ -4,6 +4,11 @@ import { rechneDurch } from "../../../zug/grund/scheiben.ts";
 import { Strecke } from "../../../zug/strecke/strecke.ts";
 import { findeRueckrollen } from "./rueckrollen.ts";
 
+// biome-ignore lint/correctness/useYield: Die Lok zieht hier alles.
+const zieht = function* () {
+  return true;
+};
+
 it("findet die Rampe, auf der ein wartender Zug zurückrollte, und sagt, was ihm fehlt", () => {
   const strecke = new Strecke();
   strecke.laengeM = 10_000;
@@ -14,7 +19,7 @@ it("findet die Rampe, auf der ein wartender Zug zurückrollte, und sagt, was ihm
   const finde = (haftFaktor: number, wagenKg: number, bisM = 9000) => {
     const zug = { vorratKg: 8000, wagenKg, wagenLeerKg: wagenKg / 2, wagen: 10, bremser: 0, haftFaktor };
     const rest = { strecke, abM: 0, bisM, bekannt: true, geplant: true, ohneSchwung: false };
-    return rechneDurch(findeRueckrollen(rest, { lok: testlok, zug, hoechstKmh: 50 }));
+    return rechneDurch(findeRueckrollen(rest, { lok: testlok, zug, hoechstKmh: 50 }, zieht));
   };
   expect(finde(1, 180_000)).toBeNull();
   expect(finde(0.36, 10_000)).toBeNull();
@@ -38,7 +43,7 @@ it.each([
   const rest = { strecke, abM: 0, bisM: 5000, bekannt: true, geplant: true, ohneSchwung: false };
   const finde = (wagen: number, bremser: number) => {
     const zug = { vorratKg: 8000, wagenKg: 16_000 * wagen, wagenLeerKg: 6000 * wagen, wagen, bremser };
-    return rechneDurch(findeRueckrollen(rest, { lok, zug, hoechstKmh: 20 }));
+    return rechneDurch(findeRueckrollen(rest, { lok, zug, hoechstKmh: 20 }, zieht));
   };
   expect(finde(0, 0)).toBeNull();
   expect(finde(1, 0)).toMatchObject({ promille: 200, beiKm: 0.5, nurMitDampf: true });

@@ -7,6 +7,7 @@ import {
   sucheWasFehlt,
   type Talstueck,
   type Talzug,
+  type Zugprobe,
 } from "../../../lauf/bremse/taltempo.ts";
 import { holeSteigungsprofil, listeZahnstangen, type Pruefstrecke } from "../../../lauf/strecke/fahrtprofil.ts";
 import { rampenAuf } from "../../../lauf/strecke/streckenpruefung.ts";
@@ -18,7 +19,11 @@ import type { Talfrage } from "./talfrage.ts";
 const STEIL_AUF_M = 100;
 
 /** Die steilste Rampe, auf der ihn die Bremsen nach einem Halt nicht halten */
-export function* findeRueckrollen(rest: Reststrecke, frage: Talfrage): Generator<void, Talbefund | null> {
+export function* findeRueckrollen(
+  rest: Reststrecke,
+  frage: Talfrage,
+  zieht: Zugprobe,
+): Generator<void, Talbefund | null> {
   const { strecke, abM, bisM, bekannt } = rest;
   const { segmente, laengeM, richtungVorwaerts } = strecke;
   if (!bekannt || !richtungVorwaerts) return null;
@@ -40,10 +45,10 @@ export function* findeRueckrollen(rest: Reststrecke, frage: Talfrage): Generator
   // Es genügt, dass sie ihn überhaupt halten: dieselbe Frage wie unterwegs auf einem Gefälle.
   const zug = { ...frage.zug, haltM: [], unterwegs: true };
   const gefunden = yield* suche(zug);
-  if (!gefunden) return yield* findeAbrutschen(rest, frage);
+  if (!gefunden) return yield* findeAbrutschen(rest, frage, zieht);
   const { zahnstange, ...steilste } = gefunden;
   const haeltHier = (mit: Talzug) => haeltVielleicht(lok, mit, gefunden);
-  const fehlt = yield* sucheWasFehlt({ ...zug, vonHand: false }, platz, haeltHier, function* (mit) {
+  const fehlt = yield* sucheWasFehlt({ ...zug, vonHand: false }, platz, haeltHier, zieht, function* (mit) {
     return (yield* suche(mit)) === null;
   });
   return { ...steilste, fehlt };
@@ -53,6 +58,7 @@ export function* findeRueckrollen(rest: Reststrecke, frage: Talfrage): Generator
 function* findeAbrutschen(
   { strecke, abM, bisM }: Reststrecke,
   { lok, zug, platz }: Talfrage,
+  zieht: Zugprobe,
 ): Generator<void, Talbefund | null> {
   let steilstes: Talbefund | null = null;
   for (const zahnstange of lok.zahnrad ? listeZahnstangen(strecke) : []) {
@@ -66,6 +72,6 @@ function* findeAbrutschen(
   }
   if (!steilstes) return null;
   const { promille } = steilstes;
-  const fehlt = yield* sucheWasFehlt(zug, platz, (mit) => haeltOhneDampf(lok, mit, promille));
+  const fehlt = yield* sucheWasFehlt(zug, platz, (mit) => haeltOhneDampf(lok, mit, promille), zieht);
   return { ...steilstes, fehlt };
 }

@@ -94,6 +94,41 @@ function fahrweg(
   return { abM: rest.abM - versatzM, bisM: findeFahrtendeM(zug, rest) - versatzM, langsam, schiene };
 }
 
+/** Alles, woran hängt, ob er die Steigungen schafft */
+function stelleSteigfrage(
+  rest: Reststrecke,
+  zug: Probezug,
+  daten: Zugdaten,
+  haftung: Haftung,
+  talstuecke: readonly Talstueck[],
+) {
+  const { strecke, versatzM } = abHier(rest);
+  const wendenM = listeStillstaende({ ...zug, halte: "keine" }, rest.strecke);
+  // Am Bahnsteig zählt die Mitte: Hält die Spitze am Fuß der Rampe, holt der Zug in der Ebene dahinter noch Schwung.
+  const halteM = [...wendenM, ...haltePunkte(zug, rest.strecke)].sort((a, b) => a - b);
+  const stillM = halteM.map((m) => m - versatzM);
+  const weg = { ...fahrweg(rest, zug, haftung, talstuecke, versatzM), dampf: mitDampf(zug), strom: mitStrom(zug) };
+  return { strecke, versatzM, mitHalten: { ...daten, stillM }, weg };
+}
+
+/** Ob er ohne Halt am Berg hinaufkommt; wie viel zu schwer er ist, sagt erst `pruefeLast`. */
+export function* kommtHinauf(
+  rest: Reststrecke,
+  zug: Probezug,
+  daten: Zugdaten,
+  haftung: Haftung,
+  talstuecke: readonly Talstueck[],
+): Generator<void, boolean> {
+  const { bekannt, geplant } = rest;
+  const lok = amBerg(zug);
+  const haftFaktor = haftung.ziehen * restkraft(zug);
+  if (!bekannt) return !geplant || !pruefeAnfahrLast(lok, daten, rest.strecke, haftFaktor);
+  const { strecke, mitHalten, weg } = stelleSteigfrage(rest, zug, daten, haftung, talstuecke);
+  const nurDurch = { ...weg, ohneHalt: true };
+  const { steckt, zuSchwer } = yield* pruefeStreckeInSchritten(lok, mitHalten, strecke, haftFaktor, nurDurch);
+  return !steckt && !(geplant && zuSchwer);
+}
+
 /** `daten` sind die Wagen, wie sie sind oder mit lauter besetzten Plätzen. Am Start ist nur zu prüfen, wer noch dort steht. */
 export function* pruefeLast(
   rest: Reststrecke,
@@ -106,13 +141,7 @@ export function* pruefeLast(
   const lok = amBerg(zug);
   const haftFaktor = haftung.ziehen * restkraft(zug);
   if (!bekannt) return { zuSchwer: geplant ? pruefeAnfahrLast(lok, daten, rest.strecke, haftFaktor) : null };
-  const { strecke, versatzM } = abHier(rest);
-  const wendenM = listeStillstaende({ ...zug, halte: "keine" }, rest.strecke);
-  // Am Bahnsteig zählt die Mitte: Hält die Spitze am Fuß der Rampe, holt der Zug in der Ebene dahinter noch Schwung.
-  const halteM = [...wendenM, ...haltePunkte(zug, rest.strecke)].sort((a, b) => a - b);
-  const stillM = halteM.map((m) => m - versatzM);
-  const mitHalten = { ...daten, stillM };
-  const weg = { ...fahrweg(rest, zug, haftung, talstuecke, versatzM), dampf: mitDampf(zug), strom: mitStrom(zug) };
+  const { strecke, versatzM, mitHalten, weg } = stelleSteigfrage(rest, zug, daten, haftung, talstuecke);
   const { steckt, anfahren, zuSchwer } = yield* pruefeStreckeMitHoechstlast(lok, mitHalten, strecke, haftFaktor, weg);
   return {
     steckt: mitKarte(rest, verschiebe(steckt, versatzM)),

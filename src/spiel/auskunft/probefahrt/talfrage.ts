@@ -6,6 +6,7 @@ import {
   sucheWasFehlt,
   type Talstueck,
   type Talzug,
+  type Zugprobe,
 } from "../../../lauf/bremse/taltempo.ts";
 import type { Pruefstrecke } from "../../../lauf/strecke/fahrtprofil.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
@@ -15,6 +16,7 @@ import { listeStillstaende } from "./halte.ts";
 import { type Probezug, ziehendeLok } from "./probezug.ts";
 import type { Reststrecke } from "./reststrecke.ts";
 import type { Haftung } from "./schiene.ts";
+import { kommtHinauf } from "./steigung.ts";
 
 /** Alles, woran der Plan einer Talfahrt hängt. */
 export interface Talfrage {
@@ -54,6 +56,13 @@ export function planeTalfahrt({ lok, zug, hoechstKmh }: Talfrage, strecke: Pruef
   return sucheTalstuecke(lok, zug, strecke, hoechstKmh);
 }
 
+/** Ob die Lok auch den Zug noch hinaufbrächte, zu dem ein Rat führt */
+export const erstelleLastprobe = (rest: Reststrecke, zug: Probezug, frage: Talfrage, haftung: Haftung): Zugprobe =>
+  function* (mit) {
+    const talstuecke = yield* planeTalfahrt({ ...frage, zug: mit }, rest.strecke);
+    return yield* kommtHinauf(rest, zug, mit, haftung, talstuecke);
+  };
+
 type Stellen = Pick<Talstueck, "vonM" | "bisM">;
 
 /** Wo ihn die Bremsen bei keinem Tempo halten */
@@ -66,12 +75,13 @@ export function* sageWasFehlt(
   strecke: Pruefstrecke,
   stuecke: readonly Talstueck[],
   wo: Stellen,
+  zieht: Zugprobe,
 ): Generator<void, string> {
   const { lok, zug, platz } = frage;
   const verboten = listeVerbotene(stuecke, wo);
   // Ob der Zug fahren darf, hängt nicht daran, wer bremst; also auch nicht, wie viele Bremswagen dazu fehlen.
   const haeltHier = (mit: Talzug) => verboten.every((stueck) => haeltVielleicht(lok, mit, stueck));
-  return yield* sucheWasFehlt({ ...zug, vonHand: false }, platz, haeltHier, function* (mit) {
+  return yield* sucheWasFehlt({ ...zug, vonHand: false }, platz, haeltHier, zieht, function* (mit) {
     return listeVerbotene(yield* planeTalfahrt({ ...frage, zug: mit }, strecke), wo).length === 0;
   });
 }
@@ -81,6 +91,7 @@ export function* findeTal(
   { strecke, abM, bisM }: Pick<Reststrecke, "strecke" | "abM" | "bisM">,
   frage: Talfrage,
   stuecke: readonly Talstueck[],
+  zieht: Zugprobe,
 ): Generator<void, Talbefund | null> {
   let langsamstes: Talbefund | null = null;
   for (const stueck of stuecke) {
@@ -88,7 +99,7 @@ export function* findeTal(
     if (endeM <= abM || vonM >= bisM || (langsamstes && langsamstes.kmh <= kmh)) continue;
     langsamstes = { kmh, promille, beiKm: Math.max(vonM, abM) / 1000 };
     if (kmh === 0) {
-      return { ...langsamstes, fehlt: yield* sageWasFehlt(frage, strecke, stuecke, { vonM: abM, bisM }) };
+      return { ...langsamstes, fehlt: yield* sageWasFehlt(frage, strecke, stuecke, { vonM: abM, bisM }, zieht) };
     }
   }
   return langsamstes;

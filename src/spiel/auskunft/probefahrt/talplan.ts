@@ -2,16 +2,16 @@
 
 import type { Talstueck } from "../../../lauf/bremse/taltempo.ts";
 import { ersteKanteNach } from "../../../lauf/strecke/streckenlisten.ts";
-import { holeZielPerronEnde } from "../../../lauf/vorschau/vorschau.ts";
 import { gleicheDaten } from "../../../zug/grund/gleich.ts";
 import { rechneDurch } from "../../../zug/grund/scheiben.ts";
 import type { Streckensegment } from "../../../zug/strecke/strecke.ts";
 import { SIGNAL_SICHT_FAKTOR } from "../../../zug/strecke/streckenkunde.ts";
 import type { Spiel } from "../../spiel.ts";
-import { holeProbezug, stelleWetterfrage } from "./probefahrt.ts";
+import { holeProbezug, planeFahrtHier, stelleWetterfrage } from "./probefahrt.ts";
 import type { Probezug } from "./probezug.ts";
-import { sageSchieneVoraus } from "./schiene.ts";
-import { planeTalfahrt, sageWasFehlt, stelleTalfrage, type Talfrage } from "./talfrage.ts";
+import { findeReststrecke } from "./reststrecke.ts";
+import { sageSchieneVoraus, TROCKEN } from "./schiene.ts";
+import { erstelleLastprobe, planeTalfahrt, sageWasFehlt, stelleTalfrage, type Talfrage } from "./talfrage.ts";
 
 export interface Talplan {
   segmente: readonly Streckensegment[];
@@ -64,7 +64,10 @@ export function holeTalplan(spiel: Spiel): Talplan {
 }
 
 /** Was dem Zug fehlt, damit ihn die Bremsen bis ans Ziel halten; gerechnet wird es erst, wenn jemand fragt. */
-export function fehltImTal({ strecke }: Spiel, plan: Talplan, vonM: number): string {
-  const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
-  return (plan.fehlt ??= rechneDurch(sageWasFehlt(plan.frage, strecke, plan.stuecke, { vonM, bisM })));
+export function fehltImTal(spiel: Spiel, plan: Talplan, vonM: number): string {
+  if (plan.fehlt !== undefined) return plan.fehlt;
+  const { frage, stuecke, zug } = plan;
+  const rest = findeReststrecke(planeFahrtHier(spiel), spiel.strecke);
+  const zieht = erstelleLastprobe(rest, zug, frage, TROCKEN);
+  return (plan.fehlt = rechneDurch(sageWasFehlt(frage, rest.strecke, stuecke, { vonM, bisM: rest.bisM }, zieht)));
 }
