@@ -85,7 +85,10 @@ export function liesGrenzen(zeile: Blickzeile): Grenze[] {
   const { art, text, detail, noch, abstandM } = zeile;
   if (abstandM === undefined) return [];
   if (art === "gefaelle" || art === "steigung") return liesTalgrenzen(zeile, abstandM);
-  if (art === "signal") return text === "Signal auf Halt" ? [{ kmh: 0, inM: abstandM, gegendampf: false }] : [];
+  if (art === "signal") {
+    const inM = detail.startsWith("Jetzt bremsen") ? 0 : abstandM;
+    return text === "Signal auf Halt" ? [{ kmh: 0, inM, gegendampf: false }] : [];
+  }
   const kmh = liesZahl(detail, HOECHSTENS);
   return kmh === undefined ? [] : [{ kmh, inM: noch ? 0 : abstandM, gegendampf: false }];
 }

@@ -252,7 +252,9 @@ function schaetzeAbweichung(
 ): void {
   const { lauf } = kontext;
   if (lage.steht) {
-    const hangA = -ERDBESCHLEUNIGUNG * Math.sin((lauf.neigungswinkelGrad * Math.PI) / 180) * lage.richtung;
+    // Fährt er eben aus einer Wende ab, ist `neigungswinkelGrad` noch der Hang davor.
+    const neigungA = -ERDBESCHLEUNIGUNG * Math.sin((lauf.neigungswinkelGrad * Math.PI) / 180) * lage.richtung;
+    const hangA = lage.hang?.jetztA ?? neigungA;
     r.abweichungA ??= hangA;
     // Was er beim Zurückrollen maß, ließe ihn mit zu wenig Dampf am Berg stehen.
     if (r.stehtS > STEHT_ZURUECK_S) r.abweichungA = Math.min(r.abweichungA, hangA);

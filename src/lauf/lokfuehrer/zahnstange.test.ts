@@ -56,3 +56,40 @@ it("rollt mitten am Hang sacht an und lässt die Lok nicht erst fallen", () => {
   expect(hoechstKmh).toBeLessThan(1.2 * SOLL_KMH);
   expect(zustand.streckePositionM - abM).toBeGreaterThan(50);
 });
+
+it("kommt auch mit der sparsamen Fahrweise auf Tempo, wo erst Gegendampf den Zug hält", () => {
+  const kontext = baueKontext({ gueterwagen: gueterwagen("--") }, zahnradlok, [
+    { type: "zahnstange", start: 0, end: 5000, params: {} },
+    { type: "grade", start: 0, end: 5000, params: { slope: -0.24 } },
+  ]);
+  rechneFahrschritt(kontext, DT);
+  const fahrregler = { ...erzeugeFahrregler(), sollKmh: SOLL_KMH };
+  for (let i = 0; i < 180 / DT; i++) {
+    steuereLokfuehrer(kontext, fahrregler, 1, DT);
+    rechneFahrschritt(kontext, DT);
+  }
+  expect(fahrregler.gegendampf).toBe(true);
+  expect(kontext.zustand.zugGeschwindigkeitMs * 3.6).toBeGreaterThan(0.8 * SOLL_KMH);
+});
+
+it("fängt den Zug, der aus einer Wende bergab abfährt, wo er eben noch bergauf stand", () => {
+  const kontext = baueKontext({}, zahnradlok, [
+    { type: "zahnstange", start: 0, end: 5000, params: {} },
+    { type: "grade", start: 0, end: 2000, params: { slope: 0.14 } },
+    { type: "grade", start: 2000, end: 5000, params: { slope: -0.12 } },
+  ]);
+  const { zustand } = kontext;
+  zustand.streckePositionM = 1900;
+  const fahrregler = { ...erzeugeFahrregler(), sollKmh: SOLL_KMH };
+  let hoechstKmh = 0;
+  for (let i = 0; i < 60 / DT; i++) {
+    // Er steht schon eine Weile, ehe er losfährt.
+    fahrregler.sollKmh = i < 5 / DT ? 0 : SOLL_KMH;
+    steuereLokfuehrer(kontext, fahrregler, 2, DT, 0.8);
+    rechneFahrschritt(kontext, DT);
+    if (zustand.streckePositionM < 2000 && zustand.zugGeschwindigkeitMs > 0.05) zustand.streckePositionM = 2100;
+    hoechstKmh = Math.max(hoechstKmh, zustand.zugGeschwindigkeitMs * 3.6);
+  }
+  expect(zustand.streckePositionM).toBeGreaterThan(2110);
+  expect(hoechstKmh).toBeLessThan(2 * SOLL_KMH);
+});

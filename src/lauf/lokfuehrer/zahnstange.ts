@@ -15,6 +15,8 @@ const BREMSE_VORAUS_S = 1.5;
 /** So lange dauert es, die Steuerung umzulegen und den Regler zu öffnen. */
 const GEGENDAMPF_VORAUS_S = 5;
 const BREMSE_GENUTZT = 0.95;
+/** Bremste er unterwegs um mehr zu stark, käme er mit der sparsamen Fahrweise nie auf Tempo. */
+const ZU_STARK_HOECHSTENS_MS2 = 0.02;
 const GEGENDAMPF_AB = 0.85;
 const GEGENDAMPF_BIS = 0.7;
 /** Mit dem Regler für dieses Tempo hält der Gegendampf auch einen stehenden Zug. */
@@ -89,6 +91,8 @@ export function stelleZahnradGegendampf(
   }
   // Unter diesem Tempo wirkt dieselbe Öffnung stärker.
   const tempoMs = Math.max(anhalten ? FESTHALTEN_MS : 0, Math.abs(zustand.zugGeschwindigkeitMs));
-  const anteil = (drangN - BREMSE_GENUTZT * vollN) / Math.max(1, rechneGegendampfGrenzeN(kontext));
+  const zuStarkN = anhalten ? Number.POSITIVE_INFINITY : ZU_STARK_HOECHSTENS_MS2 * lauf.gesamtmasseKg;
+  const genutztN = Math.max(BREMSE_GENUTZT * vollN, vollN - zuStarkN);
+  const anteil = (drangN - genutztN) / Math.max(1, rechneGegendampfGrenzeN(kontext));
   r.gegenStell = begrenze(anteil * Math.min(1, tempoMs / GEGENDAMPF_VOLL_M_JE_S));
 }

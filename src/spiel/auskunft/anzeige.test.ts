@@ -109,7 +109,7 @@ test("wer zurücksetzt, sieht hinter sich und bekommt keine Vorwarnungen für vo
   expect(vorschau.some(({ vorwarnung }) => vorwarnung)).toBe(false);
 });
 
-test("vor einem roten Signal steht, wie lange der Zug noch warten muss", async () => {
+test("vor einem roten Signal steht, wie lange der Zug noch warten muss und wann er bremsen muss", async () => {
   const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern" });
   faehrt(spiel, 8);
   const signal = spiel.strecke.segmente.find(({ type, start }) => type === "signal" && start > 10_200)!;
@@ -118,6 +118,9 @@ test("vor einem roten Signal steht, wie lange der Zug noch warten muss", async (
   const zeile = spiel.anzeige().vorschau.find(({ text }) => text === "Signal auf Halt");
   expect(zeile).toMatchObject({ wichtig: true });
   expect(zeile?.detail).toMatch(/Wartezeit 40 s$/);
+  Object.assign(spiel.zustand, { streckePositionM: signal.start - 200, zugGeschwindigkeitMs: 30 });
+  const schnell = spiel.anzeige().vorschau.find(({ text }) => text === "Signal auf Halt");
+  expect(schnell?.detail).toBe("Jetzt bremsen, um davor zu halten");
 });
 
 describe("Gegendampf", () => {

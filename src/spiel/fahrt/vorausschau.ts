@@ -139,6 +139,10 @@ function verpassterPflichthalt(spiel: Spiel): Pflichthalt | undefined {
   return halt && { stelleM: strecke.laengeM - halt.endM, bleibtM: bleibtM(halt) };
 }
 
+/** Zwanzigmal in der Sekunde: Was so weit weg ist, kümmert noch keinen Zug, dessen Bremsen überhaupt halten. */
+const istNochWeit = (tempoMs: number, wegM: number): boolean =>
+  wegM > Math.max(MINDESTENS_M_JE_S, Math.abs(tempoMs)) ** 2 / (2 * OHNE_BREMSE_MS2);
+
 /**
  * Macht den nächsten Halt gelb, wenn der Zug jetzt bremsen muss, und rot, wenn der Weg nicht mehr reicht. Ein schwach
  * gebremster Zug muss es manchmal, ehe der Bahnhof in Sicht ist: Wie weit es noch ist, weiß auch dann jeder.
@@ -153,9 +157,7 @@ function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
   const halt = tempoMs > 0 ? naechsterPflichthalt(spiel) : verpassterPflichthalt(spiel);
   if (!halt || halt.bleibtM <= 0) return;
   const { stelleM, bleibtM } = halt;
-  // Zwanzigmal in der Sekunde: Was so weit weg ist, kümmert noch keinen Zug, dessen Bremsen überhaupt halten.
-  const hoechstensM = Math.max(MINDESTENS_M_JE_S, Math.abs(tempoMs)) ** 2 / (2 * OHNE_BREMSE_MS2);
-  if (bleibtM > hoechstensM) return;
+  if (istNochWeit(tempoMs, bleibtM)) return;
   const haelt = (liestS: number, bisM: number) => rechneSpielerhaltM(kontext, fahrweise, liestS, bisM) <= bisM;
   const nr = zeilen.findIndex((zeile) => zeile.art === "bahnhof" && zeile.stelleM === stelleM);
   let warnung: Partial<Vorschauzeile> = {};
@@ -174,6 +176,17 @@ function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
   }
   // Wer rückwärts einfährt, läse neben „Jetzt bremsen“ sonst, wie weit es noch zum Anfang des Bahnsteigs ist.
   zeilen[nr] = { ...zeilen[nr], ...warnung, ...(zeilen[nr].imSegment && { distanzM: bleibtM }) };
+}
+
+/** Vor einem roten Signal steht es ebenso da: Wie spät ein ungeübter Lokführer bremst, sieht ihm niemand an. */
+function warneVorSignal({ zustand, kontext, fahrweise }: Spiel, zeilen: Vorschauzeile[]): void {
+  if (zustand.zugGeschwindigkeitMs < HALTWARNUNG_AB_M_JE_S || zustand.bisHalt) return;
+  const nr = zeilen.findIndex(({ art, limitKmh, imSegment }) => art === "signal" && limitKmh === 0 && !imSegment);
+  if (nr < 0) return;
+  const { distanzM } = zeilen[nr];
+  if (istNochWeit(zustand.zugGeschwindigkeitMs, distanzM)) return;
+  if (rechneSpielerhaltM(kontext, fahrweise, HALTWARNUNG_LESE_S, distanzM) <= distanzM) return;
+  zeilen[nr] = { ...zeilen[nr], detail: "Jetzt bremsen, um davor zu halten" };
 }
 
 /**
@@ -206,4 +219,5 @@ export function bewerteVorschau(spiel: Spiel, zeilen: Vorschauzeile[], hoechstKm
   }
   if (spiel.bewegungsrichtung() >= 0) nenneBahnhofHier(spiel, zeilen);
   warneVorHalt(spiel, zeilen);
+  warneVorSignal(spiel, zeilen);
 }
