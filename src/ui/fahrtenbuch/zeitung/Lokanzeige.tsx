@@ -1,4 +1,4 @@
-import { lokFuerKonto, lokFundLaender } from "../../../spiel/depot/lokfundorte.ts";
+import { lokFuerKonto, lokFundLaender, lokFundorteText } from "../../../spiel/depot/lokfundorte.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { onlineName } from "../../../stand/online/dienst.ts";
 import { zugtypen } from "../../../zug/lok/lokModelle.ts";
@@ -24,13 +24,14 @@ export function Lokanzeige({ spiel, ausgabe }: { spiel: Spiel; ausgabe: string }
           <Lokbild lok={id} umriss name="Schatten einer Lokomotive" />
         </div>
         <h4>Zuletzt gesehen: {laender || "weit weg"}</h4>
-        <p>Halte am richtigen Bahnhof, und sie steht in deinem Depot zum Kauf.</p>
+        <p>Halte am richtigen Bahnhof: Dort steht sie zum Kauf.</p>
       </aside>
     );
   }
+  const orte = lokFundorteText(modell);
   return (
     <aside className="anzeige">
-      <p>Zu verkaufen</p>
+      <p>Zu verkaufen{orte && ` in ${orte}`}</p>
       <div className="anzeige-lok">
         <Lokbild lok={id} name={`${modell.name} von der Seite`} />
       </div>

@@ -1,8 +1,11 @@
+import { createElement } from "react";
+import { renderToStaticMarkup } from "react-dom/server";
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { NAH_KM } from "../../../spiel/handel/warenauftraege.ts";
 import type { Spiel } from "../../../spiel/spiel.ts";
 import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel.testhilfe.ts";
 import { rechneDurch } from "../../../zug/grund/scheiben.ts";
+import { zugtypen } from "../../../zug/lok/lokModelle.ts";
 import { knoten } from "../../../zug/netz/schluessel.ts";
 import { patzerMerken } from "../../../zug/statistik.ts";
 import { streckenName } from "../../../zug/strecke/profil.ts";
@@ -16,6 +19,7 @@ import { hindernis, verbleib } from "./Auftragstafel.tsx";
 import { ausgabentag, tagDavorMs } from "./ausgabe.ts";
 import { baueBlatt, bereiteBlattVor, DRUCKSATZ, ordneAuftraege, type Zeitungsblatt } from "./blatt.ts";
 import { DEPESCHEN, neuesteDepeschen } from "./depeschen.ts";
+import { Lokanzeige } from "./Lokanzeige.tsx";
 import { baueMarkt, type Marktbericht } from "./markt.ts";
 import { ausgabenzeile, mengenwort } from "./meldungen.ts";
 import { listeSaisonwaren } from "./saison.ts";
@@ -43,6 +47,16 @@ afterAll(() => void vi.useRealTimers());
 
 const kennungen = ({ auftraege }: Zeitungsblatt) => auftraege.map(({ id }) => id);
 const heute = () => new Date().toISOString().slice(0, 10);
+
+it("schickt den, der die angezeigte Lok will, dorthin, wo sie verkauft wird", async () => {
+  const kunde = await neuesTestspiel({ ort: "Basel SBB" });
+  vi.spyOn(kunde, "lokEntdeckt").mockReturnValue(true);
+  for (const ausgabe of ["2026-04-16", "2026-04-17", "2026-04-18"]) {
+    const anzeige = renderToStaticMarkup(createElement(Lokanzeige, { spiel: kunde, ausgabe }));
+    const [id] = Object.entries(zugtypen).find(([, { name }]) => anzeige.includes(`„${name}“`))!;
+    expect(kunde.lokKaufort(id)).toContain(/Zu verkaufen in ([^<]+)</.exec(anzeige)?.[1]);
+  }
+});
 
 it("druckt das Jahr 1903, nennt den Tag wie die Uhr im Kopf und zählt Tage über die Zeitumstellung", () => {
   const tag = ausgabentag("2026-03-30");
