@@ -17,7 +17,7 @@ export const verlaesstDraht = (spiel: Spiel, lok: Lokmodell = spiel.eigenschafte
   fehltDraht(lok, spiel.strecke, spiel.lokSpitzeM());
 
 /** Die Strecke vom Bahnhof zu einem Nachbarn, am liebsten zu einem, den der Spieler kennt. */
-export function nachbarstrecke(spiel: Spiel, bahnhof: string): string | null {
+export function streckeZumNachbarn(spiel: Spiel, bahnhof: string): string | null {
   const bekannte = spiel.bekannteBahnhoefe();
   const nachbar = nachbarBahnhof(bahnhof, spiel.zustand.freischaltungen, (ort) => bekannte.has(ort));
   return nachbar === undefined ? null : streckenName(bahnhof, nachbar);
@@ -25,7 +25,7 @@ export function nachbarstrecke(spiel: Spiel, bahnhof: string): string | null {
 
 /** Dasselbe für diese Lok; null, wenn sie von dort nirgends hinkommt. */
 export function nachbarstreckeFuer(spiel: Spiel, bahnhof: string, lok: Lokmodell): string | null {
-  if (!brauchtDraht(lok)) return nachbarstrecke(spiel, bahnhof);
+  if (!brauchtDraht(lok)) return streckeZumNachbarn(spiel, bahnhof);
   const bekannte = spiel.bekannteBahnhoefe();
   const wege = streckenAb(bahnhof, spiel.zustand.freischaltungen)
     .filter(({ nach }) => istBahnhof(nach))

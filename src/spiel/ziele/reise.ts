@@ -30,7 +30,7 @@ import { auftragStrafeEuro, summiereMenge, type Warenauftrag } from "../../zug/w
 import { type Aktionsergebnis, GELUNGEN, KEIN_WEG, lehneAb } from "../aktionsergebnis.ts";
 import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
-import { nachbarstrecke, nachbarstreckeFuer } from "./drahtweg.ts";
+import { nachbarstreckeFuer, streckeZumNachbarn } from "./drahtweg.ts";
 import { netzKm, personalFaktor, SCHNELLREISE_ABSTAND_MS, schnellreisePreis } from "./schnellreise.ts";
 
 export interface Reiselok {
@@ -423,7 +423,7 @@ function heimholen(spiel: Spiel): Aktionsergebnis {
   const angebot = heimAngebot(spiel);
   if (!angebot) return lehneAb("Nur im Stand und nicht schon im Startdepot");
   const daheim = startortVon(zustand);
-  const strecke = nachbarstreckeFuer(spiel, daheim, spiel.eigenschaften) ?? nachbarstrecke(spiel, daheim);
+  const strecke = nachbarstreckeFuer(spiel, daheim, spiel.eigenschaften) ?? streckeZumNachbarn(spiel, daheim);
   if (!strecke) return lehneAb(KEINE_STRECKE);
   // Vor allem anderen gefragt: Aufträge und Reisende kämen nach einer Absage nicht zurück.
   if (!holeStreckenprofil(strecke, zustand.freischaltungen)) return lehneAb(KEIN_WEG);
