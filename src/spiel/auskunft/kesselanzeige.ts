@@ -32,7 +32,7 @@ const FEUER_STUFEN: readonly (readonly [schritt: string, staerke: number])[] = [
 ];
 const GLUT_VOM_VORTAG = 0.12;
 const BEIM_AUSRAEUMEN = 0.35;
-const KALT_BIS_BAR = 0.05;
+export const KALT_BIS_BAR = 0.05;
 
 const schrittIndex = ({ sequenzSchritte }: Laufzustand, text: string) =>
   sequenzSchritte.findIndex(({ beschreibung }) => beschreibung === text);

@@ -6,6 +6,7 @@ import { zehntelText } from "./anzeigewerte.ts";
 import { kraftText, liesTempoStufe, tempoText } from "./fahrtwerte.ts";
 import { nutzeTempoausrichtung } from "./tempoausrichtung.ts";
 import { Windfahne } from "./Windfahne.tsx";
+import { setzeZiffern } from "./ziffern.ts";
 
 const sollText = ({ sollKmh }: Anzeigestand) => zehntelText(sollKmh);
 
@@ -23,7 +24,7 @@ export function Werteleiste({ quelle, indirekt }: { quelle: Anzeigequelle; indir
   const { tempoLinks, sollImTempo } = nutzeAnzeigeOptionen();
   const { stufe, schlupf, rueckwaerts, rueckwaertsLimitKmh } = nutzeAnzeige(quelle, "schnell", liesTempoStufe);
   const feld = useRef<HTMLDivElement>(null);
-  const tempo = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "schnell", tempoText, setzeTextInhalt);
+  const tempo = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "schnell", tempoText, setzeZiffern);
   const kraft = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "schnell", kraftText, setzeTextInhalt);
   nutzeTempoausrichtung(feld, tempoLinks && indirekt);
   const hinweis = schlupf ? "Schlupf" : rueckwaerts ? `rückwärts · max ${rueckwaertsLimitKmh} km/h` : "";

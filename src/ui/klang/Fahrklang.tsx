@@ -22,8 +22,6 @@ import {
 const KLANG_NACH_MS = 200;
 const TON_NACH_MS = 400;
 const WIND_ALLE_MS = 200;
-/** Nach so langer Pause wird neu gezählt statt nachgeholt. */
-const LUECKE_S = 0.5;
 
 /** Lässt den Zug hören, solange die Fahransicht offen ist; zu sehen ist nichts. */
 export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequelle }) {
@@ -48,7 +46,7 @@ export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequel
       if (uhrPausiert() || spiel.offline()) return;
       zugklang.begleite();
       const selbst = !bildKlingt(zugklang);
-      if (selbst && (!klingtSelbst || dtS > LUECKE_S)) klangwerk.neuBeginnen();
+      if (selbst && !klingtSelbst) klangwerk.neuBeginnen();
       klingtSelbst = selbst;
       if (selbst) zugklang.verarbeite(ohneBild.schritt(dtS, quelle.jetzt().bremsenImZug));
       if (bildMeldetWind(zugklang) || jetztMs - windMs < WIND_ALLE_MS) return;

@@ -28,7 +28,8 @@ describe("Auspuffschläge", () => {
   test("verpasste Schläge kommen nach, ein vorweg gespielter nicht noch einmal", () => {
     const { werk, ausgabe, gespielt } = neuesTestwerk();
     werk.schritt(testschritt({ schlaege: 100, wegSeitSchlagM: 0.5 }));
-    expect(gespielt(), "der erste Schritt merkt nur den Stand").toEqual([]);
+    const schlaege = gespielt().filter(({ art }) => art.startsWith("schlag"));
+    expect(schlaege, "der erste Schritt merkt nur den Stand").toEqual([]);
 
     // Der nächste Schlag ist in 0,1 s fällig: er wird schon jetzt bestellt.
     ausgabe.currentTime += 0.02;

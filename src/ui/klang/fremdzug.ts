@@ -61,6 +61,11 @@ export class Fremdzug {
     }
   }
 
+  /** Der nächste Schritt zählt neu; Schläge von vorher holt niemand nach. */
+  neuBeginnen(): void {
+    if (this.fremd) this.fremd.schlagWegM = Number.NaN;
+  }
+
   pfiff(halbtoene: number, luft: boolean, dM: number): void {
     const zweig = this.zweig();
     const { ctx, puffer } = this.werk;

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { neuesTestwerk, Testausgabe, testschritt } from "./klang.testhilfe.ts";
+import { neuesTestwerk, Testausgabe, testaufnahme, testschritt } from "./klang.testhilfe.ts";
 import { Klangwerk } from "./klanggeraet.ts";
 import { oeffneVorab } from "./tonausgabe.ts";
 
@@ -18,7 +18,6 @@ test("ohne neue Schritte wird alles still, was immer läuft, und der nächste Sc
   vi.stubGlobal("navigator", {});
   const { werk, ausgabe } = neuesTestwerk();
   werk.beginne();
-  werk.zaehler.geladen = werk.puffer.size;
   vi.advanceTimersByTime(1000);
 
   const elektro = {
@@ -60,6 +59,63 @@ test("der Hall des Tunnels entsteht erst vor dem ersten Tunnel, und nur einmal",
   expect(hallFalter).toBeDefined();
   werk.schritt(testschritt({ tunnel: 1, tunnelNah: true }));
   expect(netz.hallFalter).toBe(hallFalter);
+});
+
+test("was fällig war, solange die Ausgabe schlief, holt sie beim Wecken nicht nach", () => {
+  vi.stubGlobal("document", OHNE_RAHMEN);
+  const { werk, ausgabe, gespielt } = neuesTestwerk();
+  const zug = { dM: 50, seite: 0, tempoMs: 12, umfangM: 5, dampf: true, sichtbar: 1 };
+  const fahre = (bild: number) => {
+    werk.fremdSchritt({ ...zug, wegM: bild * 0.2 });
+    werk.schritt(testschritt({ schlaege: Math.floor(bild / 8), wegSeitSchlagM: (bild % 8) * 0.2 }));
+  };
+  const schlaege = () => gespielt().filter(({ art }) => art.startsWith("schlag"));
+  fahre(0);
+  gespielt();
+  ausgabe.state = "suspended";
+  for (let bild = 1; bild <= 60; bild++) fahre(bild);
+  werk.fremdPfiff(0, false, 50);
+  expect(gespielt()).toEqual([]);
+  ausgabe.state = "running";
+  fahre(61);
+  // Nur was von nun an fällig wird.
+  expect(schlaege().filter(({ beginn }) => beginn <= ausgabe.currentTime)).toEqual([]);
+  for (let bild = 62; bild < 90; bild++) {
+    ausgabe.currentTime += 1 / 60;
+    fahre(bild);
+  }
+  expect(schlaege().length).toBeGreaterThan(3);
+});
+
+test("Aufnahmen, die ausbleiben oder hängen, werden neu bestellt und halten keine andere auf", async () => {
+  vi.useFakeTimers();
+  const { werk, netz, ausgabe } = neuesTestwerk(/./);
+  Object.assign(ausgabe, { decodeAudioData: async () => testaufnahme("geladen") });
+  const bestellt: string[] = [];
+  let netzGeht = false;
+  vi.stubGlobal("fetch", (adresse: string, { signal }: RequestInit) => {
+    bestellt.push(adresse);
+    if (!netzGeht && adresse.includes("rad_rollen")) return Promise.reject(new Error("kein Netz"));
+    if (netzGeht || !adresse.includes("kessel")) return Promise.resolve(new Response(new ArrayBuffer(8)));
+    return new Promise((_, nicht) => signal?.addEventListener("abort", () => nicht(signal.reason)));
+  });
+  // Der Browser bricht von selbst ab; die Uhr des Tests tut es hier für ihn.
+  vi.spyOn(AbortSignal, "timeout").mockImplementation((ms) => {
+    const abbruch = new AbortController();
+    setTimeout(() => abbruch.abort(), ms);
+    return abbruch.signal;
+  });
+  void werk.lade();
+  await vi.advanceTimersByTimeAsync(1000);
+  werk.schritt(testschritt());
+  expect([netz.anfahr !== undefined, netz.kessel, netz.radRollen]).toEqual([true, undefined, undefined]);
+
+  netzGeht = true;
+  bestellt.length = 0;
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(bestellt.map((adresse) => adresse.replace(/.*\//, "")).sort()).toEqual(["kessel.ogg", "rad_rollen.ogg"]);
+  werk.schritt(testschritt());
+  expect([netz.kessel, netz.radRollen]).not.toContain(undefined);
 });
 
 test("nach einem Anruf weckt die nächste Berührung den Ton, auch eine in der Landschaft", async () => {
@@ -110,6 +166,20 @@ test("nach einem Anruf weckt die nächste Berührung den Ton, auch eine in der L
     ausgabe.wechsle("interrupted");
     beruehre(wo);
     expect([ausgabe.state, geweckt]).toEqual(["running", mal + 2]);
+  }
+
+  // Der Pfiff zur Abfahrt kommt oft mit der Berührung, die den Ton erst weckt.
+  werk.puffer.set("pfiff_tunnel_0", testaufnahme("pfiff"));
+  for (const [wartetMs, pfiffe] of [
+    [200, 1],
+    [60_000, 1],
+  ]) {
+    ausgabe.wechsle("interrupted");
+    ausgabe.currentTime += 10;
+    werk.pfiff("tunnel");
+    vi.advanceTimersByTime(wartetMs);
+    beruehre(seite);
+    expect(werk.zaehler.pfiffe, `nach ${wartetMs} ms`).toBe(pfiffe);
   }
 
   new Klangwerk().beginne();

@@ -20,8 +20,12 @@ const GESTEN = ["pointerdown", "pointerup", "touchend", "click", "keydown"] as c
 const WACHE_MS = 500;
 /** So lange darf ein Schritt ausbleiben, bevor es still wird. */
 const STUMM_MS = 600;
+/** Nach so langer Pause wird neu gezählt statt nachgeholt. */
+const LUECKE_MS = 500;
 const VERKLINGEN_S = 0.2;
 const UNHOERBAR = 0.001;
+/** So lange wartet ein Pfiff darauf, dass die Ausgabe wach wird; danach ist er vorbei. */
+const PFIFF_WARTET_MS = 1000;
 
 /** Hält den Pegel bis `abS` nach dem Einsatz und blendet in `ausS` aus. */
 interface Ausblende {
@@ -39,6 +43,10 @@ function alleFenster(): Window[] {
 
 /** So viele Aufnahmen bestellt eine Aufgabe. */
 const BESTELLUNG = 4;
+/** Was bis dahin nicht da ist, kommt auf diesem Weg nicht mehr. */
+const LADEFRIST_MS = 60_000;
+/** Fehlt danach noch etwas, wird es neu bestellt, jedes Mal nach der doppelten Pause. */
+const NEU_BESTELLEN_NACH_MS = 10_000;
 
 export class Klangwerk {
   ctx?: AudioContext;
@@ -53,11 +61,16 @@ export class Klangwerk {
   quietschen?: Bremsquietschen;
   wind?: Windrauschen;
   wartet = false;
-  private eingerichtet = false;
+  private spaeterPfiff?: { pfeife: () => void; bisMs: number };
   letzterSchritt = 0;
   letzterWind = 0;
   letzterFremder = 0;
   readonly zaehler = { schlaege: 0, pfiffe: 0, geladen: 0, stoesse: 0 };
+
+  /** Solange die Ausgabe schläft, steht ihre Uhr: Was jetzt bestellt würde, käme beim Wecken alles auf einmal. */
+  private get klingt(): boolean {
+    return this.ctx?.state === "running";
+  }
 
   get quietschZaehler(): Bremsquietschen["zaehler"] | undefined {
     return this.quietschen?.zaehler;
@@ -74,7 +87,7 @@ export class Klangwerk {
 
   /** Browser geben den Ton erst nach einer Geste frei, am Telefon nach jedem Anruf und Wecker von neuem. */
   private readonly horcheAufGesten = (): void => {
-    const klingt = this.ctx?.state === "running";
+    const { klingt } = this;
     for (const fenster of alleFenster()) {
       for (const geste of GESTEN) {
         if (klingt) fenster.removeEventListener(geste, this.beiGeste, { capture: true });
@@ -103,7 +116,7 @@ export class Klangwerk {
       this.wind = new Windrauschen(ctx, netz.gesamt);
       this.netz = netz;
       this.ctx = ctx;
-      ctx.addEventListener("statechange", this.horcheAufGesten);
+      ctx.addEventListener("statechange", this.beiWechsel);
       // Was vor der Geste offen war, beginnt nicht von selbst.
       ctx.resume().catch(still);
     } catch {
@@ -112,6 +125,14 @@ export class Klangwerk {
     this.horcheAufGesten();
     void this.lade();
   }
+
+  private readonly beiWechsel = (): void => {
+    this.horcheAufGesten();
+    const { spaeterPfiff } = this;
+    if (!this.klingt || !spaeterPfiff) return;
+    this.spaeterPfiff = undefined;
+    if (performance.now() < spaeterPfiff.bisMs) spaeterPfiff.pfeife();
+  };
 
   ruhe(verborgen: boolean): void {
     (verborgen ? this.ctx?.suspend() : this.ctx?.resume())?.catch(still);
@@ -125,8 +146,8 @@ export class Klangwerk {
   private wache(): void {
     const { ctx, netz } = this;
     // Inzwischen ist vielleicht die Landschaft dazugekommen.
-    if (ctx?.state !== "running") this.horcheAufGesten();
-    if (!netz || ctx?.state !== "running") return;
+    if (!this.klingt) this.horcheAufGesten();
+    if (!netz || !ctx || !this.klingt) return;
     const jetztMs = performance.now();
     const verstummt = (letzterMs: number) => jetztMs - letzterMs > STUMM_MS;
     if (verstummt(this.letzterSchritt)) {
@@ -145,36 +166,40 @@ export class Klangwerk {
 
   private async ladeAufnahme(leser: Aufnahmeleser, name: string): Promise<void> {
     try {
-      const antwort = await fetch(`${import.meta.env.BASE_URL}klang/${name}.ogg`);
+      const adresse = `${import.meta.env.BASE_URL}klang/${name}.ogg`;
+      const antwort = await fetch(adresse, { signal: AbortSignal.timeout(LADEFRIST_MS) });
       if (antwort.ok) this.puffer.set(name, await leser.lies(await antwort.arrayBuffer()));
     } catch {
-      // Diese eine Stimme fehlt dann.
+      // Diese eine Stimme fehlt, bis sie neu bestellt wird.
     }
   }
 
-  async lade(): Promise<void> {
+  async lade(neuNachMs = NEU_BESTELLEN_NACH_MS): Promise<void> {
     const { ctx } = this;
     if (!ctx) return;
     const leser = new Aufnahmeleser(ctx);
     const bestellt: Promise<void>[] = [];
     for (const name of AUFNAHMEN) {
+      if (this.puffer.has(name)) continue;
       if (bestellt.length % BESTELLUNG === 0) await naechsteAufgabe();
       bestellt.push(this.ladeAufnahme(leser, name));
     }
     await Promise.all(bestellt);
     leser.schliesse();
     this.zaehler.geladen = this.puffer.size;
+    if (this.puffer.size < AUFNAHMEN.length) setTimeout(() => void this.lade(2 * neuNachMs), neuNachMs);
   }
 
-  /** Alles, was immer läuft, beginnt erst mit der Ausgabe: vorher mahnt der Browser für jede Stimme. */
+  /**
+   * Alles, was immer läuft, beginnt erst mit der Ausgabe: vorher mahnt der Browser für jede Stimme. Jede kommt dazu, sobald
+   * ihre Aufnahme da ist.
+   */
   private richteEin(ctx: AudioContext, netz: Klangnetz): void {
     this.quietschen ??= new Bremsquietschen(ctx, netz.bremsSeite);
-    if (this.eingerichtet || this.zaehler.geladen === 0) return;
-    this.eingerichtet = true;
-    netz.radRollen = this.schleife("rad_rollen", netz.radSeite);
-    netz.kessel = this.schleife("kessel", netz.dampfRegler);
-    netz.anfahr = this.schleife("anfahrdampf", netz.dampf);
-    const gleisfeld = this.puffer.get("raum_gleisfeld");
+    netz.radRollen ??= this.schleife("rad_rollen", netz.radSeite);
+    netz.kessel ??= this.schleife("kessel", netz.dampfRegler);
+    netz.anfahr ??= this.schleife("anfahrdampf", netz.dampf);
+    const gleisfeld = netz.gleisHall ? undefined : this.puffer.get("raum_gleisfeld");
     if (!gleisfeld) return;
     netz.gleisHall = regler(ctx, GLEISFELD_PEGEL, netz.lok);
     const raum = baueRaum(ctx, gleisfeld, netz.gleisHall);
@@ -247,8 +272,10 @@ export class Klangwerk {
   schritt(k: Klangschritt): void {
     const { ctx, netz } = this;
     if (!ctx || !netz) return;
-    this.letzterSchritt = performance.now();
-    if (ctx.state !== "running") {
+    const jetztMs = performance.now();
+    if (!this.klingt || jetztMs - this.letzterSchritt > LUECKE_MS) this.neuBeginnen();
+    this.letzterSchritt = jetztMs;
+    if (!this.klingt) {
       if (!this.wartet && !document.hidden) {
         this.wartet = true;
         ctx
@@ -268,13 +295,17 @@ export class Klangwerk {
   }
 
   windSchritt(wind: Windschritt): void {
-    if (this.ctx?.state !== "running") return;
+    if (!this.klingt) return;
     this.letzterWind = performance.now();
     this.wind?.schritt(wind);
   }
 
   pfiff(art: string, halbtoene = 0, luft: Pfeifenart = false): Pfiff | undefined {
-    return this.pfeife.pfiff(art, halbtoene, luft);
+    const pfeife = () => this.pfeife.pfiff(art, halbtoene, luft);
+    if (this.klingt) return pfeife();
+    // Oft ist der Regler selbst die erste Berührung, und sein Pfiff kommt, ehe die Ausgabe wach ist.
+    this.spaeterPfiff = { pfeife, bisMs: performance.now() + PFIFF_WARTET_MS };
+    return undefined;
   }
 
   pfeifeHalten(an: boolean, halbtoene = 0, luft: Pfeifenart = false): void {
@@ -282,12 +313,14 @@ export class Klangwerk {
   }
 
   fremdSchritt(schritt: Fremdschritt): void {
-    this.letzterFremder = performance.now();
-    this.fremdzug.schritt(schritt);
+    const jetztMs = performance.now();
+    if (!this.klingt || jetztMs - this.letzterFremder > LUECKE_MS) this.fremdzug.neuBeginnen();
+    this.letzterFremder = jetztMs;
+    if (this.klingt) this.fremdzug.schritt(schritt);
   }
 
   fremdPfiff(halbtoene: number, luft: boolean, dM: number): void {
-    this.fremdzug.pfiff(halbtoene, luft, dM);
+    if (this.klingt) this.fremdzug.pfiff(halbtoene, luft, dM);
   }
 
   fremdAus(): void {

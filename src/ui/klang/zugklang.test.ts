@@ -132,6 +132,59 @@ describe("der Zug des Spiels", () => {
     expect(pfiff.mock.calls.map(([art]) => art)).toEqual(["tunnel", "tunnel"]);
   });
 
+  test("ohne Dampf bleibt die Pfeife stumm", async () => {
+    const pfiff = vi.spyOn(klangwerk, "pfiff").mockReturnValue(undefined);
+    const gehalten = vi.spyOn(klangwerk, "pfeifeHalten").mockImplementation(() => {});
+    const kalt = await neuesTestspiel({ ort: "Basel SBB", lok: "t3" });
+    kalt.zustand.zugMotorAn = false;
+    const zugklang = new Zugklang(kalt);
+    zugklang.halteHandpfeife(true);
+    expect(kalt.hinweis?.detail).toMatch(/kein Dampf/);
+    // Auch wer ohne Feuer bergab in den Tunnel rollt, pfeift nicht.
+    kalt.zustand.zugGeschwindigkeitMs = 15;
+    const klang = new KlangOhneBild(kalt).schritt(0.02, holeBremsBild(kalt.kontext));
+    zugklang.verarbeite({ ...klang, tunnelVor: { s: 500, m: 10 } });
+    expect([pfiff.mock.calls, gehalten.mock.calls]).toEqual([[], []]);
+
+    const heiss = await unterDampf("t3");
+    const hand = new Zugklang(heiss);
+    hand.halteHandpfeife(true);
+    hand.begleite();
+    expect(gehalten.mock.lastCall?.[0]).toBe(true);
+    Object.assign(heiss.lauf, { kesseldruckBar: 0 });
+    hand.begleite();
+    expect(gehalten.mock.lastCall?.[0]).toBe(false);
+  });
+
+  test("Sicherung und Stromabnehmer knallen gleich oder gar nicht", async () => {
+    const gespielt: string[] = [];
+    vi.stubGlobal(
+      "Audio",
+      class {
+        constructor(adresse: string) {
+          gespielt.push(adresse.replace(/.*\//, ""));
+        }
+        play = async () => {};
+      },
+    );
+    const uhr = vi.spyOn(performance, "now").mockReturnValue(1e6);
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", lok: "btbde22" });
+    const zugklang = new Zugklang(spiel);
+    const klang = new KlangOhneBild(spiel).schritt(0.02, holeBremsBild(spiel.kontext));
+    const hoere = (nachMs: number, sicherungDurchZaehler: number, buegelAnZaehler: number) => {
+      uhr.mockReturnValue(performance.now() + nachMs);
+      Object.assign(spiel.lauf, { sicherungDurchZaehler, buegelAnZaehler });
+      zugklang.verarbeite(klang);
+      return gespielt.splice(0);
+    };
+    expect(hoere(0, 1, 1)).toEqual([]);
+    expect(hoere(20, 2, 2)).toEqual(["sicherung.wav", expect.stringMatching(/^buegel/)]);
+    // Der Spieler sah minutenlang auf die Karte.
+    expect(hoere(180_000, 3, 3)).toEqual([]);
+    expect(hoere(20, 3, 4)).toHaveLength(1);
+    vi.unstubAllGlobals();
+  });
+
   test("eine Drehstromlok summt mit ihrem Netz", async () => {
     const spiel = await neuesTestspiel({ ort: "Basel SBB", lok: "btbde22" });
     expect(baueMotorklang(spiel, 5)).toMatchObject({ an: false, strom: 0, frequenzHz: 40, motoren: 2, polpaare: 8 });

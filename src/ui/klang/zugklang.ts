@@ -3,7 +3,7 @@
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
 import { istHauptschalterEin } from "../../lauf/antrieb/inbetriebnahme.ts";
 import { listeZugteile, type Zuggewicht } from "../../lauf/bewegung/zugkette.ts";
-import { kesseldruckBar } from "../../spiel/auskunft/kesselanzeige.ts";
+import { KALT_BIS_BAR, kesseldruckBar } from "../../spiel/auskunft/kesselanzeige.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { masseFuer } from "../../zeichnen/lok/masse/lokmasse.ts";
 import { zahlOderNull } from "../../zug/grund/zahlen.ts";
@@ -23,6 +23,8 @@ const SCHIENE_M = 12;
 /** Neuzeitliche Gleise sind verschweißt; hörbar sind nur noch ihre Schweißstellen. */
 const SCHWEISSGLEIS_M = 60;
 const PFIFF_GILT_MS = 1000;
+/** Hörte so lange niemand zu, sind Sicherung und Stromabnehmer längst verstummt. */
+const KNALL_GILT_MS = 2000;
 const PFEIFT_AB_MS = 5 / 3.6;
 
 const RUF_OHNE_ANGABE = { abfahrt: [[0.02, 1.1]], tunnel: [[0.02, 0.8]] } as const;
@@ -77,8 +79,9 @@ export class Zugklang {
   bildWindMs = Number.NEGATIVE_INFINITY;
   private pfiffNr: number;
   private tunnelS = Number.NaN;
-  private sicherungen?: number;
-  private buegel?: number;
+  private sicherungen = 0;
+  private buegel = 0;
+  private schalterMs = Number.NEGATIVE_INFINITY;
   private schieneM = SCHIENE_M;
   private readonly stoesse = new Schienenstoesse();
   private readonly gewichte: Zuggewicht[] = [];
@@ -122,6 +125,10 @@ export class Zugklang {
     const lok = this.spiel.zustand.aktuellerZugtypName;
     const { gesehen } = this.pfeife;
     return gesehen?.lok === lok ? gesehen.da : !masseFuer(lok).ohnePfeife;
+  }
+
+  private get hatDampf(): boolean {
+    return kesseldruckBar(this.spiel.kontext) > KALT_BIS_BAR;
   }
 
   verarbeite(klang: Schienenklang): void {
@@ -227,13 +234,17 @@ export class Zugklang {
     return this.motorOrte;
   }
 
-  /** Sicherung und Stromabnehmer knallen, wenn ihr Zähler weiterrückt; der erste Blick sagt nichts. */
+  /** Sicherung und Stromabnehmer knallen, wenn ihr Zähler weiterrückt; der erste Blick nach einer Pause sagt nichts. */
   private meldeSchalter(): void {
     const { lauf, eigenschaften } = this.spiel;
     const sicherungen = lauf.sicherungDurchZaehler ?? 0;
     const buegel = lauf.buegelAnZaehler ?? 0;
-    if (this.sicherungen !== undefined && sicherungen > this.sicherungen) spieleSicherung();
-    if (this.buegel !== undefined && buegel > this.buegel) spieleBuegel(eigenschaften.elektro?.buegel_klang);
+    const jetztMs = performance.now();
+    if (jetztMs - this.schalterMs < KNALL_GILT_MS) {
+      if (sicherungen > this.sicherungen) spieleSicherung();
+      if (buegel > this.buegel) spieleBuegel(eigenschaften.elektro?.buegel_klang);
+    }
+    this.schalterMs = jetztMs;
     this.sicherungen = sicherungen;
     this.buegel = buegel;
   }
@@ -251,7 +262,7 @@ export class Zugklang {
       klangwerk.pfiff(art, halbtoene, luft);
       return;
     }
-    if (!this.lokHatPfeife) return;
+    if (!this.lokHatPfeife || !this.hatDampf) return;
     const stoesse = klangwerk.pfiff(art, halbtoene, luft)?.stoesse ?? RUF_OHNE_ANGABE[art];
     const jetztMs = Date.now();
     for (const [von, bis] of stoesse) this.pfeife.pfiffe.push([jetztMs + von * 1000, jetztMs + bis * 1000]);
@@ -259,7 +270,13 @@ export class Zugklang {
 
   halteHandpfeife(an: boolean): void {
     const { halbtoene, luft } = pfeifenwahl(this.spiel);
-    if (an && luft === false && !this.lokHatPfeife) return;
+    if (an && luft === false) {
+      if (!this.lokHatPfeife) return;
+      if (!this.hatDampf) {
+        this.spiel.zeigeHinweis("Die Pfeife bleibt stumm", "Im Kessel ist kein Dampf.");
+        return;
+      }
+    }
     this.pfeife.gezogen = an && luft === false;
     klangwerk.pfeifeHalten(an, halbtoene, luft);
   }
@@ -272,6 +289,7 @@ export class Zugklang {
       this.pfiffNr = spiel.pfiffNr;
       if (jetztMs - spiel.pfiffMs < PFIFF_GILT_MS) this.pfeifeSignal("abfahrt");
     }
+    if (this.pfeife.gezogen && !this.hatDampf) this.halteHandpfeife(false);
     const { gezogen, pfiffe } = this.pfeife;
     while (pfiffe.length > 0 && pfiffe[0][1] < jetztMs) pfiffe.shift();
     if (gezogen || (pfiffe.length > 0 && pfiffe[0][0] <= jetztMs)) spiel.pfeift(true);

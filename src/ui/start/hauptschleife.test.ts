@@ -85,6 +85,7 @@ it("holt eine Pause nicht nach", () => {
   zeigeBilder(50);
   pausiereUhr(false, "welt3d");
   expect(gespielt()).toBe(0);
+  expect(letzterTakt.tickMs, "der Zug steht auch jetzt noch da").toBe(performance.now());
   zeigeBilder(1);
   expect(gespielt()).toBeCloseTo(0.02);
 });

@@ -33,8 +33,9 @@ function starteKlopffaden(klopft: () => void): Worker | null {
 
 /** Läuft bis zum Ruf der Antwort. */
 export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => void {
-  let letzterSchrittMs = performance.now();
-  let letztesBildMs = letzterSchrittMs;
+  let letztesBildMs = performance.now();
+  let geklopftMs = letztesBildMs;
+  letzterTakt.tickMs = letztesBildMs;
   let beendet = false;
   const takt = new Anzeigetakt();
 
@@ -42,12 +43,11 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
   let ungezeigtS = 0;
 
   const schritt = (jetztMs: number, fristMs?: number) => {
-    const dtS = (jetztMs - letzterSchrittMs) / 1000;
+    const dtS = (jetztMs - letzterTakt.tickMs) / 1000;
     if (dtS <= 0) return;
-    letzterSchrittMs = jetztMs;
+    letzterTakt.tickMs = jetztMs;
     if (uhrPausiert()) return;
     spiel.tick(dtS, fristMs);
-    letzterTakt.tickMs = jetztMs;
     // Ein langer Schritt hat sein Bild für sich; alles Weitere kommt mit dem nächsten.
     const wartetSchon = ungezeigtS > 0;
     ungezeigtS += dtS;
@@ -68,7 +68,6 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
   };
   let naechstesBild = requestAnimationFrame(bild);
 
-  let geklopftMs = letzterSchrittMs;
   const klopft = () => {
     geklopftMs = performance.now();
     if (!beendet && imHintergrund()) schritt(geklopftMs);
@@ -83,7 +82,7 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
       faden = starteKlopffaden(klopft);
     }
     if (imHintergrund()) return;
-    if (!sichtbar()) letzterSchrittMs = letztesBildMs = jetztMs;
+    if (!sichtbar()) letzterTakt.tickMs = letztesBildMs = jetztMs;
     else if (jetztMs - letztesBildMs > BILDER_STOCKEN_MS) schritt(jetztMs);
   }, ERSATZ_ALLE_MS);
 

@@ -28,5 +28,8 @@ export function nachDerPause(ms: number, tu: () => void): () => void {
   return () => clearInterval(uhr);
 }
 
-/** Bildzeit des letzten Spielschritts; damit wird gestempelt, was die Landschaft zu sehen bekommt. */
+/**
+ * Bildzeit, bis zu der das Spiel lief oder ruhte; damit wird gestempelt, was die Landschaft zu sehen bekommt. Bliebe sie in
+ * einer Pause stehen, führe der Zug dort die ganze Pause auf einmal.
+ */
 export const letzterTakt = { tickMs: 0 };
