@@ -147,6 +147,8 @@ describe("Netz", () => {
   it("versorgt dicht genug und kennt alle Orte, die die Regeln beim Namen nennen", () => {
     const codes = spieldaten.versorgungsDaten.bahnhoefe;
     expect(codes["Basel SBB"]).toBe("wk");
+    // Wo nur Zahnstangen aus dem Tal führen, steht der Schuppen der Bergbahn; wo andere Züge halten, versorgen die Nachbarn.
+    expect([codes.Vitznau, codes["Grindelwald Grund"]]).toEqual(["wk", undefined]);
     for (const ziel of ["Milano Centrale", "Königsberg i. Pr. Ostbahnhof"]) {
       let m = 0;
       let wasser = 0;

@@ -48,7 +48,7 @@ export interface Verbrauchsmodell {
   zahnrad?: Zahnradantrieb;
 }
 
-interface Vorratsmenge {
+export interface Vorratsmenge {
   kohleKg: number;
   wasserKg: number;
 }

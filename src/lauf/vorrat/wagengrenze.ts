@@ -5,6 +5,7 @@ import {
   type Tankhalt,
   type Verbrauchsmodell,
   type Vorratsfrage,
+  type Vorratsmenge,
 } from "./verbrauch.ts";
 
 export interface Wagengrenze {
@@ -22,26 +23,29 @@ function nenneRat(hoechstens: number): string {
 
 type Fahrtfrage = Omit<Vorratsfrage, "lok" | "vorrat">;
 
-/** Mit vollem Vorrat von Füllung zu Füllung: die erste, von der aus er nicht weiterkommt; keine mehr ab `bisM`. */
+/** Von Füllung zu Füllung: die erste, von der aus er nicht weiterkommt; keine mehr ab `bisM`. */
 function findeAussichtsloses(
   teile: readonly Steigungsteil[],
   frage: Fahrtfrage,
   lok: Verbrauchsmodell,
   bisM: number,
+  abfahrt: Vorratsmenge,
 ): Tankhalt | null {
   let ab = frage;
+  let vorrat = abfahrt;
   for (;;) {
-    const tank = beantworteVorratsfrage(teile, { ...ab, vorrat: ab.voll, lok });
+    const tank = beantworteVorratsfrage(teile, { ...ab, vorrat, lok });
     if (!tank || tank.aussichtslos) return tank;
     const fuellt = ab.stationen[tank.index];
     if (!fuellt || fuellt.haltM >= bisM) return null;
+    vorrat = ab.voll;
     ab = { ...ab, vonM: fuellt.haltM, stationen: ab.stationen.slice(tank.index + 1), anfahren: true };
   }
 }
 
 /**
  * `modell`: der Zug mit so vielen seiner Wagen; null, wenn ein voller Vorrat reicht. Auf der Zahnstange muss er es auch
- * nach jedem Nachfüllen vor `fuelltBisM`.
+ * nach jedem Nachfüllen vor `fuelltBisM`. `abfahrt`: womit er losfährt, wo er nicht voll wird.
  */
 export function findeWagengrenze(
   teile: readonly Steigungsteil[],
@@ -49,15 +53,20 @@ export function findeWagengrenze(
   wagen: number,
   modell: (wagen: number) => Verbrauchsmodell,
   fuelltBisM = Number.POSITIVE_INFINITY,
+  abfahrt: Vorratsmenge = frage.voll,
 ): Wagengrenze | null {
   const aufZahnstange = modell(wagen).zahnrad !== undefined && teile.some(({ zahnstange }) => zahnstange);
   const bisM = aufZahnstange ? fuelltBisM : frage.vonM;
-  const pruefe = (zahl: number) => findeAussichtsloses(teile, frage, modell(zahl), bisM);
-  const tank = pruefe(wagen);
+  const pruefe = (zahl: number) => findeAussichtsloses(teile, frage, modell(zahl), bisM, abfahrt);
+  let tank = pruefe(wagen);
   if (!tank) return null;
-  const { knapp, bisKey } = tank;
-  if (!aufZahnstange) return { knapp, bisKey };
+  if (!aufZahnstange) return { knapp: tank.knapp, bisKey: tank.bisKey };
+  // Genannt wird, woran es mit einem Wagen mehr als dem Rat noch fehlt.
   let hoechstens = wagen - 1;
-  while (hoechstens >= 0 && pruefe(hoechstens)) hoechstens--;
-  return { knapp, bisKey, rat: nenneRat(hoechstens) };
+  for (; hoechstens >= 0; hoechstens--) {
+    const fehlt = pruefe(hoechstens);
+    if (!fehlt) break;
+    tank = fehlt;
+  }
+  return { knapp: tank.knapp, bisKey: tank.bisKey, rat: nenneRat(hoechstens) };
 }

@@ -150,6 +150,15 @@ test("die nächste Versorgung liegt an der Strecke, am Ziel rundherum im Netz", 
   expect(spiel.naechsteVersorgung("kohle")).toEqual({ aufRoute: false, stellen: [] });
 });
 
+test("rundherum zählt nur, wohin die Räder der Lok passen", async () => {
+  const spiel = await neuesTestspiel({ ort: "Arth-Goldau", ziel: "Steinerberg", lok: "rigih12" });
+  spiel.zustand.streckeAbgeschlossen = true;
+  const orte = () => spiel.naechsteVersorgung("wasser").stellen.map(({ name }) => name);
+  expect(orte()).toEqual(["Rigi Kaltbad", "Vitznau"]);
+  spiel.stelleLokUm("wechselrad", "normal");
+  expect(orte()).toEqual(["Sattel-Aegeri", "Küssnacht am Rigi"]);
+});
+
 test("am Bahnsteig sagt ein Hinweis, wie weit die Lok noch rücken muss", async () => {
   const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern" });
   const { zustand, strecke } = spiel;

@@ -62,11 +62,11 @@ export const auskunftFelder = (): AuskunftFelder => ({
 });
 
 function naechsteImNetz(spiel: Spiel, hier: string, art: Versorgungsart): { key: string; km: number }[] {
-  const { zustand, naechsteMerk } = spiel;
-  const schluessel = `${hier}|${alleDepots(zustand).join(",")}`;
+  const { zustand, naechsteMerk, eigenschaften: lok } = spiel;
+  const schluessel = [hier, lok.zahnrad, lok.nurZahnstange, ...alleDepots(zustand)].join("|");
   let merk = naechsteMerk.get(art);
   if (merk?.schluessel !== schluessel) {
-    merk = { schluessel, orte: findeVersorgungsorte(zustand, hier, art) };
+    merk = { schluessel, orte: findeVersorgungsorte(zustand, hier, art, undefined, lok) };
     naechsteMerk.set(art, merk);
   }
   return merk.orte;

@@ -80,7 +80,7 @@ export interface Streckenauskunft extends Lastbefund {
   tal?: Talbefund | null;
   /** Auf dieser Rampe halten ihn die Bremsen nicht, wenn er warten muss. */
   rollt?: Talbefund | null;
-  /** Auch ein voller Vorrat reicht nicht. */
+  /** Auch ein voller Vorrat reicht nicht, oder er ist hier nicht aufzufüllen. */
   vorrat?: Vorratsbefund | null;
 }
 
@@ -215,8 +215,10 @@ function schadenHinweis({ schaden }: Streckenauskunft): Streckenhinweis[] {
 
 function vorratHinweis({ vorrat }: Streckenauskunft): Streckenhinweis[] {
   if (!vorrat) return [];
-  const was = vorrat.knapp === "wasser" ? "Das Wasser" : "Die Kohle";
-  const text = `${was} reicht nicht für diese Fahrt – ${vorrat.rat}`;
+  const { knapp, hierKeins, rat } = vorrat;
+  const [was, keins] =
+    knapp === "wasser" ? ["Das Wasser", "kein Wasser, und das"] : ["Die Kohle", "keine Kohle, und die"];
+  const text = `${hierKeins ? `Hier gibt es ${keins} an Bord` : was} reicht nicht für diese Fahrt – ${rat}`;
   return [{ stufe: "steckt", text: vorrat.vollBesetzt ? `Voll besetzt – ${klein(text)}` : text }];
 }
 

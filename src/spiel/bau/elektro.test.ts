@@ -49,6 +49,24 @@ describe("Strecke in Auftrag geben", () => {
     expect([zustand.freischaltungen, spiel.strecke.elektroBau]).toEqual([vorher, []]);
   });
 
+  test("nach dem Aufgeben nennt sie nur, was noch fehlt; die Fundamente kosten wieder alle", async () => {
+    const bau = MUTTENZ.replace("elektrifizierung:", "elektrobau:");
+    const lies = async (...marken: string[]) => {
+      const spiel = await neuesTestspiel({
+        ort: DEPOT,
+        geld: 50_000,
+        zustand: (z) => void (z.freischaltungen = [MUTTENZ, ...marken]),
+      });
+      expect(spiel.gibElektroAuf(MUTTENZ)).toEqual({ erfolg: true });
+      return strecke(spiel);
+    };
+    const neu = await lies();
+    const { bedarf, ...rest } = await lies(`${bau}:v2:m20-29:k`);
+    expect(neu.angefangen).toBe(false);
+    expect(bedarf).toEqual({ ...neu.bedarf, masten: neu.bedarf.masten - 20 });
+    expect(rest).toMatchObject({ angefangen: true, fundamentEuro: neu.fundamentEuro });
+  });
+
   test("was ein Mitglied in Auftrag gab, zählt nicht als eigener Auftrag", async () => {
     const spiel = await neuesTestspiel({
       ort: DEPOT,

@@ -12,6 +12,7 @@ import {
   markeBahnhoefe,
   nimmZement,
   tunnelEuro,
+  verbauteTeile,
 } from "../../zug/bau/elektrobau.ts";
 import { elektroBauplan, elektrobauStand, type Mastplan, wirdBefahren } from "../../zug/bau/mastplan.ts";
 import {
@@ -54,7 +55,10 @@ export interface Elektrostrecke {
   nach: string;
   marke: Freischaltung;
   laengeM: number;
+  /** was noch zu bauen ist */
   bedarf: Depotbauteile;
+  /** Ein Teil steht schon, auch aus einem aufgegebenen Auftrag. */
+  angefangen: boolean;
   deckenhalter: number;
   tunnelEuro: number;
   zementKg: number;
@@ -290,8 +294,10 @@ function beschreibeStrecke(spiel: Spiel, strecke: Nachbarstrecke, zement: Zement
   const { nach, marke } = strecke;
   const { freischaltungen, gesellschaftsBau, spielerGeldEuro } = spiel.zustand;
   const { laengeM } = strecke;
-  const plan = elektroBauplan(marke.slice(ELEKTRIFIZIERUNG.length), freischaltungen);
+  const paar = marke.slice(ELEKTRIFIZIERUNG.length);
+  const plan = elektroBauplan(paar, freischaltungen);
   const braucht = bedarf(plan);
+  const { verbaut, fehlt } = verbauteTeile(paar, freischaltungen);
   const deckenhalter = deckenhalterZahl(plan);
   const { zementKg, euro: fundamentEuro } = fundamente(braucht.masten);
   const fehltImDepotKg = Math.max(0, zementKg - zement.depotKg);
@@ -323,7 +329,8 @@ function beschreibeStrecke(spiel: Spiel, strecke: Nachbarstrecke, zement: Zement
     nach: zielName(nach),
     marke,
     laengeM,
-    bedarf: braucht,
+    bedarf: fehlt,
+    angefangen: verbaut.masten > 0 || verbaut.trommeln > 0,
     deckenhalter,
     tunnelEuro: tunnelEuro(deckenhalter),
     zementKg,

@@ -1,15 +1,21 @@
-// Wagenladungen und Stücke, wie sie die Karte der Baustelle nennt.
-import { stueckeJeWagen, wagenAusStuecken } from "../../zug/waren/mengen.ts";
+// Volle Wagen und Stücke, wie sie Baustelle und Bahnhof nennen. In einen Wagen geht oft mehr oder weniger als die
+// Wagenladung, nach der Aufträge und Preise rechnen: Gezählt wird, was der Spieler am Zug sieht.
+import { fehlendeStuecke } from "../../zug/bau/bauauftraege.ts";
+import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen.ts";
+import { wagenartVon } from "../../zug/waren/waren.ts";
 
 export const wagenText = (n: number): string => (n === 1 ? "1 Wagen" : `${n} Wagen`);
 
-/** Angebrochene Wagenladungen zählen ganz; ein Rechenrest macht keine weitere voll. */
-export const ganzeWagen = (wagen: number): number => Math.max(0, Math.ceil(wagen - 1e-6));
-
 export function stueckeVonWagen(gut: string, wagen: number): number {
-  return Math.round(wagen * stueckeJeWagen(gut));
+  return wagen * (fassungVonArt(gut, wagenartVon(gut)) || Math.ceil(stueckeJeWagen(gut)));
 }
 
+/** Ein angebrochener zählt ganz. */
 export function wagenFuerStuecke(gut: string, stuecke: number): number {
-  return ganzeWagen(wagenAusStuecken(gut, stuecke));
+  return Math.max(0, Math.ceil(stuecke / stueckeVonWagen(gut, 1)));
+}
+
+/** Für die Wagenladungen, die einem Bauauftrag noch fehlen */
+export function wagenFuerLadungen(gut: string, ladungen: number): number {
+  return wagenFuerStuecke(gut, fehlendeStuecke(gut, ladungen));
 }

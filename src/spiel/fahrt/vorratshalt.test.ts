@@ -4,6 +4,7 @@ import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
 import { bewerteStrecke } from "../auskunft/streckenurteil.ts";
 import { SCHRITT_S } from "../schrittweite.ts";
+import type { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 import { type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe.ts";
 
@@ -75,7 +76,10 @@ async function frageVollenZug(wunsch: Lokfuehrerwunsch) {
     z.halteart = "durch";
     wunsch.zustand?.(z);
   };
-  const spiel = await spielMitLokfuehrer({ ...wunsch, zustand });
+  return antworte(await spielMitLokfuehrer({ ...wunsch, zustand }));
+}
+
+function antworte(spiel: Spiel) {
   spiel.setzeSteuerung(true);
   offen.length = 0;
   spiel.bisHaltKnopf();
@@ -115,6 +119,27 @@ test("auch hinter dem Nachfüllen muss ein voller Vorrat reichen; bis zum Halt d
   expect(karte).toContain("Das Wasser reicht nicht für diese Fahrt – höchstens 1 Wagen");
   expect((await frage("alle")).knopf).toMatchObject({ geht: true, grund: "" });
 });
+
+test.each([
+  // Hier führt nur die Zahnstange aus dem Tal.
+  ["Vitznau", "Rigi-Kulm", 540, "erst auffüllen", /^Fahrzeit/],
+  [
+    "Grindelwald Grund",
+    "Kleine Scheidegg",
+    900,
+    "in Grindelwald, 1 km",
+    /^Hier gibt es kein Wasser.* – nur ohne Wagen$/,
+  ],
+])(
+  "von %s nach %s rechnet die Karte mit dem Tender nur, wo er nicht voll wird",
+  async (ort, ziel, wasserKg, rat, sagt) => {
+    const spiel = await spielMitLokfuehrer({ ort, ziel, lok: "rigih12" });
+    spiel.zustand.zugWasserKg = wasserKg;
+    const { knopf, karte } = antworte(spiel);
+    expect(knopf).toMatchObject({ geht: false, grund: expect.stringContaining(rat) });
+    expect(karte).toContainEqual(expect.stringMatching(sagt));
+  },
+);
 
 test("ohne Zahnstange warnt er mit vollem Tender nur, denn gerechnet ist vorsichtig", async () => {
   const { knopf, karte } = await frageVollenZug({

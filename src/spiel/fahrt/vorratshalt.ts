@@ -162,7 +162,7 @@ function rateZumVorrat(spiel: Spiel, plan: Tankplan): Vorratsrat | null {
   const ort =
     station && !aussichtslos
       ? { key: station.key, km: (station.startM - spiel.lokSpitzeM()) / 1000 }
-      : hier && findeVersorgungsorte(zustand, hier, knapp, 1)[0];
+      : hier && findeVersorgungsorte(zustand, hier, knapp, 1, lok)[0];
   const dort = (key: string, km: number) =>
     key === bisKey ? `vorher gibt es ${keine}` : `${naechste} gibt es in ${nenneOrt(spiel, key)}, ${ganzeKm(km)} km`;
   const wo = ort ? ` – ${dort(ort.key, ort.km)}` : "";

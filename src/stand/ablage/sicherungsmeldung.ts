@@ -29,8 +29,8 @@ let ungehoert: string[] = [];
 let fehler: string | null = null;
 
 export function meldeSpieler(text: string): void {
-  setzeMerker(UNGELESEN, text);
   if (hoerer.size === 0) ungehoert.push(text);
+  setzeMerker(UNGELESEN, hoerer.size === 0 ? ungehoert.join(" ") : text);
   for (const hoere of hoerer) hoere(text);
 }
 
@@ -52,9 +52,12 @@ export function holeSicherungsfehler(): string | null {
 export function beiSicherungsmeldung(hoere: Hoerer): () => void {
   hoerer.add(hoere);
   const ungelesen = liesMerker(UNGELESEN);
-  const bisher = ungehoert.length === 0 && ungelesen !== null ? [ungelesen] : ungehoert;
+  // In einem Satz: Über dem Bild steht nur die letzte Meldung.
+  const bisher = ungehoert.join(" ") || ungelesen;
   ungehoert = [];
-  if (bisher.length > 0) setTimeout(() => setzeMerker(UNGELESEN, null), GELESEN_NACH_MS);
-  for (const text of bisher) hoere(text);
+  if (bisher) {
+    setTimeout(() => setzeMerker(UNGELESEN, null), GELESEN_NACH_MS);
+    hoere(bisher);
+  }
   return () => hoerer.delete(hoere);
 }

@@ -5,6 +5,7 @@ import { baufortschritt, elektroStrecke, legeMastplan, type Mastplan } from "../
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
 import { streckenAb } from "../../zug/netz/streckenab.ts";
 import { GLEISUMBAU } from "../../zug/netz/umlegung.ts";
+import { beiSicherungsmeldung } from "../ablage/sicherungsmeldung.ts";
 import { Testspeicher } from "../ablage/speicher.testhilfe.ts";
 import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung.ts";
 import { ladeSpielstand } from "./spielstandLesen.ts";
@@ -44,6 +45,28 @@ it("gibt Geld, Zement und Masten zurück, auch beim nächsten Laden nur einmal",
   expect(zustand).toMatchObject(erstattet);
   schreibeSpielstand(zustand);
   expect(ladeSpielstand()).toMatchObject(erstattet);
+});
+
+it.each([
+  ["am Ende der Strecke", ["Duisburg", "Stendal"], "Stendal"],
+  ["daheim", ["Duisburg"], "Duisburg"],
+])("legt Masten, Draht und Zement ins Depot %s und sagt es; was umzieht, nennt derselbe Satz", (_wo, depots, depot) => {
+  const paar = "Borstel (Kr. Stendal)|Stendal";
+  const { masten } = bedarf(elektroStrecke(paar));
+  const umzug = "elektrobau:Duisburg|Hochfeld Süd:v2:m33-63:k33-48";
+  const zustand = ladeMit([`elektrifizierung:${paar}`, `elektrobau:${paar}:v2:m0-200:k0-66`, umzug], { depots });
+  const meldungen: string[] = [];
+  beiSicherungsmeldung((text) => meldungen.push(text))();
+  const daheim = { masten: 62, trommeln: 2 };
+  const dort = { masten, trommeln: 8 };
+  expect(zustand.depotBauteile).toEqual(
+    depot === "Duisburg" ? { Duisburg: { masten: masten + 62, trommeln: 10 } } : { Duisburg: daheim, Stendal: dort },
+  );
+  expect(meldungen).toEqual([
+    expect.stringMatching(
+      `im Depot Duisburg 62 Masten und 2 Drahttrommeln\\. .* im Depot ${depot} 92,4.t Zement, ${masten} Masten und 8 Drahttrommeln\\.$`,
+    ),
+  ]);
 });
 
 it("lässt der Gesellschaft, was ein anderer bezahlt hat", () => {

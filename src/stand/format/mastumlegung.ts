@@ -17,7 +17,8 @@ import {
   ELEKTROBAU,
   ELEKTROBAU_NEU,
 } from "../../zug/netz/weltmarken.ts";
-import type { Depotbauteile, Spielzustand } from "../../zug/spielzustand.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Baurueckgabe } from "./baurueckgabe.ts";
 import { ohneDoppelte } from "./lesehilfen.ts";
 import { naechsteStelle } from "./naechsteStelle.ts";
 
@@ -75,8 +76,15 @@ function platzBei(erben: readonly Erbe[], stelle: Gleisstelle): Mastplatz | unde
   return bester;
 }
 
+/** Das Material von Maststellen und Drahtfeldern, für die kein Platz mehr ist */
+const ohnePlatz = (paar: string, maststellen: number, drahtfelder: number): Baurueckgabe => ({
+  paar,
+  masten: MASTEN_JE_STELLE * maststellen,
+  trommeln: drahttrommeln(FELD_M * drahtfelder),
+});
+
 class Mastumlegung {
-  readonly zurueck: Depotbauteile = { masten: 0, trommeln: 0 };
+  readonly zurueck: Baurueckgabe[] = [];
   private readonly netz: FrueheresNetz;
 
   constructor(
@@ -138,13 +146,12 @@ class Mastumlegung {
     const plaetze = this.plaetze(paar);
     if (!plaetze) return [ELEKTRISCH + paar];
     const befahren = plaetze.flatMap((platz) => (platz && !platz.plan.bahnhof[platz.nummer] ? [platz.plan.paar] : []));
-    this.gibZurueck(plaetze.filter((platz) => !platz).length);
+    this.gibZurueck(paar, plaetze.filter((platz) => !platz).length);
     return [...(this.plan(paar) ? [paar] : this.ersatzweg(paar)), ...befahren].map((erbe) => ELEKTRISCH + erbe);
   }
 
-  private gibZurueck(maststellen: number, drahtfelder = maststellen): void {
-    this.zurueck.masten += MASTEN_JE_STELLE * maststellen;
-    this.zurueck.trommeln += drahttrommeln(FELD_M * drahtfelder);
+  private gibZurueck(paar: string, maststellen: number, drahtfelder = maststellen): void {
+    this.zurueck.push(ohnePlatz(paar, maststellen, drahtfelder));
   }
 
   /** Der Auftrag für eine gestrichene Strecke gilt für die, an der ihre Masten stehen, sonst für die erste ihres Ersatzes. */
@@ -179,7 +186,7 @@ class Mastumlegung {
         stand[art].add(nummer);
         return besetzt;
       }).length;
-    this.gibZurueck(trage("masten", masten), trage("draht", draht));
+    this.gibZurueck(paar, trage("masten", masten), trage("draht", draht));
     return [...staende].flatMap(([erbe, stand]) => [
       ...(erbe === paar ? [] : [ELEKTRIFIZIERUNG + erbe]),
       `${ELEKTROBAU}${erbe}${form}:m${bereicheSchreiben(stand.masten)}:k${bereicheSchreiben(stand.draht)}`,
@@ -187,13 +194,21 @@ class Mastumlegung {
   }
 }
 
-/** Die heutigen Weltschlüssel und das Material, für das kein Platz mehr ist. */
+/** Die heutigen Weltschlüssel und das eigene Material, für das kein Platz mehr ist; `fremd`: was andere gebaut haben. */
 export function legeFahrleitungUm(
   fruehere: readonly string[],
   nummer: number,
-): { freischaltungen: string[]; zurueck: Depotbauteile } {
+  fremd: object = {},
+): { freischaltungen: string[]; zurueck: Baurueckgabe[] } {
   const umlegung = new Mastumlegung(fruehere, nummer);
-  const heutige = ohneDoppelte(fruehere.flatMap((schluessel) => umlegung.lege(schluessel)));
+  const heutige = ohneDoppelte(
+    fruehere.flatMap((schluessel) => {
+      const bisher = umlegung.zurueck.length;
+      const neue = umlegung.lege(schluessel);
+      if (Object.hasOwn(fremd, `f:${schluessel}`)) umlegung.zurueck.length = bisher;
+      return neue;
+    }),
+  );
   const fertige = heutige.filter((s) => s.startsWith(ELEKTRISCH)).map((s) => s.slice(ELEKTRISCH.length));
   const erledigt = (schluessel: string) =>
     fertige.some((paar) => schluessel === ELEKTRIFIZIERUNG + paar || schluessel.startsWith(`${ELEKTROBAU}${paar}:`));
@@ -207,9 +222,9 @@ export function legeFahrleitungUm(
 export function legeMastenAufsKurzeGleis({
   freischaltungen,
   gesellschaftsBau,
-}: Pick<Spielzustand, "freischaltungen" | "gesellschaftsBau">): { freischaltungen: string[]; zurueck: Depotbauteile } {
+}: Pick<Spielzustand, "freischaltungen" | "gesellschaftsBau">): { freischaltungen: string[]; zurueck: Baurueckgabe[] } {
   const fremd = gesellschaftsBau?.von ?? {};
-  const zurueck: Depotbauteile = { masten: 0, trommeln: 0 };
+  const zurueck: Baurueckgabe[] = [];
   const heutige = freischaltungen.map((schluessel) => {
     const [, paar, form, masten, draht] = BAUSCHLUESSEL.exec(schluessel) ?? [];
     if (!form) return schluessel;
@@ -227,10 +242,7 @@ export function legeMastenAufsKurzeGleis({
       return { liste: bereicheSchreiben(bleiben), ohnePlatz: gebaut.length - bleiben.length };
     };
     const [m, k] = [lege(masten), lege(draht)];
-    if (!Object.hasOwn(fremd, `f:${schluessel}`)) {
-      zurueck.masten += MASTEN_JE_STELLE * m.ohnePlatz;
-      zurueck.trommeln += drahttrommeln(FELD_M * k.ohnePlatz);
-    }
+    if (!Object.hasOwn(fremd, `f:${schluessel}`)) zurueck.push(ohnePlatz(paar, m.ohnePlatz, k.ohnePlatz));
     return `${ELEKTROBAU}${paar}${form}:m${m.liste}:k${k.liste}`;
   });
   return { freischaltungen: heutige, zurueck };

@@ -13,14 +13,16 @@ import {
   neuerHaltName,
   umlegungsNummer,
 } from "../../zug/netz/umlegung.ts";
-import type { Depotbauteile, Spielzustand } from "../../zug/spielzustand.ts";
+import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import { START_GUETERWAGEN_IM_DEPOT } from "../../zug/wagen/wagenliste.ts";
 import { bahnhofsdateiSchluessel } from "../../zug/waren/bahnhofsdatei.ts";
 import { wagenAusStuecken } from "../../zug/waren/mengen.ts";
+import { meldeSpieler } from "../ablage/sicherungsmeldung.ts";
 import { rechneErloes } from "../buchung/handel.ts";
 import { EINZELWAGEN_AUSGLEICH_EURO, EINZELWAGEN_MODELL } from "../neuesSpiel.ts";
-import { type Umbenennung, vereineBauteile, zieheZumErsatz } from "./ersatzhalte.ts";
+import { type Baurueckgabe, gibInsDepot, legeBauteile } from "./baurueckgabe.ts";
+import { type Umbenennung, zieheZumErsatz } from "./ersatzhalte.ts";
 import { erstatteFahrleitungen } from "./fahrleitungserstattung.ts";
 import { legeZugUm } from "./gleisumlegung.ts";
 import { ohneDoppelte } from "./lesehilfen.ts";
@@ -209,34 +211,35 @@ export function stelleHalteUm(zustand: Spielzustand): void {
   zustand.streckePositionM += von.m;
 }
 
-function legeInsHeimatdepot(zustand: Spielzustand, teile: Depotbauteile): void {
-  if (teile.masten <= 0 && teile.trommeln <= 0) return;
-  const heim = startortVon(zustand);
-  const vorrat = zustand.depotBauteile?.[heim] ?? { masten: 0, trommeln: 0 };
-  zustand.depotBauteile = { ...zustand.depotBauteile, [heim]: vereineBauteile(vorrat, teile) };
+function gibUeberzaehligeZurueck(zustand: Spielzustand, rueckgaben: readonly Baurueckgabe[]): void {
+  const teile = gibInsDepot(zustand, rueckgaben);
+  if (teile) meldeSpieler(`Am heutigen Gleis ist nicht mehr für alle Masten Platz. Zurück bekommst du ${teile}.`);
 }
 
 /** Zählt die Masten auf dem Gleis, das die Züge nehmen. */
 export function zaehleMastenNeu(zustand: Spielzustand): void {
   const { freischaltungen, zurueck } = legeMastenAufsKurzeGleis(zustand);
   zustand.freischaltungen = freischaltungen;
-  legeInsHeimatdepot(zustand, zurueck);
+  gibUeberzaehligeZurueck(zustand, zurueck);
 }
 
 /** Bringt Fahrleitung und Zug aus einem früheren Netz ins heutige. */
 export function legeGleiseUm(zustand: Spielzustand, gleisumbau: unknown): void {
   const nummer = umlegungsNummer(gleisumbau);
   if (nummer === null) return;
-  const { freischaltungen, zurueck } = legeFahrleitungUm(zustand.freischaltungen, nummer);
+  const { freischaltungen, zurueck } = legeFahrleitungUm(
+    zustand.freischaltungen,
+    nummer,
+    zustand.gesellschaftsBau?.von,
+  );
   zustand.freischaltungen = freischaltungen;
-  legeInsHeimatdepot(zustand, zurueck);
+  gibUeberzaehligeZurueck(zustand, zurueck);
   if (zustand.streckeName) legeZugUm(zustand, nummer);
 }
 
 /** Gibt zurück, was sich nicht mehr bauen lässt, und nimmt in Betrieb, woran nichts mehr zu tun ist. */
 export function schliesseFahrleitungenAb(zustand: Spielzustand): void {
-  const masten = erstatteFahrleitungen(zustand, startortVon(zustand));
-  legeInsHeimatdepot(zustand, { masten, trommeln: 0 });
+  erstatteFahrleitungen(zustand);
   zustand.freischaltungen = schliesseFertigeAb(zustand.freischaltungen);
 }
 
@@ -267,7 +270,7 @@ function loeseLadungAuf(zustand: Spielzustand, bahnhof: string | undefined): num
 
 function loeseBauwagenAuf(zustand: Spielzustand): void {
   for (const { art, masten = 0, trommeln = 0 } of zustand.bauwagen ?? []) {
-    legeInsHeimatdepot(zustand, { masten, trommeln });
+    legeBauteile(zustand, startortVon(zustand), { masten, trommeln });
     if (art === "kran" || art === "montage") zustand.bauwagenImDepot = [...(zustand.bauwagenImDepot ?? []), art];
   }
   delete zustand.bauwagen;

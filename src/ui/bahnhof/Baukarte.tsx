@@ -8,7 +8,7 @@ import { Klappkarte } from "../bausteine/Karte.tsx";
 import { zaehle } from "../bausteine/zahlen.ts";
 import { Baustellenliste } from "./Baustellenliste.tsx";
 import { fehltNochText, zurBaustelleText } from "./baustellentexte.ts";
-import { fernesEnde, neubauDetail, stellenDetail, stellenName } from "./bautexte.ts";
+import { fernesEnde, jenseitsText, neubauDetail, stellenDetail, stellenName } from "./bautexte.ts";
 import { Elektrokarte } from "./Elektrokarte.tsx";
 import { verbinde } from "./formate.ts";
 import { Handlung } from "./Handlung.tsx";
@@ -50,7 +50,7 @@ function Instandsetzung({ spiel, aktualisiere, hier, stellen }: Angaben & { stel
           <Handlung
             key={stelle.id}
             name={stellenName(stelle, hier)}
-            detail={verbinde([stellenDetail(stelle), zuTeuer && ZU_WENIG_GELD])}
+            detail={verbinde([stellenDetail(stelle, jenseitsText(spiel, hier, stelle)), zuTeuer && ZU_WENIG_GELD])}
             gesperrt={vergeben || zuTeuer}
             beiDruck={() => repariere(stelle)}
           />

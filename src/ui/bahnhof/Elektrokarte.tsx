@@ -11,6 +11,7 @@ import { Zeile, Zeilen } from "../bausteine/Zeile.tsx";
 import { Bauwagenliste } from "./Bauwagenliste.tsx";
 import {
   bauauftragText,
+  bauteilText,
   elektroKurz,
   fertigungsHindernis,
   MATERIAL,
@@ -87,10 +88,7 @@ function Restteile({ spiel, fuehreAus }: { spiel: Spiel; fuehreAus: Ausfuehrer }
   const da = TEILE.filter((teil) => bild[teil].imDepot > 0);
   return (
     <>
-      <p>
-        Von dir liegen hier noch{" "}
-        {da.map((teil) => `${anzahlText(bild[teil].imDepot)} ${BAUTEIL_NAME[teil]}`).join(" und ")}.
-      </p>
+      <p>Von dir noch hier: {da.map((teil) => bauteilText(teil, bild[teil].imDepot)).join(" und ")}.</p>
       <Bauwagenliste spiel={spiel} fuehreAus={fuehreAus} />
     </>
   );

@@ -3,6 +3,7 @@
 import type { Neubauangebot, Schadstellenangebot } from "../../spiel/bau/schadstellen.ts";
 import { sucheBahnhofSchluessel } from "../../spiel/handel/abnehmer.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
+import { fehlendeStuecke, reparaturMaterial } from "../../zug/bau/bauauftraege.ts";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { alleWege } from "../../zug/netz/pfade.ts";
@@ -29,7 +30,8 @@ export function stellenName(stelle: Schadstellenangebot, hier: string): string {
   return `${name} – ${wo}`;
 }
 
-export function stellenDetail(stelle: Schadstellenangebot): string {
+/** `jenseits`: was es für sie auf dieser Seite nicht gibt */
+export function stellenDetail(stelle: Schadstellenangebot, jenseits = ""): string {
   const { repariert, auftrag, auftragVon, schritt, was, laengeM, limitKmh, preisEuro, gueterEuro, gleisAb } = stelle;
   if (repariert) return "instand gesetzt";
   if (auftrag) {
@@ -40,7 +42,7 @@ export function stellenDetail(stelle: Schadstellenangebot): string {
     `${schritt ? `Schritt ${schritt} von 2: ` : ""}${was}`,
     `${ganzeZahl(Math.round(laengeM))} m, ${gleisAb ? "gesperrt" : frei}`,
     euroText(preisEuro),
-    gueterText(gueterEuro),
+    jenseits || gueterText(gueterEuro),
   ]);
 }
 
@@ -79,20 +81,36 @@ function verkaeuferVon(gut: string): readonly string[] {
   return orte;
 }
 
-const VERKAEUFER_HOECHSTENS = 3;
-
-/** Wo es das Gut am nächsten zu kaufen gibt. */
-export function zuKaufenText({ zustand }: Spiel, hier: string, gut: string): string {
+/** Die davon, zu denen von hier ein offener Weg führt, die nächsten zuerst. */
+function erreichbareVerkaeufer({ zustand }: Spiel, hier: string, gut: string): { ort: string; km: number }[] {
   const { laenge } = alleWege(hier, [...zustand.freischaltungen, SPERREN_BEACHTEN]);
-  const orte = verkaeuferVon(gut)
+  return verkaeuferVon(gut)
     .flatMap((ort) => {
       const meter = laenge.get(ort);
       return meter === undefined ? [] : [{ ort, km: meter / 1000 }];
     })
     .sort((a, b) => a.km - b.km);
-  if (orte.length === 0) return "nirgends im Netz";
+}
+
+const JENSEITS = "nur jenseits der Sperre";
+const VERKAEUFER_HOECHSTENS = 3;
+
+/** Wo es das Gut am nächsten zu kaufen gibt. */
+export function zuKaufenText(spiel: Spiel, hier: string, gut: string): string {
+  const orte = erreichbareVerkaeufer(spiel, hier, gut);
+  if (orte.length === 0) return verkaeuferVon(gut).length > 0 ? JENSEITS : "nirgends im Netz";
   const naechste = orte
     .slice(0, VERKAEUFER_HOECHSTENS)
     .map(({ ort, km }) => `${bahnhofsName(ort)} (${ganzeZahl(km)} km)`);
   return `in ${naechste.join(", ")}${orte.length > VERKAEUFER_HOECHSTENS ? " …" : ""}`;
+}
+
+/** Was die Arbeit an einer Stelle braucht und von hier aus niemand holen kann; leer, wenn es schon im Zug ist. */
+export function jenseitsText(spiel: Spiel, hier: string, { art, laengeM, schritt }: Schadstellenangebot): string {
+  const fehlt = Object.entries(reparaturMaterial(art, laengeM, schritt).liefern)
+    .filter(([gut, ladungen]) => spiel.freieMenge(gut) < fehlendeStuecke(gut, ladungen))
+    .map(([gut]) => gut)
+    .filter((gut) => verkaeuferVon(gut).length > 0 && erreichbareVerkaeufer(spiel, hier, gut).length === 0);
+  if (fehlt.length === 0) return "";
+  return `${fehlt.join(" und ")} ${fehlt.length > 1 ? "sind" : "ist"} ${JENSEITS} zu kaufen`;
 }

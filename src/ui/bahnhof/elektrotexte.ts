@@ -12,6 +12,10 @@ export const MATERIAL: Readonly<Record<Bauteil, Readonly<Record<string, number>>
 const REST_KG = 1e-6;
 const TAG_MS = 86_400_000;
 
+/** "1 Mast", "2,5 Drahttrommeln" */
+export const bauteilText = (teil: Bauteil, n: number) =>
+  teil === "masten" ? zaehle(n, "Mast", "Masten") : zaehle(n, "Drahttrommel", "Drahttrommeln");
+
 const minuten = (ms: number) => `${Math.round(ms / 60_000)} Minuten`;
 const materialliste = (kgJeWare: Readonly<Record<string, number>>) =>
   Object.entries(kgJeWare)
@@ -19,7 +23,7 @@ const materialliste = (kgJeWare: Readonly<Record<string, number>>) =>
     .join(", ");
 
 const bauteilzahl = (masten: number, trommeln: number) =>
-  `${zaehle(masten, "Mast", "Masten")}, ${zaehle(trommeln, "Drahttrommel", "Drahttrommeln")}`;
+  `${bauteilText("masten", masten)}, ${bauteilText("trommeln", trommeln)}`;
 
 export const elektroKurz = ({ depot, bauteile: { masten, trommeln } }: Elektrobild) =>
   depot ? bauteilzahl(masten, trommeln) : "";
@@ -42,9 +46,10 @@ export function werkstattText(gesellschaft: boolean): string {
   );
 }
 
-export function streckenbedarfText({ laengeM, bedarf: { masten, trommeln }, deckenhalter }: Elektrostrecke): string {
+export function streckenbedarfText({ laengeM, bedarf, angefangen, deckenhalter }: Elektrostrecke): string {
+  const teile = bauteilzahl(bedarf.masten, bedarf.trommeln);
   const halter = deckenhalter > 0 ? `, ${deckenhalter} Deckenhalter im Tunnel` : "";
-  return `${zehntelZahl(laengeM / 1000)} km · ${bauteilzahl(masten, trommeln)}${halter}`;
+  return `${zehntelZahl(laengeM / 1000)} km · ${angefangen ? "noch " : ""}${teile}${halter}`;
 }
 
 /** Woher der Zement kommt und was sonst gleich zu bezahlen ist. */

@@ -4,8 +4,10 @@ import type { Werkstattangebot } from "../../spiel/fahrt/versorgung.ts";
 import { neuesTestspiel } from "../../spiel/testspiel.testhilfe.ts";
 import type { Versorgungsangebot } from "../../stand/buchung/versorgung.ts";
 import type { Bauauftrag } from "../../zug/bau/bauauftraege.ts";
+import { stueckKg } from "../../zug/waren/mengen.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { baustelleUnterZeiger, beschreibeBaustelle, fehltNochText, oderListe } from "./baustellentexte.ts";
+import { jenseitsText, stellenDetail, zuKaufenText } from "./bautexte.ts";
 import { bauauftragText } from "./elektrotexte.ts";
 import { HALTE_NAMEN_MAX, passagiereKurz, reisendeHinweise } from "./passagiertexte.ts";
 import { nurZiffern, ueberweisungsHindernis } from "./ueberweisungsregel.ts";
@@ -39,6 +41,28 @@ test("Eine Baustelle sagt, was ihr fehlt und wo geliefert wird", () => {
   expect(beschreibeBaustelle(sperre, {}).zeilen.at(-1)).toBe(
     "Geliefert und abgeholt wird an der gelben Tafel vor der Sperre. Dorthin führt „Zur Baustelle fahren“ in A oder B.",
   );
+});
+
+test("Vor dem Zahlen steht, welche Güter es nur jenseits der Lücke gibt; was im Zug ist, fehlt nicht", async () => {
+  const id = "Höfen (Enz)-Rotenbach@1864";
+  const lies = async (ort: string, zementKg = 0) => {
+    const spiel = await neuesTestspiel({
+      ort,
+      zustand: (z) => {
+        z.freischaltungen = [`eingestuerzt:${id}`];
+        if (zementKg > 0) z.zugLadung = [{ gut: "Zement", menge: zementKg / stueckKg("Zement"), kaufpreis_je: 1 }];
+      },
+    });
+    const stelle = spiel.schadstellenHier(ort).find((kandidat) => kandidat.id === id)!;
+    const jenseits = jenseitsText(spiel, ort, stelle);
+    expect(stellenDetail(stelle, jenseits)).toContain(jenseits || "Güter am Ort etwa");
+    return [jenseits, zuKaufenText(spiel, ort, "Zement")];
+  };
+  const jenseits = "nur jenseits der Sperre";
+  expect(await lies("Höfen (Enz)")).toEqual([`Zement ist ${jenseits} zu kaufen`, jenseits]);
+  expect(await lies("Höfen (Enz)", 9000)).toEqual([`Zement ist ${jenseits} zu kaufen`, jenseits]);
+  expect(await lies("Höfen (Enz)", 10_000)).toEqual(["", jenseits]);
+  expect(await lies("Rotenbach")).toEqual(["", expect.stringMatching(/^in .* km\)/)]);
 });
 
 test("Unter dem Zeiger liegt die nächste Baustelle, außer etwas anderes ist näher", () => {

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { Baustellenergebnis } from "../../spiel/bau/baustellen.ts";
-import { ganzeWagen, stueckeVonWagen, wagenFuerStuecke, wagenText } from "../../spiel/bau/wagenzahl.ts";
+import { stueckeVonWagen, wagenFuerLadungen, wagenFuerStuecke, wagenText } from "../../spiel/bau/wagenzahl.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { auftragsFortschritt, SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import { gebuehrText } from "../../zug/grund/texte.ts";
@@ -39,8 +39,8 @@ function Bringen({ spiel, baustelle, erledige }: { spiel: Spiel; baustelle: Baus
         const menge = Math.min(imZug, spiel.freieMenge(gut));
         const da = wagenFuerStuecke(gut, menge);
         const geladen = wagenFuerStuecke(gut, imZug);
-        const gebunden = wagenFuerStuecke(gut, imZug - menge);
-        const noch = ganzeWagen(wagen);
+        const gebunden = geladen - da;
+        const noch = wagenFuerLadungen(gut, wagen);
         const zusammen = Math.min(da, noch);
         const liefere = (wieViel: number) => () =>
           erledige(spiel.liefereAnBaustelle(baustelle.schluessel, gut, wieViel), gut, `${gut} abgegeben`);
@@ -74,7 +74,7 @@ interface Schuttangaben {
 function Schutt({ spiel, baustelle, wunsch, setzeWunsch, erledige }: Schuttangaben) {
   const { schluessel } = baustelle;
   const { hierMenge, hierWagen, fremd } = liesSchuttlage(spiel.zustand.zugLadung, baustelle);
-  const offen = ganzeWagen(baustelle.abfahren[SCHUTT] ?? 0);
+  const offen = wagenFuerLadungen(SCHUTT, baustelle.abfahren[SCHUTT] ?? 0);
   const schaetzung = offen > 0 || hierWagen > 0 ? spiel.schuttAbschaetzung(schluessel) : null;
   if (!schaetzung) return null;
   const { gewaehlt, zuSchwer } = waehleSchutt(baustelle, schaetzung, hierWagen, wunsch);
@@ -151,10 +151,10 @@ function Schutt({ spiel, baustelle, wunsch, setzeWunsch, erledige }: Schuttangab
 
 function Stand({ baustelle }: { baustelle: Baustelle }) {
   const prozent = Math.round(auftragsFortschritt(baustelle) * 100);
-  const offen = ganzeWagen(baustelle.abfahren[SCHUTT] ?? 0);
+  const offen = wagenFuerLadungen(SCHUTT, baustelle.abfahren[SCHUTT] ?? 0);
   const bringen = Object.entries(baustelle.liefern)
     .filter(([, wagen]) => wagen > 0)
-    .map(([gut, wagen]) => `${wagenText(ganzeWagen(wagen))} ${gut}`);
+    .map(([gut, wagen]) => `${wagenText(wagenFuerLadungen(gut, wagen))} ${gut}`);
   return (
     <section className="baustelle__teil">
       <h3>Stand</h3>
@@ -188,7 +188,7 @@ function Arbeit({ spiel, baustelle, beiAktualisieren, beiFertig }: Arbeitsangabe
   };
   const { hierWagen } = liesSchuttlage(spiel.zustand.zugLadung, baustelle);
   const abnehmer = baustelle.abnehmer ?? [];
-  const schuttWeg = ganzeWagen(baustelle.abfahren[SCHUTT] ?? 0) === 0 && hierWagen === 0;
+  const schuttWeg = wagenFuerLadungen(SCHUTT, baustelle.abfahren[SCHUTT] ?? 0) === 0 && hierWagen === 0;
   return (
     <>
       <Stand baustelle={baustelle} />

@@ -1,7 +1,7 @@
-// Rechnen in Wagenladungen: was eine Baustelle braucht, was im Zug ist und wohin der Schutt kann.
+// Rechnen in Wagen: was eine Baustelle braucht, was im Zug ist und wohin der Schutt kann.
 
 import type { BaustelleAmZug, Schuttschaetzung, Schuttstadt } from "../../spiel/bau/baustellen.ts";
-import { ganzeWagen, wagenFuerStuecke } from "../../spiel/bau/wagenzahl.ts";
+import { wagenFuerLadungen, wagenFuerStuecke } from "../../spiel/bau/wagenzahl.ts";
 import { istSchuttVon, SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import { begrenze } from "../../zug/grund/zahlen.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
@@ -57,7 +57,7 @@ export function waehleSchutt(
   imZug: number,
   wunsch: number | null,
 ): Schuttwahl {
-  const offen = ganzeWagen(baustelle.abfahren[SCHUTT] ?? 0);
+  const offen = wagenFuerLadungen(SCHUTT, baustelle.abfahren[SCHUTT] ?? 0);
   const vorschlag = schaetzung ? Math.min(offen, schuttVorschlag(schaetzung, imZug)) : 0;
   const gewaehlt = begrenze(wunsch ?? vorschlag, 0, offen);
   return {

@@ -63,11 +63,17 @@ it("steht am hochkant gehaltenen Telefon unter dem Bild, wenn der Zug zu sehen s
   }
 });
 
-it("lässt am Telefon quer das Tempo frei, wenn sie die Bremse erklärt", () => {
-  const umgebung = { bild: { oben: 0, unten: 195 }, haeltFrei: false, flach: true, geld: null };
-  const masse = { b: 290, h: 137 };
-  const zettel = legeZettel({ x: 696, y: 190, b: 148, h: 200 }, masse, { b: 844, h: 390 }, umgebung);
-  expect(ueberlappt({ ...zettel, ...masse }, { x: 696, y: 116, b: 138, h: 79 })).toBe(false);
+it.each([
+  ["am Telefon quer", { b: 844, h: 390 }, true],
+  ["in einem niedrigen Fenster", { b: 960, h: 600 }, false],
+  ["in einem halben Fenster", { b: 641, h: 560 }, false],
+])("lässt das Tempo frei, wenn sie die Bremse erklärt: %s", (_, fenster, flach) => {
+  const unten = fenster.h / 2;
+  const tempo = { x: fenster.b - 148, y: unten - 79, b: 138, h: 79 };
+  const umgebung = { bild: { oben: 0, unten }, haeltFrei: false, flach, geld: null, tempo };
+  const masse = { b: 290, h: 110 };
+  const zettel = legeZettel({ x: fenster.b - 148, y: unten, b: 148, h: unten }, masse, fenster, umgebung);
+  expect(ueberlappt({ ...zettel, ...masse }, tempo)).toBe(false);
 });
 
 it("lässt auch am kleinsten Telefon Tempo und Vorschau frei", () => {

@@ -38,6 +38,8 @@ interface Umgebung {
   flach: boolean;
   /** die Kasse, wo sie nicht über dem Bild steht */
   geld: Flaeche | null;
+  /** der Tacho auf der Fahrt */
+  tempo?: Flaeche | null;
 }
 
 const ABSTAND = 14;
@@ -54,6 +56,8 @@ export function schneideZu(ziel: Flaeche, oben: number, unten: number): Flaeche 
 
 /** Schmalere Fenster sind Telefone, hoch gehalten. */
 const SCHMAL_BIS = 640;
+/** In schmaleren liegt die Bremse unter dem Tacho, wenn sie niedrig sind. */
+const BREIT_AB = 1000;
 /** Menü und Kasse liegen oben über dem Bild. */
 const KOPF_PX = 46;
 /** Quer stehen sie links und rechts vom Zettel; rechts kommt die Druckuhr dazu. */
@@ -84,17 +88,19 @@ const rueckeNach = (lage: Blasenlage, x: number, blase: Masse): Blasenlage => ({
   spitze: klemme(lage.spitze + lage.x - x, SPITZE_RAND, blase.b - SPITZE_RAND),
 });
 
+const verdeckt = ({ x, y }: Blasenlage, { b, h }: Masse, was: Flaeche): boolean =>
+  x < was.x + was.b && was.x < x + b && y < was.y + was.h && was.y < y + h;
+
 /** Was er noch hat, soll der Spieler immer sehen: Der Zettel rückt links daneben, und passt er dort nicht, darunter. */
 function meideGeld(lage: Blasenlage, blase: Masse, geld: Flaeche | null): Blasenlage {
-  if (!geld || lage.y >= geld.y + geld.h || lage.y + blase.h <= geld.y) return lage;
-  if (lage.x >= geld.x + geld.b || lage.x + blase.b <= geld.x) return lage;
+  if (!geld || !verdeckt(lage, blase, geld)) return lage;
   const x = geld.x - RAND - blase.b;
   return x < RAND ? { ...lage, y: geld.y + geld.h + RAND } : rueckeNach(lage, x, blase);
 }
 
 /** Auf der Fahrt bleiben Hebel, Vorschau und Zug frei, sonst steht die Blase neben dem Ziel. */
 export function legeZettel(ziel: Flaeche | null, blase: Masse, fenster: Masse, umgebung: Umgebung): Blasenlage {
-  const { bild, haeltFrei, unterBild, flach } = umgebung;
+  const { bild, haeltFrei, unterBild, flach, tempo } = umgebung;
   const telefon = flach || fenster.b <= SCHMAL_BIS;
   // Am Telefon quer reichen die Hebel bis an den Tacho: über ihnen läge er auf dem Tempo.
   const himmel = bild && (haeltFrei || (telefon && ziel && (flach || ziel.y < bild.unten)));
@@ -102,6 +108,8 @@ export function legeZettel(ziel: Flaeche | null, blase: Masse, fenster: Masse, u
   // Am Telefon quer stehen die Tasten des Menüs links untereinander: unter einer läge er auf der nächsten.
   const inLeiste = flach && ziel !== null && ziel.x + ziel.b < fenster.b / 5;
   const lage = meideGeld(legeBlase(ziel, blase, fenster, inLeiste), blase, umgebung.geld);
+  const aufTempo = bild && tempo && fenster.b < BREIT_AB && verdeckt(lage, blase, tempo);
+  if (aufTempo) return legeInDenHimmel(blase, fenster, bild, flach);
   return flach && lage.x < LEISTE_PX ? rueckeNach(lage, LEISTE_PX, blase) : lage;
 }
 

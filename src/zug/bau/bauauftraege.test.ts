@@ -106,6 +106,21 @@ describe("Schutt", () => {
     expect([zustand.zugLadung, hier.abfahren.Schutt]).toEqual([[], 2]);
   });
 
+  it("von beiden Enden einer Baustelle nehmen die Städte beider, keine teurer als versprochen", () => {
+    const zustand = zug();
+    const stadt = (bahnhof: string, km: number, gebuehr: number) => ({ bahnhof, km, gebuehr });
+    ladeSchutt(zustand, auftrag("a", { abnehmer: [stadt("Hinwil", 6, 140), stadt("Wald", 40, 0)] }), "Schutt", 10);
+    ladeSchutt(
+      zustand,
+      auftrag("a", { abnehmer: [stadt("Wald", 14, 100), stadt("Winterthur", 25, 60)] }),
+      "Schutt",
+      10,
+    );
+    expect(zustand.zugLadung).toMatchObject([
+      { menge: 20, schutt: { abnehmer: [stadt("Hinwil", 6, 140), stadt("Winterthur", 25, 60), stadt("Wald", 40, 0)] } },
+    ]);
+  });
+
   it("aus älteren Spielständen gehört zur Baustelle seines Namens", () => {
     const zustand = zug();
     zustand.gueterwagen[0].ladung = [{ gut: "Schutt", menge: 10 }];

@@ -145,7 +145,7 @@ function verkleinerePosten(zustand: Zugstand, posten: Ladeposten, zahl: number):
 }
 
 /** Ganze Stücke, die für so viele Wagenladungen noch fehlen. */
-function stuecke(gut: string, wagen: number): number {
+export function fehlendeStuecke(gut: string, wagen: number): number {
   return Math.ceil(wagen * stueckeJeWagen(gut) - 1e-9);
 }
 
@@ -154,7 +154,7 @@ export function liefereMaterial(zustand: Zugstand, auftrag: Material, gut: strin
   const offen = auftrag.liefern[gut] ?? 0;
   const posten = zustand.zugLadung.find((p) => p.gut === gut);
   if (!posten || posten.verdorben || !(offen > 0) || !(menge > 0)) return 0;
-  const zahl = Math.min(Math.floor(menge), stuecke(gut, offen), Math.floor(posten.menge));
+  const zahl = Math.min(Math.floor(menge), fehlendeStuecke(gut, offen), Math.floor(posten.menge));
   if (!(zahl > 0)) return 0;
   verkleinerePosten(zustand, posten, zahl);
   auftrag.liefern[gut] = Math.max(0, zieheStueckeAb(gut, offen, zahl));
@@ -171,18 +171,29 @@ export function istSchuttVon(posten: Pick<Ladeposten, "schutt">, auftrag: Pick<B
   return herkunft.ziel === undefined ? herkunft.von === auftrag.name : herkunft.ziel === auftrag.ziel;
 }
 
+/** Kommt vom anderen Ende der Baustelle noch etwas dazu, nehmen den Schutt die Städte beider Enden, zum kleineren Preis. */
+function vereineAbnehmer(bisher: readonly Schuttabnehmer[], dazu: readonly Schuttabnehmer[]): Schuttabnehmer[] {
+  const jeStadt = new Map(bisher.map((stadt) => [stadt.bahnhof, stadt]));
+  for (const stadt of dazu) {
+    const bekannt = jeStadt.get(stadt.bahnhof);
+    if (!bekannt || stadt.gebuehr < bekannt.gebuehr) jeStadt.set(stadt.bahnhof, { ...stadt });
+  }
+  return [...jeStadt.values()].sort((a, b) => a.km - b.km);
+}
+
 /** Lädt Schutt der Baustelle in die Wagen und nennt die geladenen Stücke. */
 export function ladeSchutt(zustand: Zugstand, auftrag: Bauauftrag, gut: string, menge: number): number {
   const offen = auftrag.abfahren[gut] ?? 0;
   const posten = zustand.zugLadung.find((p) => p.gut === gut);
   if (posten && !istSchuttVon(posten, auftrag)) return 0;
-  const zahl = Math.min(Math.floor(menge), stuecke(gut, offen), wagenFassung(zustand.gueterwagen, gut));
+  const zahl = Math.min(Math.floor(menge), fehlendeStuecke(gut, offen), wagenFassung(zustand.gueterwagen, gut));
   if (!(zahl > 0)) return 0;
   ladeInWagen(zustand.gueterwagen, gut, zahl);
-  if (posten) {
+  const abnehmer = vereineAbnehmer(posten?.schutt?.abnehmer ?? [], auftrag.abnehmer ?? []);
+  if (posten?.schutt) {
     posten.menge += zahl;
+    posten.schutt.abnehmer = abnehmer;
   } else {
-    const abnehmer = (auftrag.abnehmer ?? []).map((stadt) => ({ ...stadt }));
     zustand.zugLadung.push({
       gut,
       menge: zahl,

@@ -84,19 +84,24 @@ export function drahttrommeln(meter: number): number {
   return Math.max(0, Math.ceil((meter * DRAEHTE) / DRAHT_JE_TROMMEL_M - 1e-9));
 }
 
+/** Wie weit der Draht zwischen den Masten reicht, deren Feld davor zählt. */
+function drahtlaengeM({ mastM, bahnhof }: Pick<Maststellen, "mastM" | "bahnhof">, zaehlt: (nummer: number) => boolean) {
+  let meter = 0;
+  for (let i = 1; i < mastM.length; i++) {
+    // Im Bahnhof hängt der Draht schon.
+    if (!(bahnhof[i - 1] && bahnhof[i]) && zaehlt(i)) meter += mastM[i] - mastM[i - 1];
+  }
+  return meter;
+}
+
 /** Masten und Drahttrommeln für eine ganze Strecke. */
 export function bedarf(plan: Maststellen | null | undefined): { masten: number; trommeln: number } {
   if (!plan) return { masten: 0, trommeln: 0 };
   const { mastM, bahnhof, tunnel } = plan;
-  let drahtM = 0;
-  for (let i = 1; i < mastM.length; i++) {
-    // Im Bahnhof hängt der Draht schon.
-    if (!(bahnhof[i - 1] && bahnhof[i])) drahtM += mastM[i] - mastM[i - 1];
-  }
   const offen = zaehle(mastM.map((_, i) => !bahnhof[i] && !tunnel[i]));
   return {
     masten: MASTEN_JE_STELLE * offen,
-    trommeln: drahttrommeln(drahtM),
+    trommeln: drahttrommeln(drahtlaengeM(plan, () => true)),
   };
 }
 
@@ -306,6 +311,23 @@ export function elektroFortschritt(
     if (stand.steht[i]) fortschritt.gesetzt += MASTEN_JE_STELLE;
   }
   return fortschritt;
+}
+
+/** Masten und Drahttrommeln, die auf der Strecke verbaut sind, und was noch fehlt. */
+export function verbauteTeile(
+  paar: string,
+  marken: readonly Freischaltung[],
+): Record<"verbaut" | "fehlt", { masten: number; trommeln: number }> {
+  const stand = liesStand(paar, marken);
+  const teile = (haengt: boolean) => {
+    if (!stand) return { masten: 0, trommeln: 0 };
+    const { plan, steht, draht } = stand;
+    return {
+      masten: MASTEN_JE_STELLE * zaehle(steht.map((da, i) => da === haengt && !plan.bahnhof[i] && !plan.tunnel[i])),
+      trommeln: drahttrommeln(drahtlaengeM(plan, (i) => (draht[i - 1] && draht[i]) === haengt)),
+    };
+  };
+  return { verbaut: teile(true), fehlt: teile(false) };
 }
 
 /** Strecken, deren Draht überall hängt, sind elektrisch: Das letzte Stück kann mit einer anderen fertig geworden sein. */

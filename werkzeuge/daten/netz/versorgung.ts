@@ -3,6 +3,7 @@ import type { Versorgungskennung } from "../../../src/zug/daten/netzdaten.ts";
 import type { Netz, Netzort } from "./netzbild.ts";
 import { anderesEnde } from "./netzbild.ts";
 import { wegAus, wegebaum } from "./wegebaum.ts";
+import { istReineZahnradbahn } from "./zahnrad.ts";
 
 const GEWICHT: Readonly<Record<string, number>> = { gross: 3, mittel: 2, klein: 1, haltestelle: 0 };
 
@@ -80,6 +81,12 @@ function schliesseLuecken(netz: Netz, stellen: Set<Netzort>, hoechstensM: number
   }
 }
 
+/** Unten an der Zahnstange, und kein anderes Gleis führt aus dem Tal: Dort stand der Lokschuppen der Bergbahn. */
+function istEinsameTalstation(ort: Netzort): boolean {
+  const [bergbahn, weitere] = ort.strecken.filter((s) => !s.variante);
+  return !!bergbahn && !weitere && istReineZahnradbahn(bergbahn) && anderesEnde(bergbahn, ort).hoehe > ort.hoehe;
+}
+
 export function versorgung(netz: Netz): Record<string, Versorgungskennung> {
   const orte = [...netz.orte.values()]
     .filter((o) => o.art !== "abzweig")
@@ -90,6 +97,8 @@ export function versorgung(netz: Netz): Record<string, Versorgungskennung> {
   schliesseLuecken(netz, kohle, HOECHSTENS_KOHLE_M);
   const wasser = decke(orte, WASSER_M, (o) => kohle.has(o));
   schliesseLuecken(netz, wasser, HOECHSTENS_WASSER_M);
+  // Erst zuletzt: Sie nimmt keinem Nachbarn sein Wasser, denn niemand kommt an ihr vorbei.
+  for (const o of orte.filter(istEinsameTalstation)) for (const stellen of [kohle, wasser]) stellen.add(o);
   const codes: Record<string, Versorgungskennung> = {};
   for (const o of netz.orte.values()) if (wasser.has(o)) codes[o.key] = kohle.has(o) ? "wk" : "w";
   return codes;

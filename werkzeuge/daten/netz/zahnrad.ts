@@ -21,6 +21,8 @@ interface Zahnprofil {
 
 const hundertstel = (promille: number) => Math.round(promille * 100) / 100;
 
+export const istReineZahnradbahn = (s: Netzstrecke): boolean => ZAHNBAHNEN[s.linie]?.ganz === true;
+
 /** Steiler fährt eine Zahnradbahn nur mit ihrer Zahnstange. */
 export const reibungsgrenze = (s: Netzstrecke): number => ZAHNBAHNEN[s.linie]?.ohne ?? Infinity;
 

@@ -4,6 +4,7 @@
 import type { Schneekunde } from "../../../lauf/vorschau/streckenwarnungen.ts";
 import { alleDepots } from "../../../zug/bau/depotorte.ts";
 import { behalteGleiches } from "../../../zug/grund/gleich.ts";
+import { bietetVersorgung, type Versorgungsart } from "../../../zug/netz/versorgungsorte.ts";
 import type { Spielzustand } from "../../../zug/spielzustand.ts";
 import { Strecke } from "../../../zug/strecke/strecke.ts";
 import type { Spiel } from "../../spiel.ts";
@@ -27,7 +28,15 @@ export interface Probefahrt {
   kunde: Streckenkunde;
   /** Dort gibt es Wasser und Kohle. */
   depots: readonly string[];
+  tender?: Tenderrest;
   wetter: Wetterfrage;
+}
+
+/** Was noch im Tender ist, wo der Zug steht und es nicht alles aufzufüllen gibt; was es gibt, fehlt hier. */
+interface Tenderrest {
+  ort: string;
+  kohleKg?: number;
+  wasserKg?: number;
 }
 
 /** Was der Spieler und seine Gesellschaft wissen */
@@ -48,6 +57,8 @@ interface Probenwunsch {
 const STUNDE_MS = 3_600_000;
 const ORT_SCHRITT_M = 250;
 const TEMPO_SCHRITT_MS = 10 / 3.6;
+/** Auch im Stand verbraucht die Lok etwas; das Urteil ändert sich davon nicht. */
+const TENDER_SCHRITT_KG = 50;
 
 /** Gesehen ist eine Wehe bis zur nächsten Nacht; wann genau, ändert nichts. */
 function beschreibeSchnee({ wehen, wehenGesehen, wehenNachtMs, wehenStand, schneelage }: Spielzustand): Schneekunde {
@@ -55,6 +66,16 @@ function beschreibeSchnee({ wehen, wehenGesehen, wehenNachtMs, wehenStand, schne
   const gesehen: Record<string, number> = {};
   for (const id in wehenGesehen) if (wehenGesehen[id] >= nachtMs) gesehen[id] = nachtMs;
   return { wehen, wehenGesehen: gesehen, wehenNachtMs, wehenStand, schneelage };
+}
+
+/** Nur auf der Zahnstange wird danach gefragt. */
+function beschreibeTender(spiel: Spiel, zustand: Spielzustand): Tenderrest | undefined {
+  const { steht, eigenschaften: lok } = spiel;
+  const ort = steht ? spiel.bahnhofHier() : null;
+  if (!ort || !lok.zahnrad || lok.elektro) return undefined;
+  const rest = (art: Versorgungsart, kg: number) =>
+    bietetVersorgung(zustand, ort, art) ? undefined : Math.floor(kg / TENDER_SCHRITT_KG) * TENDER_SCHRITT_KG;
+  return { ort, kohleKg: rest("kohle", zustand.zugKohleKg), wasserKg: rest("wasser", zustand.zugWasserKg) };
 }
 
 /** Der Zug, wie er jetzt dasteht; dasselbe Objekt, solange sich an ihm nichts ändert. */
@@ -93,6 +114,7 @@ export function planeProbefahrt(
       schnee: beschreibeSchnee(spiel.zustand),
     },
     depots: alleDepots(spiel.zustand),
+    tender: beschreibeTender(spiel, zustand ?? spiel.zustand),
     wetter: stelleWetterfrage(spiel, inStunden),
   };
 }

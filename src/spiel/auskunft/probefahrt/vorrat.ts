@@ -1,4 +1,5 @@
-// Ob ein voller Vorrat reicht: dieselbe Rechnung, nach der der Lokführer sich weigert.
+// Ob der Vorrat reicht, voll oder wie er ist, wo es nichts aufzufüllen gibt: dieselbe Rechnung, nach der der Lokführer
+// sich weigert.
 import { rechneZugMasseKg, type Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
 import { REISETEMPO_ANTEIL } from "../../../lauf/lokfuehrer/haltplan.ts";
 import { holeStreckenlisten } from "../../../lauf/strecke/streckenlisten.ts";
@@ -12,12 +13,24 @@ import type { Reststrecke } from "./reststrecke.ts";
 export interface Vorratsbefund extends Required<Wagengrenze> {
   /** erst, wenn jeder Platz besetzt ist */
   vollBesetzt: boolean;
+  /** Aufgefüllt reichte er weiter, aber hier gibt es nicht, was knapp wird. */
+  hierKeins: boolean;
 }
 
-function findeGrenze({ zug, depots }: Probefahrt, rest: Reststrecke, daten: Zugdaten): Wagengrenze | null {
+/** Was am Anfang dieser Strecke nicht aufzufüllen ist */
+const restHier = ({ tender }: Probefahrt, { strecke }: Reststrecke) =>
+  tender?.ort === bahnhofSchluesselVon(strecke.startBahnhof) ? tender : undefined;
+
+function findeGrenze(
+  { zug, depots }: Probefahrt,
+  rest: Reststrecke,
+  daten: Zugdaten,
+  tender?: Probefahrt["tender"],
+): Wagengrenze | null {
   const { lok, hoechstKmh } = zug;
   const { wagen, wagenKg, lokFaktor = 1 } = daten;
   const voll = { kohleKg: lok.kohle_max_kg, wasserKg: lok.wasser_max_kg };
+  const abfahrt = { kohleKg: tender?.kohleKg ?? voll.kohleKg, wasserKg: tender?.wasserKg ?? voll.wasserKg };
   const reiseMs = (REISETEMPO_ANTEIL * hoechstKmh) / 3.6;
   const stationen = holeStreckenlisten(rest.strecke)
     .bahnhoefe.filter(({ start }) => start > rest.abM && start < rest.bisM)
@@ -28,11 +41,12 @@ function findeGrenze({ zug, depots }: Probefahrt, rest: Reststrecke, daten: Zugd
       return { key, haltM: (start + end) / 2, wasser: wasser || hatDepot, kohle: kohle || hatDepot };
     });
   const frage = { stationen, vonM: rest.abM, voll, reiseMs, anfahren: true, vorwaerts: rest.strecke.richtungVorwaerts };
-  return findeWagengrenze(holeSteigungsTeile(rest.strecke), frage, wagen, (zahl) => {
+  const modell = (zahl: number) => {
     const wagenMasseKg = wagen > 0 ? (wagenKg * zahl) / wagen : 0;
     const masseKg = rechneZugMasseKg(lok, { vorratKg: voll.kohleKg + voll.wasserKg, wagenKg: wagenMasseKg });
     return erstelleVerbrauchsModell(lok, { masseKg, wagenMasseKg, lokFaktor }, reiseMs);
-  });
+  };
+  return findeWagengrenze(holeSteigungsTeile(rest.strecke), frage, wagen, modell, undefined, abfahrt);
 }
 
 /** null, wenn er reicht. Unterwegs ist er nicht mehr voll, und auf unbekannter Strecke weiß es niemand vorher. */
@@ -40,8 +54,12 @@ export function pruefeVorrat(fahrt: Probefahrt, rest: Reststrecke): Vorratsbefun
   const { lok, daten, voll } = fahrt.zug;
   // Ohne Zahnstange verbraucht ein schwerer Zug oft viel weniger, als die vorsichtige Rechnung meint.
   if (!lok.zahnrad || lok.elektro || !rest.geplant || !rest.bekannt) return null;
-  const grenze = findeGrenze(fahrt, rest, daten);
+  const tender = restHier(fahrt, rest);
+  const grenze = findeGrenze(fahrt, rest, daten, tender);
   const vollBesetzt = grenze === null;
-  const befund = grenze ?? (voll && findeGrenze(fahrt, rest, voll));
-  return befund?.rat ? { ...befund, rat: befund.rat, vollBesetzt } : null;
+  const befund = grenze ?? (voll && findeGrenze(fahrt, rest, voll, tender));
+  if (!befund?.rat) return null;
+  const zugdaten = vollBesetzt && voll ? voll : daten;
+  const hierKeins = tender !== undefined && findeGrenze(fahrt, rest, zugdaten)?.rat !== befund.rat;
+  return { ...befund, rat: befund.rat, vollBesetzt, hierKeins };
 }
