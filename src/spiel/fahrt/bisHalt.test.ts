@@ -740,7 +740,7 @@ describe("hört er auf, steht der Zug, und der Spieler liest, warum", () => {
       spiel.tick(0.25);
       spiel.schalteBisHalt(true);
       fahreBis(spiel, () => wartet(spiel) && spiel.bahnhofHier() === ort);
-      expect(waehleNeuesZiel(spiel, spiel.anzeige(false), "Liestal")).toBeNull();
+      expect(waehleNeuesZiel(spiel, "Liestal")).toBeNull();
       fahreBis(spiel, () => spiel.lokSpitzeM() > 300, 600);
       expect([zustand.bisHalt, spiel.hinweis]).toEqual([true, null]);
     },
@@ -753,7 +753,7 @@ describe("hört er auf, steht der Zug, und der Spieler liest, warum", () => {
     });
     spiel.schalteBisHalt(true);
     fahreBis(spiel, () => spiel.steht && spiel.bahnhofHier() === "Freiburg im Breisgau", 900);
-    expect(waehleNeuesZiel(spiel, spiel.anzeige(false), "Hugstetten")).toBeNull();
+    expect(waehleNeuesZiel(spiel, "Hugstetten")).toBeNull();
     fahreBis(spiel, () => !spiel.zustand.bisHalt || spiel.lokSpitzeM() > 500, 600);
     expect(spiel.zustand.bisHalt).toBe(true);
   });

@@ -36,10 +36,16 @@ export function reisendeRausKosten(spiel: Spiel, hier = spiel.bahnhofHier()): En
   return { anzahl: spiel.reisendeAnBord(), euro: summiereEntschaedigung(spiel, weiter).euro };
 }
 
-/** Eine Leerfahrt hält erst an einer Wende oder am Ziel; dort steigen alle aus. */
-function haltDerLeerfahrt(spiel: Spiel, stationen: readonly string[]): string {
-  const wende = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M)?.bahnhof;
-  return stationen.find((station) => station === wende) ?? stationen[stationen.length - 1];
+/** Wo der fahrende Zug zuerst hält: Eine Leerfahrt tut es erst an einer Wende oder am Ziel; dort steigen alle aus. */
+function ersterHalt(spiel: Spiel, stationen: readonly string[], halteart: Halteart): string {
+  const halte = new Set(spiel.haltePlan(stationen, halteart));
+  if (halteart === "leer") {
+    const wende = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M)?.bahnhof;
+    if (wende) halte.add(wende);
+  } else {
+    for (const { ziel } of spiel.zustand.reisende) halte.add(ziel);
+  }
+  return stationen.find((station) => halte.has(station)) ?? stationen[stationen.length - 1];
 }
 
 /** Wer nicht mehr an sein Ziel käme, führe der Zug über diese Bahnhöfe. Wer hier zustieg, geht einfach zurück. */
@@ -48,7 +54,7 @@ export function reisendeVerlust(
   stationen: readonly string[],
   halteart: Halteart = spiel.zustand.halteart,
 ): Entschaedigung {
-  const hier = spiel.bahnhofHier() ?? (halteart === "leer" ? haltDerLeerfahrt(spiel, stationen) : stationen[0]);
+  const hier = spiel.bahnhofHier() ?? ersterHalt(spiel, stationen, halteart);
   const bekannt = spiel.bekannteBahnhoefe();
   const halte = [hier, ...spiel.haltePlan(stationen, halteart).filter((station) => bekannt.has(station))];
   const verloren = spiel.zustand.reisende.flatMap((gruppe) => {

@@ -408,6 +408,9 @@ describe("Gemeinsame Welt", () => {
     const fern = spiel.reisendeFernHier(ort);
     expect(fern.ziele).toContainEqual(expect.objectContaining({ name: "Basel SBB", umsteiger: 5 }));
     expect(spiel.reisendeFernSumme(ort)).toBe(fern.summe);
+    for (const zeilen of [fern.richtung, fern.ziele]) {
+      expect(zeilen.reduce((summe, zeile) => summe + zeile.summe, 0)).toBe(fern.summe);
+    }
   });
 
   test("Fernreisende suchen sich auf der neuen Fahrt den besten Ausstieg", async () => {

@@ -75,10 +75,21 @@ function zaehleDazu(zaehler: Fernzaehler, name: string | undefined, eigene: numb
 /** Kleine Töpfe geben erst zusammen einen ganzen Reisenden. */
 const fernSumme = (eigene: number, umsteiger: number): number => Math.floor(eigene + 1e-9) + umsteiger;
 
+/** Zusammen so viele, wie warten: Was jede Zeile abrundet, kommt zu denen, die am meisten verloren. */
 function alsZeilen(zaehler: Fernzaehler): Fernzeile[] {
-  return [...zaehler]
-    .map(([name, { eigene, umsteiger }]) => ({ name, summe: fernSumme(eigene, umsteiger), umsteiger }))
+  let eigeneSumme = 0;
+  let gezaehlt = 0;
+  const zeilen = [...zaehler].map(([name, { eigene, umsteiger }]) => {
+    const ganze = fernSumme(eigene, 0);
+    eigeneSumme += eigene;
+    gezaehlt += ganze;
+    return { name, summe: ganze + umsteiger, umsteiger, rest: eigene - ganze };
+  });
+  const fehlen = fernSumme(eigeneSumme, 0) - gezaehlt;
+  for (const zeile of zeilen.toSorted((a, b) => b.rest - a.rest).slice(0, fehlen)) zeile.summe++;
+  return zeilen
     .filter(({ summe }) => summe > 0)
+    .map(({ name, summe, umsteiger }) => ({ name, summe, umsteiger }))
     .sort((a, b) => b.summe - a.summe || (a.name < b.name ? -1 : 1));
 }
 

@@ -112,15 +112,16 @@ function starteFahrt(spiel: Spiel, name: string): boolean {
   return true;
 }
 
-/** Setzt das Ziel, ohne dass der Zug dabei seinen Bahnsteig verlässt: Die Ansicht des Bahnhofs bleibt, wie sie ist. */
+/**
+ * Setzt das Ziel, ohne dass der Zug dabei seinen Bahnsteig verlässt: Die Ansicht des Bahnhofs bleibt, wie sie ist. Ein Zug,
+ * der inzwischen fährt, käme sonst an den Bahnsteig zurück.
+ */
 function starteFahrtAmBahnsteig(spiel: Spiel, name: string): boolean {
   const { zustand } = spiel;
   const hier = zustand.zugStehtInBahnhof && zustand.aktuellerBahnhofName;
-  if (!starteFahrt(spiel, name)) return false;
-  if (hier) {
-    zustand.zugStehtInBahnhof = true;
-    zustand.aktuellerBahnhofName = hier;
-  }
+  if (!hier || !starteFahrt(spiel, name)) return false;
+  zustand.zugStehtInBahnhof = true;
+  zustand.aktuellerBahnhofName = hier;
   return true;
 }
 

@@ -3,23 +3,16 @@ import { streckenName } from "../../zug/strecke/profil.ts";
 import { KEIN_FAHRDRAHT, KEIN_WEG } from "../aktionsergebnis.ts";
 import { neueHaltfahrt } from "../fahrt/haltfahrt.ts";
 import type { Spiel } from "../spiel.ts";
-import { findeBahnhofSchluessel } from "./bahnhofssuche.ts";
 
 export const ZIELWECHSEL_FRAGE = "Möchtest du wirklich ein neues Ziel setzen? Deine Wegpunkte gehen dabei verloren.";
 
-/** Was davon im Anzeigestand gebraucht wird. */
-interface Halteanzeige {
-  stehtInBahnhof: boolean;
-  bahnhofName: string;
-}
-
 /** Antwortet mit dem Satz, warum es nicht geht, oder null. */
-export function waehleNeuesZiel(spiel: Spiel, anzeige: Halteanzeige, ziel: string): string | null {
-  if (!anzeige.stehtInBahnhof) {
+export function waehleNeuesZiel(spiel: Spiel, ziel: string): string | null {
+  const von = spiel.bahnhofHier();
+  if (!von) {
     const ergebnis = spiel.zielUnterwegs(ziel);
     return ergebnis.erfolg ? null : (ergebnis.grund ?? null);
   }
-  const von = findeBahnhofSchluessel(anzeige.bahnhofName || spiel.strecke.startBahnhof);
   // Hier steht der Zug schon: eine Fahrt ohne Strecke brächte ihn nur um sein Ziel.
   if (von === ziel) return null;
   const strecke = streckenName(von, ziel);

@@ -36,7 +36,7 @@ function Zielzeile({ spiel, anzeige, aktualisiere, schluessel }: Omit<Angaben, "
     !schonZiel && spiel.zustand.ersteFahrt !== "laeuft" && findeBahnhofSchluessel(standort) !== schluessel;
   if (!schonZiel && !waehlbar && !warnung) return null;
   const waehle = () => {
-    setzeWarnung(waehleNeuesZiel(spiel, anzeige, schluessel));
+    setzeWarnung(waehleNeuesZiel(spiel, schluessel));
     aktualisiere();
   };
   return (

@@ -4,7 +4,7 @@ import type { Spiel } from "../../spiel/spiel.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { auftragLohn } from "../../zug/waren/warenauftraege.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
-import { nutzeEntschaedigung } from "../karte/nutzeEntschaedigung.ts";
+import { entschaedigungBei } from "../karte/zielwahl.ts";
 import { Angebotszeile } from "./Angebotszeile.tsx";
 import { Auftragsstempel } from "./Auftragsstempel.tsx";
 import { nutzeAuftragsweg } from "./nutzeAuftragsweg.ts";
@@ -26,7 +26,7 @@ export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme 
   const [offen, setzeOffen] = useState(false);
   const { id, ziel, km, fristMs, stand } = auftrag;
   const weg = nutzeAuftragsweg(spiel, auftrag);
-  const verlust = nutzeEntschaedigung(spiel, ziel);
+  const verlust = entschaedigungBei(spiel, ziel);
   if (stand.art === "vergeben") {
     return (
       <p className="leise angebot-vergeben">

@@ -24,7 +24,7 @@ function tafelHier(spiel: Spiel) {
 function Mitspieler({ spiel, aktualisiere }: Angaben) {
   const { meldung, zeige } = nutzeErgebnis(aktualisiere);
   const [betrag, setzeBetrag] = useState("");
-  const [gewaehlt, setzeGewaehlt] = useState("");
+  const [gemeint, setzeGemeint] = useState("");
   const [wartet, setzeWartet] = useState(false);
   const kennung = useId();
   const online = weltdienst.handelt();
@@ -37,9 +37,9 @@ function Mitspieler({ spiel, aktualisiere }: Angaben) {
 
   const spieler = online ? (tafel?.spieler ?? []) : [];
   const empfaenger = tafel?.ueberweisen?.empfaenger ?? [];
-  const an = spieler.includes(gewaehlt)
-    ? gewaehlt
-    : (spieler.find((name) => empfaenger.includes(name)) ?? spieler.at(0));
+  // Wer gemeint ist, bleibt es auch, wenn er abfährt: Sonst bekäme der Nächste der Liste sein Geld.
+  const an = gemeint || (spieler.find((name) => empfaenger.includes(name)) ?? spieler.at(0));
+  const zurWahl = an && !spieler.includes(an) ? [an, ...spieler] : spieler;
   const euro = Number(betrag);
   const hindernis = ueberweisungsHindernis({ online, tafel, an, euro, geldEuro: spiel.zustand.spielerGeldEuro });
 
@@ -68,13 +68,13 @@ function Mitspieler({ spiel, aktualisiere }: Angaben) {
           aria-label="An wen"
           disabled={spieler.length === 0}
           value={an ?? ""}
-          onChange={({ target }) => setzeGewaehlt(target.value)}
+          onChange={({ target }) => setzeGemeint(target.value)}
         >
-          {spieler.length === 0 && <option value="">niemand da</option>}
-          {spieler.map((name) => (
+          {zurWahl.length === 0 && <option value="">niemand da</option>}
+          {zurWahl.map((name) => (
             <option key={name} value={name}>
               {name}
-              {!empfaenger.includes(name) && ` (unter ${UEBERWEISEN_AB_KM} km)`}
+              {spieler.includes(name) && !empfaenger.includes(name) && ` (unter ${UEBERWEISEN_AB_KM} km)`}
             </option>
           ))}
         </select>
@@ -88,7 +88,10 @@ function Mitspieler({ spiel, aktualisiere }: Angaben) {
             placeholder="0"
             disabled={spieler.length === 0}
             value={betrag}
-            onChange={({ target }) => setzeBetrag(nurZiffern(target.value))}
+            onChange={({ target }) => {
+              setzeBetrag(nurZiffern(target.value));
+              if (an) setzeGemeint(an);
+            }}
           />{" "}
           €
         </span>

@@ -30,7 +30,8 @@ function AlleAussteigen({ spiel, aktualisiere }: Angaben) {
       frage={`${einer ? "Einen Reisenden" : `${ganzeZahl(anzahl)} Reisende`} aussteigen lassen?${euro > 0 ? ` ${einer ? "Er bekommt" : "Sie bekommen"} ${euroText(euro)} Entschädigung.` : ""}`}
       ja="Ja, aussteigen lassen"
       beiJa={() => {
-        spiel.reisendeRaus();
+        // Ist der Zug inzwischen abgefahren, kostete es auch für die, die hier einstiegen.
+        if (spiel.bahnhofHier()) spiel.reisendeRaus();
         aktualisiere();
       }}
     />

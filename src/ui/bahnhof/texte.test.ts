@@ -119,12 +119,13 @@ test("Aufträge: Fristen, Mengen und der eiligste zuerst", () => {
 });
 
 test("Eine Überweisung scheitert am ersten Grund", () => {
-  const tafel = { spieler: ["Anna"], ueberweisen: { ichKm: 700, empfaenger: ["Anna"] }, standMs: 0 };
+  const tafel = { spieler: ["Anna", "Bert"], ueberweisen: { ichKm: 700, empfaenger: ["Anna"] }, standMs: 0 };
   const lage = { online: true, tafel, an: "Anna", euro: 50, geldEuro: 100 };
   expect(ueberweisungsHindernis(lage)).toBeNull();
   expect(ueberweisungsHindernis({ ...lage, euro: 101 })).toBe("So viel Geld hast du nicht");
   expect(ueberweisungsHindernis({ ...lage, euro: 0 })).toBe("Erst einen Betrag eingeben");
   expect(ueberweisungsHindernis({ ...lage, an: "Bert", euro: 0 })).toBe("Bert ist noch keine 500 km gefahren");
+  expect(ueberweisungsHindernis({ ...lage, an: "Cora" })).toBe("Cora steht nicht mehr hier");
   const neu = { ...tafel, ueberweisen: { ichKm: 499.9, empfaenger: [] } };
   expect(ueberweisungsHindernis({ ...lage, tafel: neu })).toBe("Ab 500 gefahrenen km – du hast 499 km");
   expect(nurZiffern("1.500,50")).toBe("150050");

@@ -19,11 +19,12 @@ interface Ueberweisungslage {
 export function ueberweisungsHindernis({ online, tafel, an, euro, geldEuro }: Ueberweisungslage): string | null {
   if (!online) return "Überweisen geht nur in der Online-Welt";
   if (!an) return "Gerade steht kein anderer Spieler hier";
-  const ichKm = tafel?.ueberweisen?.ichKm ?? 0;
+  if (!tafel?.spieler.includes(an)) return `${an} steht nicht mehr hier`;
+  const ichKm = tafel.ueberweisen?.ichKm ?? 0;
   if (ichKm < UEBERWEISEN_AB_KM) {
     return `Ab ${UEBERWEISEN_AB_KM} gefahrenen km – du hast ${schweizerZahl(Math.floor(ichKm))} km`;
   }
-  if (!tafel?.ueberweisen?.empfaenger.includes(an)) return `${an} ist noch keine ${UEBERWEISEN_AB_KM} km gefahren`;
+  if (!tafel.ueberweisen?.empfaenger.includes(an)) return `${an} ist noch keine ${UEBERWEISEN_AB_KM} km gefahren`;
   if (euro <= 0) return "Erst einen Betrag eingeben";
   return euro > geldEuro ? "So viel Geld hast du nicht" : null;
 }

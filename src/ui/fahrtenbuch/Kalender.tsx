@@ -4,6 +4,7 @@ import { geraeteTagSchluessel } from "../../zug/statistik.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { ansichtskartenTitel, listeAnsichtskarten } from "./ansichtskarten.ts";
 import { type Kalenderblatt, listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter.ts";
+import { nutzeUhr } from "./nutzeUhr.ts";
 import { wahrzeichenDesTages } from "./wahrzeichenkunde.ts";
 import { monatsname } from "./zeitung/ausgabe.ts";
 import { DEPESCHEN } from "./zeitung/depeschen.ts";
@@ -49,9 +50,14 @@ function Blatt({ spiel, blatt: { tag, einnahmenEuro } }: { spiel: Spiel; blatt: 
 
 /** Das oberste Blatt groß, daneben die abgerissenen. */
 export function Kalender({ spiel }: { spiel: Spiel }) {
-  const blaetter = listeKalenderblaetter(spiel);
-  const [nr, setzeNr] = useState(0);
-  const gewaehlt = Math.min(nr, blaetter.length - 1);
+  const blaetter = listeKalenderblaetter(spiel, nutzeUhr());
+  // Gemerkt ist der Tag: Um Mitternacht rücken die Blätter weiter. Ohne Wahl liegt das von heute oben.
+  const [tagId, setzeTagId] = useState<string | null>(null);
+  const gewaehlt = Math.max(
+    0,
+    blaetter.findIndex(({ tag }) => tag.id === tagId),
+  );
+  const setzeNr = (nr: number) => setzeTagId(nr === 0 ? null : blaetter[nr].tag.id);
   if (blaetter.length === 1) {
     return (
       <div className="kalender kalender-neu">

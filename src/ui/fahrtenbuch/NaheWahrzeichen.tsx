@@ -4,13 +4,16 @@ import { ganzeKmText } from "../bahnhof/formate.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { haltZusammen } from "../bausteine/umbruch.ts";
 import { listeNaheWahrzeichen } from "./naheWahrzeichen.ts";
+import { nutzeUhr } from "./nutzeUhr.ts";
 import { holeWahrzeichenkunde } from "./wahrzeichenkunde.ts";
 
 const HOECHSTENS = 5;
 
 /** Was das Album in der Nähe noch füllt. */
 export function NaheWahrzeichen({ spiel, zeigeOrt }: { spiel: Spiel; zeigeOrt: (schluessel: string) => void }) {
-  const liste = useMemo(() => listeNaheWahrzeichen(spiel, spiel.ortDesZuges(), HOECHSTENS), [spiel]);
+  const jetztMs = nutzeUhr();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: inzwischen ist der Zug weitergefahren
+  const liste = useMemo(() => listeNaheWahrzeichen(spiel, spiel.ortDesZuges(), HOECHSTENS), [spiel, jetztMs]);
   if (liste.length === 0) return null;
   return (
     <article className="karte albumziele">

@@ -30,7 +30,7 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "anfang-ziel",
         "Wohin es geht",
-        "Auf der Karte tippst du einen Ort an und wählst ihn als Ziel. Orte, an denen du noch nie warst, heißen „Unbekannter Bahnhof“, bis du dort durchfährst oder hältst.",
+        "Auf der Karte tippst du einen Ort an und wählst ihn als Ziel. Manche Namen kennst du von Anfang an, andere liest du im Bahnhof und in der Zeitung. Die übrigen Orte heißen „Unbekannter Bahnhof“, bis du dort durchfährst oder hältst.",
       ),
       thema(
         "anfang-speichern",

@@ -75,10 +75,11 @@ export function Kartenflaeche(angaben: Angaben) {
   const zeigeWahl = () => {
     if (gemeint.current && bereich.current) karte.current?.zeigeStelle(gemeint.current, liesEinzug(bereich.current));
   };
-  /** Nach dem Drehen des Telefons liegt die Tafel woanders. */
+  /** Nach dem Drehen des Telefons liegt die Tafel woanders. Wer die Karte bewegt hat, behält seinen Blick. */
   const richteNeuAus = useEffectEvent(() => {
+    if (karte.current?.istVerstellt) return;
     if (wahl) zeigeWahl();
-    else if (!karte.current?.istVerstellt) zeigeAnfang(true);
+    else zeigeAnfang(true);
   });
   const baue = useEffectEvent((element: HTMLElement) => new Kartenbild(element, wissen));
 

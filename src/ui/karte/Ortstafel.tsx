@@ -77,7 +77,7 @@ export function Ortstafel(angaben: Angaben) {
     setzeAbsage(grund ?? null);
     aktualisiere();
   };
-  const waehle = () => danach(waehleNeuesZiel(spiel, anzeige, ort));
+  const waehle = () => danach(waehleNeuesZiel(spiel, ort));
   const schaltePunkt = () => {
     const antwort =
       ziel && spiel.offeneWegpunkte().includes(ort)

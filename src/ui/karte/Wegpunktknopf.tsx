@@ -3,22 +3,26 @@ import { euroText } from "../../zug/grund/texte.ts";
 import { entschaedigungText } from "../bahnhof/passagiertexte.ts";
 import { Knopf } from "../bausteine/Knopf.tsx";
 import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
-import { nutzeEntschaedigung } from "./nutzeEntschaedigung.ts";
 import { entschaedigungBeiWegpunkt } from "./zielwahl.ts";
 
 /** Macht einen Ort zum Wegpunkt oder streicht ihn. Er fragt erst, wenn Reisende dann nicht ankämen. */
 export function Wegpunktknopf({ spiel, ort, beiWahl }: { spiel: Spiel; ort: string; beiWahl: () => void }) {
-  const verlust = nutzeEntschaedigung(spiel, ort, entschaedigungBeiWegpunkt);
-  const gesetzt = spiel.offeneWegpunkte().includes(ort);
+  const verlust = entschaedigungBeiWegpunkt(spiel, ort);
+  const istGesetzt = () => spiel.offeneWegpunkte().includes(ort);
+  const gesetzt = istGesetzt();
+  // Der Zug fährt weiter: Am Wegpunkt vorbei hieße „weg“ sonst „noch einmal hin“, und auch der Preis kann steigen.
+  const waehle = () => {
+    if (istGesetzt() === gesetzt && entschaedigungBeiWegpunkt(spiel, ort).euro <= verlust.euro) beiWahl();
+  };
   const text = gesetzt ? "Wegpunkt weg" : "Wegpunkt";
   const frage = entschaedigungText(verlust);
-  if (!frage) return <Knopf onClick={beiWahl}>{text}</Knopf>;
+  if (!frage) return <Knopf onClick={waehle}>{text}</Knopf>;
   return (
     <Rueckfrage
       knopf={`${text} · ${euroText(verlust.euro)}`}
       frage={frage}
       ja={gesetzt ? "Wegpunkt streichen" : "Wegpunkt setzen"}
-      beiJa={beiWahl}
+      beiJa={waehle}
     />
   );
 }

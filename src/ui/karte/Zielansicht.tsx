@@ -3,7 +3,7 @@ import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel.ts";
 import { nutzeAbnehmerDerLadung } from "../bahnhof/nutzeAbnehmerDerLadung.ts";
 import type { Zielangaben } from "../start/ansichten.ts";
 import { Baustellentafel } from "./Baustellentafel.tsx";
-import { baustellenzeichen, gefahrenzeichen, ortszeichen } from "./baustellenmarken.ts";
+import { baustellenzeichen, findeGefahr, gefahrenzeichen, ortszeichen } from "./baustellenmarken.ts";
 import { Fahrttafel } from "./Fahrttafel.tsx";
 import type { Fahrtbild } from "./fahrtbild.ts";
 import { Kartenflaeche } from "./Kartenflaeche.tsx";
@@ -119,7 +119,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
   /** Gehen Wegpunkte oder Geld verloren, fragt erst die Tafel des Orts. */
   const waehleAuftragsziel = (schluessel: string) => {
     const kostet = spiel.offeneWegpunkte().length > 0 || entschaedigungBei(spiel, schluessel).euro > 0;
-    waehleOrt(schluessel, kostet ? null : waehleNeuesZiel(spiel, anzeige, schluessel));
+    waehleOrt(schluessel, kostet ? null : waehleNeuesZiel(spiel, schluessel));
     aktualisiere();
   };
 
@@ -153,7 +153,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
         />
       );
     }
-    const gefahr = auswahl && hinweise?.[auswahl.nr];
+    const gefahr = auswahl && findeGefahr(auswahl.hinweis, hinweise);
     if (gefahr) {
       return (
         <Tafel titel="Auf dem Weg" beiZu={beiZu}>

@@ -10,6 +10,10 @@ export interface Baustellenzeichen extends Kartenzeichen {
   baustelle: Kartenbaustelle;
 }
 
+export interface Gefahrenzeichen extends Kartenzeichen {
+  hinweis: Streckenhinweis;
+}
+
 export function baustellenzeichen(netz: Kartennetz, freischaltungen: readonly string[]): Baustellenzeichen[] {
   return baustellenAufKarte(freischaltungen).punkte.flatMap(({ anteil, ...baustelle }, nr) => {
     const { schluessel, von, nach } = baustelle;
@@ -20,13 +24,25 @@ export function baustellenzeichen(netz: Kartennetz, freischaltungen: readonly st
 }
 
 /** Die Hinweise, die nur auf der Karte stehen, an ihrer Stelle der Strecke. */
-export function gefahrenzeichen(netz: Kartennetz, hinweise: readonly Streckenhinweis[]): Kartenzeichen[] {
-  return hinweise.flatMap(({ nurKarte, karte }, nr) => {
+export function gefahrenzeichen(netz: Kartennetz, hinweise: readonly Streckenhinweis[]): Gefahrenzeichen[] {
+  return hinweise.flatMap((hinweis, nr) => {
+    const { nurKarte, karte } = hinweis;
     const gleis = nurKarte && karte && gleisVon(netz, karte.von, karte.nach);
     if (!gleis) return [];
     const art: Markenart = karte.art ?? "langsam";
-    return [{ art, schluessel: `gefahr#${nr}`, ...stelleAuf(gleis, karte.anteil) }];
+    return [{ art, schluessel: `gefahr#${nr}`, ...stelleAuf(gleis, karte.anteil), hinweis }];
   });
+}
+
+/** Dieselbe Gefahr im neuesten Urteil; ist der Zug an ihr vorbei, steht sie nicht mehr darin. */
+export function findeGefahr(
+  gewaehlt: Streckenhinweis,
+  hinweise: readonly Streckenhinweis[] | null,
+): Streckenhinweis | undefined {
+  if (!hinweise) return gewaehlt;
+  const stelle = ({ karte }: Streckenhinweis) =>
+    karte && [karte.art, karte.von, karte.nach, karte.anteil.toFixed(3)].join("|");
+  return hinweise.find((hinweis) => hinweis.nurKarte && stelle(hinweis) === stelle(gewaehlt));
 }
 
 /** Zeichen an Bahnhöfen, etwa für die Depots. */

@@ -1,4 +1,5 @@
 import { describe, expect, it } from "vitest";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
 import {
   begrenze,
   freieMitte,
@@ -8,6 +9,7 @@ import {
   passeEin,
   zoomeUm,
 } from "./ausschnitt.ts";
+import { findeGefahr } from "./baustellenmarken.ts";
 import { Belegung, type Namensschild, nameUnter, verteileNamen } from "./beschriftung.ts";
 import { findeFernbahnen } from "./fernbahnen.ts";
 import type { Kartentreffer } from "./kartenbild.ts";
@@ -243,17 +245,31 @@ describe("Tippen", () => {
   const ort = (weit: number) =>
     ({ ort: { schluessel: "Olten", name: "Olten", x: 0, y: 0, rang: 4, gewicht: 7 }, weit }) as Kartentreffer["ort"];
   const baustelle = { schluessel: "stelle:1", name: "Steinschlag", von: "a", nach: "b" };
+  const hinweis = { stufe: "moeglich", text: "Enge Kurve" };
   const zeichen = (art: "baustelle" | "kurve" | "auftrag", weit: number) =>
-    ({ art, schluessel: `gefahr#3`, x: 100 + weit, y: 100, weit, baustelle }) as Kartentreffer["zeichen"][number];
+    ({ art, schluessel: "x#3", x: 100 + weit, y: 100, weit, baustelle, hinweis }) as Kartentreffer["zeichen"][number];
 
   it.each([
     ["der Ort allein", ort(9), [], { art: "ort", ort: "Olten" }],
     ["die nähere Baustelle", ort(9), [zeichen("baustelle", 4)], { art: "baustelle", baustelle }],
     ["der nähere Ort", ort(3), [zeichen("baustelle", 8)], { art: "ort", ort: "Olten" }],
-    ["die Gefahr auf der Strecke", ort(12), [zeichen("kurve", 5)], { art: "gefahr", nr: 3 }],
+    ["die Gefahr auf der Strecke", ort(12), [zeichen("kurve", 5)], { art: "gefahr", hinweis }],
     ["der Ort unter seinem Auftrag", ort(12), [zeichen("auftrag", 0)], { art: "ort", ort: "Olten" }],
     ["nichts", null, [zeichen("kurve", 40)], null],
   ])("meint %s", (_, naherOrt, marken, erwartet) => {
     expect(deuteTippen({ ort: naherOrt, zeichen: marken }, zeiger)).toEqual(erwartet);
+  });
+
+  it("bleibt bei der gewählten Gefahr, wenn der Zug an einer anderen vorbei ist", () => {
+    const gefahr = (anteil: number, km: number): Streckenhinweis => ({
+      stufe: "hindernis",
+      text: `in ${km} km`,
+      karte: { von: "Göschenen", nach: "Airolo", anteil, art: "langsam" },
+      nurKarte: true,
+    });
+    const gewaehlt = gefahr(0.7, 20);
+    expect(findeGefahr(gewaehlt, null)).toBe(gewaehlt);
+    expect(findeGefahr(gewaehlt, [gefahr(0.2, 3), gefahr(0.7, 12)])?.text).toBe("in 12 km");
+    expect(findeGefahr(gewaehlt, [gefahr(0.9, 5)])).toBeUndefined();
   });
 });

@@ -11,6 +11,7 @@ import { streckenKnoten } from "../../spiel/ziele/ziele.ts";
 import { versorgungAm } from "../../zug/netz/netz.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { alleWege, findePfad, findePfadUeber } from "../../zug/netz/pfade.ts";
+import { istBahnhof } from "../../zug/netz/schluessel.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil.ts";
 import type { Strecke } from "../../zug/strecke/strecke.ts";
@@ -75,12 +76,21 @@ export function planeWeg(spiel: Spiel, ziel: string, ueber: readonly string[] = 
   return { grund: spiel.drahtFehlt(wunsch) ? KEIN_FAHRDRAHT : KEIN_WEG };
 }
 
+/** Wo der Zug auf diesem Weg noch halten kann. Wer aus einem Bahnhof anfährt, hält dort nicht mehr. */
+function halteVoraus(spiel: Spiel, { folge }: Zielweg): string[] {
+  if (spiel.bahnhofHier()) return folge.slice(1);
+  const voraus = spiel.stationenVorausLage();
+  const [naechster] = voraus;
+  const faehrtAb =
+    naechster?.key === spiel.zustand.reisendeHalt?.bahnhof && naechster.startM <= spiel.lokSpitzeM() ? 1 : 0;
+  // Durch denselben Bahnhof kann die Fahrt zweimal führen: Es zählt, wie viele schon hinter dem Zug liegen.
+  return folge.filter(istBahnhof).slice(spiel.stationenDerFahrt().length - voraus.length + faehrtAb);
+}
+
 /** Was Reisende an Bord bekommen, die auf der Fahrt zu diesem Ziel nicht mehr ankämen. */
 export function entschaedigungBei(spiel: Spiel, ziel: string, ueber: readonly string[] = []): Entschaedigung {
   const weg = spiel.reisendeAnBord() > 0 ? planeWeg(spiel, ziel, ueber).weg : undefined;
-  if (!weg) return { anzahl: 0, euro: 0 };
-  const ab = spiel.bahnhofHier() ? 1 : weg.folge.indexOf(spiel.stationenVoraus()[0]);
-  return spiel.reisendeVerlust(weg.folge.slice(Math.max(0, ab)));
+  return weg ? spiel.reisendeVerlust(halteVoraus(spiel, weg)) : { anzahl: 0, euro: 0 };
 }
 
 export const ohneWegpunkt = (spiel: Spiel, ort: string) => spiel.offeneWegpunkte().filter((punkt) => punkt !== ort);

@@ -6,18 +6,17 @@ import { lohnsummeText, ruheText } from "./personaltexte.ts";
 import { Rollenkarte } from "./Rollenkarte.tsx";
 import "./personal.css";
 
-const EINARBEITUNG_TAKT_MS = 1000;
+/** Löhne und Erfahrung wachsen, während der Spieler sie liest. */
+const TAKT_MS = 1000;
 
 /** Die Leute im Zug: einstellen, ruhen lassen, schulen. */
 export function Personalansicht({ spiel, anzeige, aktualisiere }: Omit<Ansichtsangaben, "quelle">) {
   const [zeilen, setzeZeilen] = useState(() => spiel.personal());
   const [zeigtPreise, setzeZeigtPreise] = useState(false);
-  const arbeitetSichEin = zeilen.some(({ einarbeitung }) => einarbeitung !== undefined);
   useEffect(() => {
-    if (!arbeitetSichEin) return;
-    const takt = setInterval(() => setzeZeilen(spiel.personal()), EINARBEITUNG_TAKT_MS);
+    const takt = setInterval(() => setzeZeilen(spiel.personal()), TAKT_MS);
     return () => clearInterval(takt);
-  }, [spiel, arbeitetSichEin]);
+  }, [spiel]);
 
   /** Beide Ansichten beginnen oben: mit der Suche, mit dem Lohn. */
   const wechsle = (zuPreisen: boolean) => {

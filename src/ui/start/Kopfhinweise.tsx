@@ -1,3 +1,4 @@
+import type { Spiel } from "../../spiel/spiel.ts";
 import { istNeueVersionDa } from "../../stand/geraet.ts";
 import { inDerApp, istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/dienst.ts";
 import { aktualisiereApp } from "../diagnose/aktualisierer.ts";
@@ -7,6 +8,7 @@ import { gefahrenhinweis } from "./gefahrenhinweis.ts";
 import { KONTOSEITE } from "./kontoseite.ts";
 
 interface Angaben {
+  spiel: Spiel;
   quelle: Anzeigequelle;
   modus: Modus;
   zeige: (modus: Modus) => void;
@@ -22,8 +24,9 @@ const leseOnline = () => ({
 const ladeNeu = () => location.reload();
 
 /** Was der Spieler wissen muss, während er nicht auf die Strecke sieht. */
-export function Kopfhinweise({ quelle, modus, zeige }: Angaben) {
+export function Kopfhinweise({ spiel, quelle, modus, zeige }: Angaben) {
   const gefahr = nutzeAnzeige(quelle, "langsam", gefahrenhinweis);
+  const abfahrtS = nutzeAnzeige(quelle, "langsam", () => spiel.lokfuehrerAbfahrtS());
   const { neueVersion, verdraengt, ungesichert, wiederUm } = nutzeAnzeige(quelle, "langsam", leseOnline);
   const inOptionen = modus === "optionen";
   return (
@@ -63,6 +66,11 @@ export function Kopfhinweise({ quelle, modus, zeige }: Angaben) {
         <button type="button" onClick={() => zeige("optionen")}>
           ⚠ Server ausgelastet – ab {wiederUm} Uhr wieder online
         </button>
+      )}
+      {abfahrtS > 0 && (
+        <p className="kopfhinweis-abfahrt" role="timer">
+          Abfahrt in {abfahrtS} s
+        </p>
       )}
     </div>
   );

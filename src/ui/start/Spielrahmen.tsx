@@ -185,7 +185,7 @@ export function Spielrahmen() {
       {grafik && !(faehrt && grafik.grund === "knapp") && (
         <Grafikmeldung {...grafik} beiWeiter={() => setzeGrafik(null)} />
       )}
-      {!faehrt && <Kopfhinweise quelle={quelle} modus={modus} zeige={zeige} />}
+      {!faehrt && <Kopfhinweise spiel={spiel} quelle={quelle} modus={modus} zeige={zeige} />}
       {ersteFahrt === "laeuft" && (
         <Suspense>
           <ErsteFahrtFuehrer spiel={spiel} quelle={quelle} modus={modus} />

@@ -4,8 +4,7 @@ import { zeitungsTag } from "../../../spiel/auskunft/zeitungstag.ts";
 import { holeGesellschaftsZeitung } from "../../../stand/online/dienst.ts";
 import { leseStatistik, type Patzer } from "../../../zug/statistik.ts";
 import { tagSchluessel } from "../../../zug/waren/warenauftraege.ts";
-
-const SCHAUT_MS = 60_000;
+import { nutzeUhr } from "../nutzeUhr.ts";
 
 /** Missgeschicke der Gesellschaft kommen von fremden Geräten: gelesen wird wie ein fremder Spielstand. */
 export function nutzeFremdePatzer(): readonly Patzer[] {
@@ -24,10 +23,6 @@ export function nutzeFremdePatzer(): readonly Patzer[] {
 
 /** Die Ausgabe wechselt um acht, der Tag ihrer Aufträge um Mitternacht: auch vor den Augen des Lesers. */
 export function nutzeAusgabe(): { ausgabe: string; heute: string } {
-  const [jetztMs, setzeJetztMs] = useState(Date.now);
-  useEffect(() => {
-    const uhr = setInterval(() => setzeJetztMs(Date.now()), SCHAUT_MS);
-    return () => clearInterval(uhr);
-  }, []);
+  const jetztMs = nutzeUhr();
   return { ausgabe: zeitungsTag(jetztMs), heute: tagSchluessel(jetztMs) };
 }
