@@ -8,7 +8,7 @@ import { beiDatenwechsel } from "../../zug/daten/spieldaten.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { alleWege } from "../../zug/netz/pfade.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
-import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
+import { EINGESTUERZT, SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei.ts";
 import { ganzeZahl } from "../bausteine/zahlen.ts";
 import { fehltNochText, LIEFERORT_AUSBAU, lieferortText } from "./baustellentexte.ts";
@@ -107,6 +107,8 @@ export function zuKaufenText(spiel: Spiel, hier: string, gut: string): string {
 
 /** Was die Arbeit an einer Stelle braucht und von hier aus niemand holen kann; leer, wenn es schon im Zug ist. */
 export function jenseitsText(spiel: Spiel, hier: string, { art, laengeM, schritt }: Schadstellenangebot): string {
+  // Erst wo eine Brücke eingestürzt ist, liegt ein Bahnhof abgeschnitten; sonst braucht es die Wegsuche nicht.
+  if (!spiel.zustand.freischaltungen.some((marke) => marke.startsWith(EINGESTUERZT))) return "";
   const fehlt = Object.entries(reparaturMaterial(art, laengeM, schritt).liefern)
     .filter(([gut, ladungen]) => spiel.freieMenge(gut) < fehlendeStuecke(gut, ladungen))
     .map(([gut]) => gut)
