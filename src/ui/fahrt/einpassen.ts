@@ -9,7 +9,6 @@ import { messeFlaeche } from "../bausteine/flaeche.ts";
 
 const MITTEL_AB_PX = 641;
 const BREIT_AB_PX = 1000;
-const FLACH_BIS_PX = 500;
 const KLEINSTER = 0.35;
 const STUFEN = 500;
 const GROESSTER_KOPF = 1.25;
@@ -73,9 +72,11 @@ function fuelle(element: HTMLElement, massstab: number, raumPx: number, messe: (
 
 const luecke = (element: HTMLElement) => Number.parseFloat(getComputedStyle(element).rowGap) || 0;
 
+/** In niedrigen Fenstern liegen die Felder nebeneinander und behalten ihre Größe. */
+const liegtNebeneinander = (element: HTMLElement) => getComputedStyle(element).gridTemplateColumns.includes(" ");
+
 function passeMittel(rahmen: HTMLElement, szene: HTMLElement | null, felder: readonly HTMLElement[]): void {
-  const flach = innerHeight <= FLACH_BIS_PX;
-  if (innerWidth < MITTEL_AB_PX || flach || !szene || felder.length === 0) return;
+  if (innerWidth < MITTEL_AB_PX || !szene || felder.length === 0 || liegtNebeneinander(rahmen)) return;
   const [erstes, letztes] = [felder[0], felder[felder.length - 1]];
   const luecken = (felder.length - 1) * luecke(rahmen);
   const anfang = Math.min(messeFlaeche(szene).bottom + luecke(rahmen), messeFlaeche(erstes).top);

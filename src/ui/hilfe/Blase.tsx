@@ -20,6 +20,7 @@ const RAHMEN_RAND = 10;
 const FLACH_BIS = 500;
 const BILD = '[data-teil="bild"]';
 const GELD = ".kasse > span";
+const TEMPO = ".tempo";
 /** So weit reicht ein Zettel, der oben auf der Fahrt liegt; was das Spiel dort meldet, steht darunter. */
 const UNTERKANTE = "--zettel-unten";
 /** Am kleinen Telefon füllt er das Bild; so viel Platz darunter braucht eine Meldung, sonst steht sie unter der Zielzeile. */
@@ -59,12 +60,14 @@ export function Blase({ ziel, neben, unterBild, titel, vorzeile, beiZu, children
       const bildfeld = findeZiel(BILD);
       const bild = bildfeld?.getBoundingClientRect();
       const geld = findeZiel(GELD);
+      const tempo = findeZiel(TEMPO);
       const umgebung = {
         bild: bild ? { oben: bild.top, unten: bild.bottom } : null,
         haeltFrei: freizuhalten !== null,
         unterBild,
         flach: window.innerHeight <= FLACH_BIS,
         geld: geld && messe(geld),
+        tempo: tempo && messe(tempo),
       };
       const neue = legeZettel(platz, masse, fenster, umgebung);
       setzeLage(neue);
