@@ -30,6 +30,8 @@ export interface Talstueck {
   kmh: number;
   /** die Lok steht dabei im Zahnrad */
   zahnstange?: boolean;
+  /** So langsam ist er hier nur, weil er gleich hält oder nicht schneller fahren darf. */
+  anfahrt?: boolean;
 }
 
 export interface Talzug extends Zugdaten {
@@ -281,7 +283,14 @@ const findeZahnstange = (lok: Lokmodell, strecke: Pruefstrecke): ((i: number) =>
 };
 
 /** Vom Ende her: Ein Schritt mit demselben Tempo gehört zum Stück, das nach ihm kommt. */
-function setzeDavor(stuecke: Talstueck[], vonM: number, neigung: number, kmh: number, zahnstange: boolean): void {
+function setzeDavor(
+  stuecke: Talstueck[],
+  vonM: number,
+  neigung: number,
+  kmh: number,
+  zahnstange: boolean,
+  anfahrt = false,
+): void {
   const bisM = vonM + SCHRITT_M;
   const promille = Math.max(0, Math.round(neigung));
   const danach = stuecke.at(-1);
@@ -289,7 +298,9 @@ function setzeDavor(stuecke: Talstueck[], vonM: number, neigung: number, kmh: nu
     danach.vonM = vonM;
     danach.promille = Math.max(danach.promille, promille);
     if (zahnstange) danach.zahnstange = true;
-  } else stuecke.push({ vonM, bisM, promille, kmh, zahnstange: zahnstange || undefined });
+    if (!anfahrt) danach.anfahrt = undefined;
+  } else
+    stuecke.push({ vonM, bisM, promille, kmh, zahnstange: zahnstange || undefined, anfahrt: anfahrt || undefined });
 }
 
 /**
@@ -380,6 +391,8 @@ function* planeMit(
   let kmh = Math.min(hoechstKmh, VOR_HALT_KMH);
   /** das Tempo kommt von dem, was danach liegt, nicht vom Gefälle */
   let vorHalt = true;
+  /** und zwar vom nächsten Halt oder einer Grenze, nicht von einem Signal, das Halt zeigen könnte */
+  let anfahrt = true;
   for (let i = gefaelle.length - 1; i >= 0; i--) {
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
     const vonM = i * SCHRITT_M;
@@ -387,11 +400,11 @@ function* planeMit(
     const drang = drangBei(i);
     if (kmh > VOR_HALT_KMH && halte.has(i)) {
       kmh = VOR_HALT_KMH;
-      vorHalt = true;
+      vorHalt = anfahrt = true;
     }
     if (rote.has(i)) {
       kmh = 0;
-      vorHalt = true;
+      vorHalt = anfahrt = true;
     }
     const deckelKmh = Math.max(
       KLEINSTES_TAL_KMH,
@@ -401,6 +414,7 @@ function* planeMit(
     if (kmh > darfKmh) {
       kmh = darfKmh;
       vorHalt = true;
+      anfahrt = darfKmh === deckelKmh;
     }
     const draengt = drang(promille, kmh);
     if (draengt >= 0) vorHalt = false;
@@ -416,7 +430,7 @@ function* planeMit(
     if (grenze === 0) kmh = KLEINSTES_TAL_KMH;
     if (grenze >= stufe(hoechstKmh)) continue;
     if (vorHalt && (promille < HALT_AB_PROMILLE || draengt < -SCHWACH_MS2)) continue;
-    setzeDavor(stuecke, vonM, promille, grenze, aufZahnstange(i));
+    setzeDavor(stuecke, vonM, promille, grenze, aufZahnstange(i), vorHalt && anfahrt);
   }
   return stuecke.reverse();
 }

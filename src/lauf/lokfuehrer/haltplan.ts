@@ -56,6 +56,8 @@ export interface Haltplan {
   fahrweise: Fahrweise;
   /** Unerfahrenheit des Lokführers */
   fehler: number;
+  /** Elektrisch pendelt auch ein Neuling nicht um sein Tempo; setzt der Aufrufer */
+  haeltTempo?: boolean;
   hoechstKmh: number;
   /** bis die Bremsen greifen */
   totzeitS: number;

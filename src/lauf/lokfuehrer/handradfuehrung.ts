@@ -26,6 +26,8 @@ const ANNAEHERUNG_ZURUECK_KMH: readonly number[] = [12];
 const ANNAEHERUNG_ZUSCHLAG_M = 20;
 const ZIEL_TOLERANZ_MS = 0.5 / 3.6;
 const BESCHL_VORAUS_S = 3;
+/** So rasch zieht eine elektrische Lok an, während ihr Lokführer noch liest, dass er schon wieder bremsen soll. */
+const ELEKTRISCH_AN_MS2 = 0.5;
 const BESCHL_GLAETTUNG_S = 0.5;
 const LERN_MIN_BREMSWEG_M = 5;
 const LERN_FAKTOR_MIN = 0.5;
@@ -146,7 +148,11 @@ function rechneZwangTempo({ plan, lauf, probe, leseS }: Blick, zwang: Zwang, an:
   const angefangen = lauf.angefangen.some((k) => istStelle(k, kennung));
   const bremstJetztA = Math.min(0, lauf.beschleunigung);
   if (tempoMs <= zielMs + ZIEL_TOLERANZ_MS) {
-    const bald = Math.max(vorausMs, zielMs + 2 * ZIEL_TOLERANZ_MS) + Math.max(0, lauf.beschleunigung) * BESCHL_VORAUS_S;
+    const liestNochMs = plan.haeltTempo ? leseS * ELEKTRISCH_AN_MS2 : 0;
+    const bald =
+      Math.max(vorausMs, zielMs + 2 * ZIEL_TOLERANZ_MS) +
+      Math.max(0, lauf.beschleunigung) * BESCHL_VORAUS_S +
+      liestNochMs;
     const nah = wegM <= rechneBremsweg(plan, bald, zielMs, a, leseS) + tempoMs * BESCHL_VORAUS_S;
     return angefangen || nah ? erreiche() : Number.POSITIVE_INFINITY;
   }
@@ -245,7 +251,7 @@ function rechneAnnaeherung(
   const leseS = rechneLesezeitS(plan);
   const letzteMs = stufen[stufen.length - 1] / 3.6;
   const faktor = gelernterFaktor(lauf, zwang.art);
-  let brauchtM =
+  const brauchtM =
     rechneAnhalteweg(plan, letzteMs, vollA, zwang.art) * faktor + letzteMs * leseS + ANNAEHERUNG_ZUSCHLAG_M;
 
   if (wegM <= brauchtM) {
@@ -257,22 +263,28 @@ function rechneAnnaeherung(
   }
 
   const vorausMs = tempoMs + blick.zuwachsMs;
-  const stufenziel = (i: number) =>
+  const stufenziel = (i: number, bisM: number) =>
     rechneZwangTempo(blick, zwang, {
       kennung: zwang.beiM + STUFEN_SCHLUESSEL_M * i * richtung,
-      wegM: wegM - brauchtM,
+      wegM: wegM - bisM,
       tempoMs,
       vorausMs,
       zielMs: stufen[i] / 3.6,
     });
-  let ziel = Math.min(deckelMs, stufenziel(stufen.length - 1));
-  for (let i = stufen.length - 2; i >= 0; i--) {
+  const letzte = stufen.length - 1;
+  let bisM = brauchtM;
+  let ziel = deckelMs;
+  let bremstNoch = false;
+  for (let i = letzte - 1; i >= 0; i--) {
     const stufeMs = stufen[i] / 3.6;
-    brauchtM +=
+    bisM +=
       rechneBremsweg(plan, stufeMs, stufen[i + 1] / 3.6, verzoegerungFuer(plan, zwang), leseS) + ANNAEHERUNG_ZUSCHLAG_M;
-    ziel = Math.min(ziel, wegM > brauchtM ? stufenziel(i) : stufeMs);
+    const zielMs = wegM > bisM ? stufenziel(i, bisM) : stufeMs;
+    if (wegM > bisM && zielMs < tempoMs && tempoMs > stufeMs + ZIEL_TOLERANZ_MS) bremstNoch = true;
+    ziel = Math.min(ziel, zielMs);
   }
-  return ziel;
+  // Solange er auf die Stufe davor bremst, drängt die letzte nicht: Sonst wäre er bald zu langsam und führe noch einmal an.
+  return plan.haeltTempo && bremstNoch ? ziel : Math.min(ziel, stufenziel(letzte, brauchtM));
 }
 
 /** Wie weit vor einem Halt er auf welches Tempo herunter ist */
@@ -335,6 +347,13 @@ function rechneHaltZwang(
   return { radKmh: richtung * Math.max(0, ziel) * 3.6 };
 }
 
+/** Um so viel wird er noch schneller, bis die Bremsen greifen. Wer sein Tempo hält, wird es nur bis zu dem, das er las. */
+function rechneZuwachsMs(plan: Haltplan, lauf: Haltlauf, tempoMs: number, leseS: number): number {
+  const zuwachsMs = Math.max(0, lauf.beschleunigung) * rechneReaktionszeitS(plan, leseS);
+  if (!plan.haeltTempo || lauf.gelesenKmh === undefined) return zuwachsMs;
+  return Math.min(zuwachsMs, Math.max(0, lauf.gelesenKmh / 3.6 - tempoMs));
+}
+
 function rechneHaltSoll(plan: Haltplan, lauf: Haltlauf, frontM: number, tempoMs: number, probe = false): Haltbefehl {
   let hoechstMs = plan.hoechstRadKmh / 3.6;
   for (const { art, beiM, zielKmh } of plan.zwaenge) {
@@ -344,7 +363,7 @@ function rechneHaltSoll(plan: Haltplan, lauf: Haltlauf, frontM: number, tempoMs:
 
   const lesezeitS = rechneLesezeitS(plan);
   const leseS = istUngelesen(plan, lauf) ? Math.max(0, lesezeitS - lauf.wartenS) : lesezeitS;
-  const zuwachsMs = Math.max(0, lauf.beschleunigung) * rechneReaktionszeitS(plan, leseS);
+  const zuwachsMs = rechneZuwachsMs(plan, lauf, tempoMs, leseS);
   const blick: Blick = { plan, lauf, probe, leseS, zuwachsMs };
 
   let deckelMs = hoechstMs;

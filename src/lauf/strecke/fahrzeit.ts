@@ -1,10 +1,12 @@
-// Wie lange der Zug für eine Strecke braucht: eine rasche Fahrt als ein Punkt, mit dem Dampf, den der Kessel hergibt, und
-// dem Tempo, auf das ihn sein Lokführer bremst.
+// Wie lange der Zug für eine Strecke braucht: eine rasche Fahrt als ein Punkt, mit dem Dampf, den der Kessel hergibt, oder
+// der Zeit, in der eine elektrische Lok abkühlt, und dem Tempo, auf das ihn sein Lokführer bremst.
 import { rechneDurch } from "../../zug/grund/scheiben.ts";
+import type { Elektroantrieb } from "../../zug/lok/elektro.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { rechneZugMasseKg, type Zugdaten } from "../bremse/bremsvermoegen.ts";
 import { FAHRWEISEN, rechneWunschbeschleunigung } from "../lokfuehrer/fahrweisen.ts";
 import { findeProfilStueck, holeSteigungsprofil, type Pruefstrecke, rechneStreckenziel } from "./fahrtprofil.ts";
+import { erstelleProbeantrieb } from "./probeantrieb.ts";
 import { fehltJeDampf, Probekessel } from "./probekessel.ts";
 import {
   erstelleZugkraft,
@@ -27,6 +29,8 @@ export interface Probenplan extends Tempovorgabe {
   vonM?: number;
   bisM?: number;
   startTempoMs?: number;
+  /** der Antrieb einer elektrischen Lok, als wäre er neu; fehlt, wo sie nie zu heiß wird */
+  elektro?: Elektroantrieb;
 }
 
 /** Fahrzeit in s mit Halten, von eigener Hand; null, wenn der Zug unterwegs stecken bleibt. */
@@ -70,6 +74,8 @@ export function* fahreProbe(
 
   const weise = plan.fahrer && FAHRWEISEN[plan.fahrer.fahrweise];
   const kessel = fehltJeDampf(lok) ? new Probekessel(lok, zugdaten.lokFaktor, true) : undefined;
+  const antrieb = plan.elektro && erstelleProbeantrieb(lok, plan.elektro);
+  const maschine = kessel ?? antrieb;
   const profil = holeSteigungsprofil(strecke);
   let bremst = false;
   let zeitS = 0;
@@ -78,7 +84,7 @@ export function* fahreProbe(
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
     if (wartet.has(i)) {
       zeitS += HALT_S;
-      kessel?.ziehe(0, 0, HALT_S);
+      maschine?.ziehe(0, 0, HALT_S);
     }
     const m = vonM + i * zelleM;
     const hoechstN = kraft.hoechstN(m);
@@ -86,10 +92,17 @@ export function* fahreProbe(
     const tempoMs = Math.sqrt(v2);
     const stelle = { m, endeM: m + zelleM, promille, tempoMs, hoechstN };
     const hemmtN = rechneHemmungN(lok, zugdaten, strecke, masseKg, stelle);
-    const zugN = kessel
-      ? Math.min(hoechstN, kessel.hoechstN(Math.max(tempoMs, LANGSAMSTES_M_JE_S)))
-      : rechneVolleZugkraftN(lok, stelle);
+    const rechneZugN = () =>
+      maschine
+        ? Math.min(hoechstN, maschine.hoechstN(Math.max(tempoMs, LANGSAMSTES_M_JE_S), hoechstN))
+        : rechneVolleZugkraftN(lok, stelle);
+    let zugN = rechneZugN();
     let vollV2 = v2 + (2 * (zugN - hemmtN) * zelleM) / masseKg;
+    if (antrieb && vollV2 < LANGSAMSTES_M_JE_S ** 2) {
+      zeitS += antrieb.kuehleAb();
+      zugN = rechneZugN();
+      vollV2 = (2 * (zugN - hemmtN) * zelleM) / masseKg;
+    }
     if (vollV2 < LANGSAMSTES_M_JE_S ** 2) {
       // Fehlt ihm nur der Dampf, kriecht er weiter, bis der Druck wieder reicht.
       if (!kessel || hoechstN <= hemmtN) return null;
@@ -109,9 +122,9 @@ export function* fahreProbe(
     if (weise && bremst) danachV2 = Math.min(danachV2, Math.max(zumZielV2, v2 - 2 * weise.verzoegerung * zelleM));
     const dauerS = zelleM / Math.max(0.3, (tempoMs + Math.sqrt(danachV2)) / 2);
     zeitS += dauerS;
-    if (kessel) {
+    if (maschine) {
       const genutztN = hemmtN + (masseKg * (danachV2 - v2)) / (2 * zelleM);
-      kessel.ziehe(Math.min(zugN, Math.max(0, genutztN)), zelleM / dauerS, dauerS);
+      maschine.ziehe(Math.min(zugN, Math.max(0, genutztN)), zelleM / dauerS, dauerS);
     }
     v2 = danachV2;
   }

@@ -1,6 +1,7 @@
 // Der elektrische Antrieb auf einer Probefahrt: Bis der Zug fast so schnell ist wie der Gang, heizt jeder Meter den
 // Anlasser. Ist er zu heiß, rollt der Zug ohne Strom weiter, und am Berg bleibt er dabei stehen.
 import { anlassStufen, type Elektroantrieb, stufenKraftN } from "../../zug/lok/elektro.ts";
+import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { antriebsWaermeSchritt } from "../antrieb/elektroantrieb.ts";
 import {
   type Antriebsblick,
@@ -15,6 +16,8 @@ const FAHRWEISE = 2;
 const ANLASSER_NACH_HALT = 0.25;
 /** Was im Mittel auf die Schiene kommt, wenn die Räder immer wieder durchdrehen */
 const SCHLEUDERT_ANTEIL = 0.55;
+const KUEHL_SCHRITT_S = 10;
+const KUEHLT_HOECHSTENS_S = 3600;
 /** So fein zählt das Tempo, wenn er die Stufe wählt. */
 const TEMPI_JE_M_JE_S = 20;
 
@@ -35,6 +38,10 @@ function holeStufenwahl(elektro: Elektroantrieb): Stufenwahl {
   }
   return wahl;
 }
+
+/** `neu` ist der Antrieb, wie er aus dem Werk kam: Die Lok zieht heute vielleicht schwächer, heiß wird sie wie damals. */
+export const erstelleProbeantrieb = ({ elektro }: Lokmodell, neu: Elektroantrieb): Probeantrieb =>
+  new Probeantrieb(neu, (elektro ?? neu).stundenleistung_kw / neu.stundenleistung_kw);
 
 export class Probeantrieb {
   readonly #elektro: Elektroantrieb;
@@ -91,6 +98,17 @@ export class Probeantrieb {
     }
     if (anS === sekunden) return;
     antriebsWaermeSchritt(this.#waerme, this.#elektro, { tempoMs, stromAn: true }, sekunden - anS, this.#waerme);
+  }
+
+  /** So viele Sekunden steht der Zug, bis die Lok wieder zieht; 0, wenn sie nicht zu heiß ist. */
+  kuehleAb(): number {
+    const blick = this.#blick;
+    for (let sekunden = 0; ; sekunden += KUEHL_SCHRITT_S) {
+      pruefeElektroWaerme(blick, { elektroWaerme: this.#waerme });
+      const heiss = blick.elektroKuehlt || blick.elektroAnlasserHeiss;
+      if (!heiss || sekunden >= KUEHLT_HOECHSTENS_S) return sekunden;
+      antriebsWaermeSchritt(this.#waerme, this.#elektro, {}, KUEHL_SCHRITT_S, this.#waerme);
+    }
   }
 
   /** Solange der Zug steht, kühlt der Anlasser ab. */

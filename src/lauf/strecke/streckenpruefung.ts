@@ -23,7 +23,7 @@ import {
   type Rampe,
   rechneStreckenziel,
 } from "./fahrtprofil.ts";
-import { Probeantrieb } from "./probeantrieb.ts";
+import { erstelleProbeantrieb, type Probeantrieb } from "./probeantrieb.ts";
 import { Probekessel } from "./probekessel.ts";
 
 export const PLAN_SCHRITT_M = 20;
@@ -244,8 +244,7 @@ interface Anlauf {
 /** Eine elektrische Lok hält ihr Tempo, solange sie nicht zu heiß wird; eine Dampflok kommt auch einmal langsamer an. */
 function nimmAnlauf(lok: Lokmodell, kraft: Zugkraft, { strom }: Fahrweg): Anlauf {
   if (!strom || !lok.elektro) return { kraft, schwungKmh: lok.max_speed_kmh / 2 };
-  const anteil = lok.elektro.stundenleistung_kw / strom.elektro.stundenleistung_kw;
-  return { kraft, schwungKmh: strom.reiseKmh, antrieb: new Probeantrieb(strom.elektro, anteil) };
+  return { kraft, schwungKmh: strom.reiseKmh, antrieb: erstelleProbeantrieb(lok, strom.elektro) };
 }
 
 /** Die Rampe, auf der er aus der Fahrt heraus stecken bleibt */

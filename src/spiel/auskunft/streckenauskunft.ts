@@ -8,7 +8,7 @@ import { OHNE_ZAHNSTANGE_KMH, type Radbetrieb, zahnradKmh } from "../../zug/lok/
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { radbetriebKm } from "../depot/lokwertung.ts";
 import type { Spiel } from "../spiel.ts";
-import { schaetzeFahrt } from "./probefahrt/fahrtdauer.ts";
+import { findeBesserenGang, schaetzeFahrt } from "./probefahrt/fahrtdauer.ts";
 import { warneVor } from "./probefahrt/hindernisse.ts";
 import {
   ladePlanstrecke,
@@ -43,9 +43,12 @@ function* auskunftAuf(fahrt: Probefahrt, strecke: Strecke): Generator<void, Stre
   const hinweise = warneVor(fahrt, strecke);
   const griffig = yield* pruefeGriffig(stand, () => hinweise);
   const schiene = schlechtesteSchiene(zug.lok, strecke, new Date(fahrt.wetter.abMs));
+  const kommtAn = !griffig.steckt && !griffig.zuSchwer;
+  const fahrzeitS = kommtAn ? yield* schaetzeFahrt(stand, strecke) : null;
   return {
     ...(yield* pruefeAufSchiene(stand, griffig, schiene)),
-    fahrzeitS: griffig.steckt || griffig.zuSchwer ? null : yield* schaetzeFahrt(stand, strecke),
+    fahrzeitS,
+    gangrat: kommtAn ? yield* findeBesserenGang(stand, strecke, fahrzeitS) : null,
     steilste: findeSteilste(strecke, abM, bisM),
     zugKmh: zug.hoechstKmh,
     hinweise: [...hinweise, ...warneVorZahnstange(zug, strecke, abM, bisM)],

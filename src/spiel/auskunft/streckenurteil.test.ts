@@ -1,5 +1,11 @@
 import { describe, expect, test } from "vitest";
-import { bewerteStrecke, fahrzeitText, type Rampenbefund, type Streckenauskunft } from "./streckenurteil.ts";
+import {
+  bewerteStrecke,
+  fahrzeitText,
+  type Lastbefund,
+  type Rampenbefund,
+  type Streckenauskunft,
+} from "./streckenurteil.ts";
 
 const bekannt: Streckenauskunft = { bekannt: true, hinweise: [], achslast: [] };
 
@@ -42,6 +48,38 @@ describe("Rampen", () => {
   ])("acht Wagen zu %i kg: „%s“", (jeWagenKg, grenze, hoechstensKg) => {
     const befund = { steckt: rampe(25, 7.4, hoechstensKg), jeWagenKg, leerJeWagenKg: 5000, wagen: 8, spitzeKm: 4 };
     expect(texte(befund)).toEqual([`Zu schwer: 25 ‰ in 3,4 km${grenze}`]);
+  });
+
+  test.each([
+    [" – höchstens ein Wagen mit 20 Reisenden", 12_500],
+    [" – höchstens ein Wagen ohne Reisende", 11_000],
+    [" – dort nur ohne Wagen", 10_000],
+  ])("Personenwagen haben keine Ladung: „%s“", (grenze, hoechstensKg) => {
+    const voll = { steckt: rampe(25, 7.4, hoechstensKg), jeWagenKg: 14_000 };
+    const zug = { jeWagenKg: 11_000, leerJeWagenKg: 11_000, wagen: 2, nurReisende: true, spitzeKm: 4 };
+    expect(texte({ ...zug, voll }).at(-1)).toBe(`Voll besetzt – zu schwer: 25 ‰ in 3,4 km${grenze}`);
+  });
+
+  test.each<[string, string, Lastbefund, Lastbefund]>([
+    ["Zu schwer", "schafft er es", { steckt: rampe(25, 7.4, 40_000) }, {}],
+    ["Nicht anhalten", "fährt er wieder an", { anfahren: rampe(25, 7.4, 40_000) }, {}],
+    ["Zu schwer", "schafft er es ohne Halt am Berg", { steckt: rampe(25, 7.4, 1) }, { anfahren: rampe(25, 7.4, 1) }],
+    ["Zu schwer", "höchstens 6 Wagen", { steckt: rampe(25, 7.4, 40_000) }, { steckt: rampe(25, 7.4, 72_000) }],
+  ])("hilft einer elektrischen Lok der kleinste Gang, steht er da: %s, %s", (was, hilft, befund, darin) => {
+    const zug = { jeWagenKg: 12_000, wagen: 8, spitzeKm: 4, kleinsterGang: { kmh: 50, ...darin } };
+    expect(texte({ ...zug, ...befund })).toEqual([`${was}: 25 ‰ in 3,4 km – im Gang für 50 km/h ${hilft}`]);
+  });
+
+  test("hilft er nicht, zählen die Wagen wie sonst", () => {
+    const steckt = rampe(25, 7.4, 40_000);
+    const zug = { jeWagenKg: 12_000, wagen: 8, spitzeKm: 4, steckt, kleinsterGang: { kmh: 50, steckt } };
+    expect(texte(zug)).toEqual(["Zu schwer: 25 ‰ in 3,4 km – höchstens 3 Wagen"]);
+  });
+
+  test("wird die Lok im schnellen Gang zu heiß, verspricht niemand eine Fahrzeit darin", () => {
+    expect(texte({ fahrzeitS: 8000, gangrat: { kmh: 50, fahrzeitS: 900 }, zugKmh: 75 })).toEqual([
+      "In diesem Gang wird die Lok zu heiß und bleibt unterwegs stehen – im Gang für 50 km/h etwa 15 min",
+    ]);
   });
 
   test("wer die genannte Grenze einhält, liest danach von keiner kleineren", () => {
@@ -115,11 +153,8 @@ describe("Bremsen", () => {
     const schafft = "Strecke bekannt: bei trockener Schiene schafft der Zug sie, auch nach einem Halt";
     expect(texte({ tal: tal(), schlecht: { ...schnee, tal: tal(drei) } }).slice(0, 2)).toEqual([
       schafft,
-      `Bei verschneiter Schiene: ${drei}`,
+      `Bei verschneiter Schiene halten die Bremsen den Zug nicht – ${drei}`,
     ]);
-    expect(texte({ schlecht: { ...schnee, tal: tal("es helfen nur weniger Wagen") } })).toContain(
-      "Bei verschneiter Schiene halten die Bremsen den Zug nicht – es helfen nur weniger Wagen",
-    );
   });
 
   test("hält ihn am Berg nur die Fahrt, verspricht niemand einen Halt", () => {

@@ -4,7 +4,9 @@ import { type Kartenanker, kmText } from "../../lauf/strecke/streckenorte.ts";
 import type { Anfahrlast, Rampenurteil } from "../../lauf/strecke/streckenpruefung.ts";
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen.ts";
 import type { Radbetrieb } from "../../zug/lok/ausruestung.ts";
+import { REISENDER_KG } from "../../zug/wagen/personenwagen.ts";
 import { KEIN_FAHRDRAHT } from "../aktionsergebnis.ts";
+import type { Gangrat } from "./probefahrt/fahrtdauer.ts";
 import type { Vorratsbefund } from "./probefahrt/vorrat.ts";
 
 export interface Rampenbefund extends Pick<Rampenurteil, "beiKm" | "hoechstensKg"> {
@@ -19,6 +21,8 @@ export interface Lastbefund {
   anfahren?: Rampenbefund | null;
   /** er kommt schon am Start nicht weg */
   zuSchwer?: Anfahrlast | null;
+  /** dasselbe für eine elektrische Lok im kleinsten Gang, wenn sie in einem schnelleren fährt */
+  kleinsterGang?: Lastbefund & { kmh: number };
 }
 
 /** Befund auf der schlechtesten Schiene des Tages */
@@ -63,10 +67,13 @@ export interface Streckenauskunft extends Lastbefund {
   jeWagenKg?: number;
   leerJeWagenKg?: number;
   wagen?: number;
+  nurReisende?: boolean;
   /** Spitze des Zugs, wenn er schon auf dieser Strecke fährt */
   spitzeKm?: number;
   steilste?: Steilstelle | null;
   fahrzeitS?: number | null;
+  /** Im kleinsten Gang käme er viel eher an. */
+  gangrat?: Gangrat | null;
   zugKmh?: number;
   hinweise: Streckenhinweis[];
   achslast: Achslastgrenze[];
@@ -85,7 +92,6 @@ export interface Streckenauskunft extends Lastbefund {
 }
 
 const FLACH_BIS_PROMILLE = 0.5;
-const NENNT_BREMSWAGEN = /Bremserhaus$/;
 
 const klein = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
 const gleich = (a: readonly Streckenhinweis[], b: readonly Streckenhinweis[]) =>
@@ -110,7 +116,7 @@ function rampeText(promille: number, beiKm: number, spitzeKm?: number): string {
 /** Wie viel der Zug höchstens mitnehmen darf, und wie viel, wenn er am Berg anhalten muss. */
 function lastGrenze(
   hoechstensKg: number,
-  { jeWagenKg = 0, leerJeWagenKg = 0, wagen = 0 }: Rampenfrage,
+  { jeWagenKg = 0, leerJeWagenKg = 0, wagen = 0, nurReisende }: Rampenfrage,
   nachHaltKg = hoechstensKg,
 ): string {
   if (!(wagen > 0) || !(jeWagenKg > 0)) return "";
@@ -120,11 +126,44 @@ function lastGrenze(
     mit >= ohne ? "" : mit > 0 ? `, mit Halt am Berg ${mit}${einheit}` : " ohne Halt am Berg";
   if (geht > 0) return ` – höchstens ${geht} Wagen${mitHalt(geht, Math.floor(nachHaltKg / jeWagenKg))}`;
   // Tonnen sind überall Ware; der Wagen wiegt noch dazu.
-  const ladungT = (kg: number) => Math.floor((kg - leerJeWagenKg) / 1000);
-  const tonnen = ladungT(hoechstensKg);
-  if (tonnen < 0) return " – dort nur ohne Wagen";
-  const wagenText = tonnen > 0 ? `ein Wagen mit ${tonnen} t Ladung` : "ein leerer Wagen";
-  return ` – höchstens ${wagenText}${mitHalt(tonnen, ladungT(nachHaltKg), " t")}`;
+  const rechneDarin = (kg: number) => Math.floor((kg - leerJeWagenKg) / (nurReisende ? REISENDER_KG : 1000));
+  const darin = rechneDarin(hoechstensKg);
+  if (darin < 0) return " – dort nur ohne Wagen";
+  const nachHalt = rechneDarin(nachHaltKg);
+  if (nurReisende) {
+    const reisende = darin === 0 ? "ohne Reisende" : `mit ${darin === 1 ? "einem" : darin} Reisenden`;
+    return ` – höchstens ein Wagen ${reisende}${mitHalt(darin, nachHalt)}`;
+  }
+  const wagenText = darin > 0 ? `ein Wagen mit ${darin} t Ladung` : "ein leerer Wagen";
+  return ` – höchstens ${wagenText}${mitHalt(darin, nachHalt, " t")}`;
+}
+
+const HAELT_IHN_AUF = { nichts: 0, nachHalt: 1, immer: 2 };
+const wieSehr = ({ steckt, anfahren, zuSchwer }: Lastbefund): number =>
+  steckt || zuSchwer ? HAELT_IHN_AUF.immer : anfahren ? HAELT_IHN_AUF.nachHalt : HAELT_IHN_AUF.nichts;
+
+const imGang = (kmh: number) => `im Gang für ${kmh} km/h`;
+
+/** Was ihm hilft: der kleinste Gang, sonst weniger Wagen. */
+function nenneAbhilfe(frage: Rampenfrage): string {
+  const { kleinsterGang, jeWagenKg, leerJeWagenKg, wagen, nurReisende } = frage;
+  const grenze = nenneLastgrenze(frage);
+  if (!kleinsterGang) return grenze;
+  const schafft = ` – ${imGang(kleinsterGang.kmh)} `;
+  const darin = wieSehr(kleinsterGang);
+  if (darin < wieSehr(frage)) {
+    if (darin === HAELT_IHN_AUF.nachHalt) return `${schafft}schafft er es ohne Halt am Berg`;
+    return schafft + (wieSehr(frage) === HAELT_IHN_AUF.immer ? "schafft er es" : "fährt er wieder an");
+  }
+  const grenzeDarin = nenneLastgrenze({ ...kleinsterGang, jeWagenKg, leerJeWagenKg, wagen, nurReisende });
+  return grenzeDarin === grenze || !grenzeDarin ? grenze : grenzeDarin.replace(/^ – (dort )?/, schafft);
+}
+
+/** Wer die Grenze einhält, soll danach nicht von einer kleineren lesen. */
+function nenneLastgrenze(frage: Rampenfrage): string {
+  const { zuSchwer, steckt, anfahren } = frage;
+  const kg = [zuSchwer, steckt, anfahren].map((befund) => befund?.hoechstensKg ?? Number.POSITIVE_INFINITY);
+  return lastGrenze(zuSchwer || steckt ? Math.min(kg[0], kg[1]) : kg[2], frage, Math.min(...kg));
 }
 
 function zuSchwerMeldung({ promille }: Anfahrlast, grenze: string): Streckenhinweis {
@@ -132,14 +171,12 @@ function zuSchwerMeldung({ promille }: Anfahrlast, grenze: string): Streckenhinw
   return { stufe: "steckt", text: `Zu schwer zum Anfahren${steigung}: die Lok bringt den Zug nicht los${grenze}` };
 }
 
-type Rampenfrage = Lastbefund & Pick<Streckenauskunft, "jeWagenKg" | "leerJeWagenKg" | "wagen" | "spitzeKm">;
+type Rampenfrage = Lastbefund &
+  Pick<Streckenauskunft, "jeWagenKg" | "leerJeWagenKg" | "wagen" | "nurReisende" | "spitzeKm">;
 
 function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
   const { steckt, anfahren, zuSchwer, wagen = 0, spitzeKm } = frage;
-  // Wer die Grenze einhält, soll danach nicht von einer kleineren lesen.
-  const kg = [zuSchwer, steckt, anfahren].map((befund) => befund?.hoechstensKg ?? Number.POSITIVE_INFINITY);
-  const faehrtKg = zuSchwer || steckt ? Math.min(kg[0], kg[1]) : kg[2];
-  const grenze = lastGrenze(faehrtKg, frage, Math.min(...kg));
+  const grenze = nenneAbhilfe(frage);
   if (zuSchwer) return [zuSchwerMeldung(zuSchwer, grenze)];
   const befund = steckt ?? anfahren;
   if (!befund) return [];
@@ -187,18 +224,18 @@ function vergleicheSchiene(
 
 /** Was sich ändert, wenn jeder Platz besetzt ist. */
 function vollBesetzt(
-  { voll, schlecht: info, leerJeWagenKg, wagen, spitzeKm }: Streckenauskunft,
+  { voll, schlecht: info, leerJeWagenKg, wagen, nurReisende, spitzeKm }: Streckenauskunft,
   trocken: readonly Streckenhinweis[],
   schlecht: readonly Streckenhinweis[],
 ): Streckenhinweis[] {
   if (!voll) return [];
-  const zug = { jeWagenKg: voll.jeWagenKg, leerJeWagenKg, wagen, spitzeKm };
+  const zug = { jeWagenKg: voll.jeWagenKg, leerJeWagenKg, wagen, nurReisende, spitzeKm };
   const anders = (befund: Lastbefund | undefined, sonst: readonly Streckenhinweis[]) => {
     const hinweise = rampenHinweise({ ...befund, ...zug });
     return gleich(hinweise, sonst) ? [] : hinweise;
   };
-  const { steckt, anfahren, zuSchwer } = voll;
-  const vollTrocken = anders({ steckt, anfahren, zuSchwer }, trocken);
+  const { steckt, anfahren, zuSchwer, kleinsterGang } = voll;
+  const vollTrocken = anders({ steckt, anfahren, zuSchwer, kleinsterGang }, trocken);
   const vollSchlecht = anders(voll.schlecht, schlecht);
   if (vollTrocken.length === 0 && vollSchlecht.length === 0) return [];
   return vergleicheSchiene(vollTrocken, vollSchlecht, info, false).map((h) => ({
@@ -243,10 +280,7 @@ function rollHinweise({ rollt, schlecht, spitzeKm }: Streckenauskunft): Strecken
 function bremsHinweisBeiGlaette({ tal, schlecht }: Streckenauskunft): Streckenhinweis[] {
   const fehlt = schlecht?.tal?.fehlt;
   if (!schlecht || !fehlt || fehlt === tal?.fehlt) return [];
-  const text = NENNT_BREMSWAGEN.test(fehlt)
-    ? `Bei ${schlecht.lage}: ${fehlt}`
-    : `Bei ${schlecht.lage} halten die Bremsen den Zug nicht – ${fehlt}`;
-  return [{ stufe: "steckt", text }];
+  return [{ stufe: "steckt", text: `Bei ${schlecht.lage} halten die Bremsen den Zug nicht – ${fehlt}` }];
 }
 
 function langsamsteStelle({ hinweise, achslast, zugKmh, tal, spitzeKm, bekannt }: Streckenauskunft): Streckenhinweis[] {
@@ -293,6 +327,12 @@ function fahrzeitHinweis({ fahrzeitS }: Pick<Streckenauskunft, "fahrzeitS">): St
   return [{ stufe: "gut", text: `Fahrzeit ${fahrzeitText(fahrzeitS)}` }];
 }
 
+export const nenneGangrat = ({ kmh, fahrzeitS }: Gangrat): string =>
+  `In diesem Gang wird die Lok zu heiß und bleibt unterwegs stehen – ${imGang(kmh)} ${fahrzeitText(fahrzeitS)}`;
+
+const gangHinweis = ({ gangrat }: Pick<Streckenauskunft, "gangrat">): Streckenhinweis[] =>
+  gangrat ? [{ stufe: "steckt", text: nenneGangrat(gangrat) }] : [];
+
 const KARTENGRUPPEN: readonly ((hinweis: Streckenhinweis) => boolean)[] = [
   ({ stufe, art }) => stufe === "hindernis" && (art === "langsam" || art === "wehe"),
   ({ stufe, art }) => stufe === "hindernis" && art === "gefaelle",
@@ -313,11 +353,13 @@ function kuerzeStreckenhinweise(hinweise: readonly Streckenhinweis[]): Streckenh
 
 export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): Streckenhinweis[] {
   if (!auskunft) return [];
-  const { bekannt, schlecht: info, jeWagenKg, leerJeWagenKg, wagen, spitzeKm } = auskunft;
-  const zug = { jeWagenKg, leerJeWagenKg, wagen, spitzeKm };
+  const { bekannt, schlecht: info, jeWagenKg, leerJeWagenKg, wagen, nurReisende, spitzeKm } = auskunft;
+  const zug = { jeWagenKg, leerJeWagenKg, wagen, nurReisende, spitzeKm };
   // Auf unbekannter Strecke sind nur die Befunde am Start verlässlich.
-  const befunde = ({ steckt, anfahren, zuSchwer }: Lastbefund) =>
-    rampenHinweise(bekannt ? { steckt, anfahren, zuSchwer, ...zug } : { zuSchwer, ...zug });
+  const befunde = ({ steckt, anfahren, zuSchwer, kleinsterGang }: Lastbefund) =>
+    rampenHinweise(
+      bekannt ? { steckt, anfahren, zuSchwer, kleinsterGang, ...zug } : { zuSchwer, kleinsterGang, ...zug },
+    );
   const trocken = befunde(auskunft);
   const schlecht = info ? befunde(info) : [];
   const nurKarte = kuerzeStreckenhinweise(auskunft.hinweise)
@@ -335,13 +377,14 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
   const bleibtStecken = trocken.some(({ stufe }) => stufe === "steckt");
   // „Schafft er“, „durchgehend“ und eine Fahrzeit stehen nur da, wenn er auch ankommt.
   const reicht = !auskunft.vorrat || auskunft.vorrat.vollBesetzt;
-  const frei =
+  const kommtAn =
     !auskunft.sperre &&
     !auskunft.ohneDraht &&
     bremsen.length === 0 &&
     auskunft.rad?.betrieb !== "zahnrad" &&
     !bleibtStecken &&
     reicht;
+  const frei = kommtAn && !auskunft.gangrat;
   return [
     ...(auskunft.ohneDraht ? [{ stufe: "steckt" as const, text: KEIN_FAHRDRAHT }] : []),
     ...radHinweis(auskunft),
@@ -349,6 +392,7 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
     ...bremsen,
     ...vorratHinweis(auskunft),
     ...schadenHinweis(auskunft),
+    ...(kommtAn ? gangHinweis(auskunft) : []),
     ...(frei ? fahrzeitHinweis(auskunft) : []),
     ...vergleicheSchiene(
       trocken,

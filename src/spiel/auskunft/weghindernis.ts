@@ -2,12 +2,12 @@
 
 import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { radbetriebKm } from "../depot/lokwertung.ts";
-import { schaetzeFahrt } from "./probefahrt/fahrtdauer.ts";
+import { findeBesserenGang, schaetzeFahrt } from "./probefahrt/fahrtdauer.ts";
 import { warneVor } from "./probefahrt/hindernisse.ts";
 import type { Probefahrt } from "./probefahrt/probefahrt.ts";
 import { bereitePruefungVor, pruefeAufSchiene, pruefeGriffig } from "./probefahrt/pruefung.ts";
 import { istTrocken, sageSchieneJeStueck, schlechtesteSchiene } from "./probefahrt/schiene.ts";
-import { bewerteStrecke, type Streckenauskunft } from "./streckenurteil.ts";
+import { bewerteStrecke, nenneGangrat, type Streckenauskunft } from "./streckenurteil.ts";
 
 export interface Weghindernis {
   text: string;
@@ -43,8 +43,11 @@ export function* pruefeHindernisAuf(
   if (radbetriebKm(zug.raeder, strecke, stand.rest.abM, stand.rest.bisM)) {
     return { text: "Die Räder der Lok passen nicht zu dieser Strecke" };
   }
-  const dauerMs = 1000 * ((yield* schaetzeFahrt(stand, strecke)) ?? 0);
+  const fahrzeitS = yield* schaetzeFahrt(stand, strecke);
+  const dauerMs = 1000 * (fahrzeitS ?? 0);
   merkeDauerMs?.(dauerMs);
+  const gangrat = yield* findeBesserenGang(stand, strecke, fahrzeitS);
+  if (gangrat) return { text: nenneGangrat(gangrat) };
   if (dauerMs > fristMs) return { text: "Deine Lok ist für die Frist zu langsam" };
   yield;
   const schlechteste = schlechtesteSchiene(zug.lok, strecke, new Date(fahrt.wetter.abMs));

@@ -85,10 +85,13 @@ test("mit der Gegendruckbremse fährt der Lokführer frei; wer die Hebel hat, li
   expect(langsamste()).not.toContain("Bremsen");
 });
 
-test("jede Neigung hat ihr eigenes Tempo, und an der langsamsten Stelle steht das der Karte", async () => {
+const nenneLangsamste = (spiel: Spiel) =>
+  bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => text.startsWith("Langsamste Stelle"))?.text;
+
+test("jede Neigung hat ihr eigenes Tempo; fährt er nur darum langsam, weil er gleich hält, nennt es die Karte nicht", async () => {
   const spiel = await kohlenzug("Neue Mühle", "Bieren-Rödinghausen", "uebe33", 18, 0);
   gibLokfuehrerDasRad(spiel);
-  const karte = bewerteStrecke(spiel.fahrtAuskunft()).find(({ text }) => text.startsWith("Langsamste Stelle"))!.text;
+  expect(nenneLangsamste(spiel)).toBeUndefined();
   const liesBei = (positionM: number) => {
     rolle(spiel, positionM, 15);
     spieleWeiter(spiel, 0.25);
@@ -98,7 +101,14 @@ test("jede Neigung hat ihr eigenes Tempo, und an der langsamsten Stelle steht da
   expect([hier, danach]).toEqual(["1.5 Promille", expect.stringMatching(/^11.1 Promille - /)]);
   const tempi = [2700, 2900, 3050].map((positionM) => liesKmh(liesBei(positionM)[0]));
   expect(tempi[0]).toBeGreaterThan(tempi[2]);
-  expect(karte).toContain(`${Math.min(...tempi)} km/h – Gefälle`);
+});
+
+test("an der langsamsten Stelle steht dasselbe Tempo wie auf der Karte", async () => {
+  const spiel = await kohlenzug("Triberg", "Hausach", "uebe33", 14, 0);
+  gibLokfuehrerDasRad(spiel);
+  rolle(spiel, 1000, 15);
+  spieleWeiter(spiel, 0.25);
+  expect(nenneLangsamste(spiel)).toContain(`${liesKmh(gefaelle(spiel)[0].detail)} km/h – Gefälle 21 ‰`);
 });
 
 test("was an einem Gefälle steht, hängt am Ort und nicht daran, wie schnell der Zug gerade ist", async () => {

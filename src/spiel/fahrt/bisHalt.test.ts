@@ -269,27 +269,34 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(vorDerTafelM()).toBeLessThan(TAFEL_TOLERANZ_M);
   });
 
-  test("heiße Motoren kühlt er ab und sagt es; kommt er danach nicht weiter, gibt er auf", async () => {
-    const spiel = await abfahrbereit({ ort: "Hasle-Rüegsau", ziel: "Grosshöchstetten", lok: "btbde22" });
-    const { zustand, fahrregler } = spiel;
-    spiel.setzeHalteart("durch");
-    spiel.schalteBisHalt(true);
-    fahreBis(spiel, () => spiel.lokSpitzeM() > 300);
-    const ueberhitze = () => {
-      zustand.elektroWaerme = { wicklung: 1.01, anlasser: 0 };
-      zustand.zugGeschwindigkeitMs = 0;
-      const { nr } = spiel.hinweis ?? { nr: 0 };
-      fahreBis(spiel, () => spiel.hinweis !== null && spiel.hinweis.nr > nr, 60);
-    };
-    ueberhitze();
-    expect(spiel.hinweis?.kopf).toBe("Die Motoren sind zu heiß");
-    expect(zustand.bisHalt).toBe(true);
-    zustand.elektroWaerme = { wicklung: 0.5, anlasser: 0 };
-    fahreBis(spiel, () => !fahrregler.elektroWartet, 5);
-    ueberhitze();
-    expect(zustand.bisHalt).toBeUndefined();
-    expect(spiel.hinweis?.detail).toContain("es helfen weniger Wagen");
-  });
+  test.each([
+    ["weniger Wagen", 0, "Mit weniger Wagen bleibt", "es helfen weniger Wagen"],
+    ["den kleinsten Gang", 1, "Im Gang für 18 km/h bleibt", "leg in der Zuginfo den für 18 km/h ein"],
+  ])(
+    "heiße Motoren kühlt er ab und rät zu: %s; kommt er danach nicht weiter, gibt er auf",
+    async (_, gang, rat, zuletzt) => {
+      const spiel = await abfahrbereit({ ort: "Hasle-Rüegsau", ziel: "Grosshöchstetten", lok: "btbde22" });
+      const { zustand, fahrregler } = spiel;
+      zustand.ausruestung.btbde22 = { gang };
+      spiel.setzeHalteart("durch");
+      spiel.schalteBisHalt(true);
+      fahreBis(spiel, () => spiel.lokSpitzeM() > 300);
+      const ueberhitze = () => {
+        zustand.elektroWaerme = { wicklung: 1.01, anlasser: 0 };
+        zustand.zugGeschwindigkeitMs = 0;
+        const { nr } = spiel.hinweis ?? { nr: 0 };
+        fahreBis(spiel, () => spiel.hinweis !== null && spiel.hinweis.nr > nr, 60);
+      };
+      ueberhitze();
+      expect(spiel.hinweis).toMatchObject({ kopf: "Die Motoren sind zu heiß", detail: expect.stringContaining(rat) });
+      expect(zustand.bisHalt).toBe(true);
+      zustand.elektroWaerme = { wicklung: 0.5, anlasser: 0 };
+      fahreBis(spiel, () => !fahrregler.elektroWartet, 5);
+      ueberhitze();
+      expect(zustand.bisHalt).toBeUndefined();
+      expect(spiel.hinweis?.detail).toContain(zuletzt);
+    },
+  );
 
   test("steht ein Zug, der den Bahnsteig fast füllt, ein Stück dahinter, setzt er zurück und lässt alle aussteigen", async () => {
     const spiel = await abfahrbereit({
@@ -586,6 +593,25 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.fahrregler.sollKmh).toBe(0);
     fahreBis(spiel, () => spiel.lokSpitzeM() > signal.start + 100, 600);
     expect(spiel.zustand.untersuchungSignale).toBe(0);
+  });
+
+  test("ein Neuling auf der elektrischen Lok bremst vor dem Halt nicht zu früh und fährt nicht noch einmal an", async () => {
+    const spiel = await abfahrbereit({ ...neulingElektrisch, ort: "Rangsdorf", ziel: "Dahlewitz" });
+    spiel.zustand.ausruestung.stes02 = { gang: 1 };
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.fahrregler.sollKmh > 0);
+    const restM = () => spiel.haltPunktM(spiel.haltfahrt.ziel!) - spiel.lokSpitzeM();
+    fahreBis(spiel, () => spiel.fahrregler.sollKmh < 20);
+    expect(restM()).toBeLessThan(1000);
+    let langsamsteMs = Number.POSITIVE_INFINITY;
+    let wiederMs = 0;
+    fahreBis(spiel, () => {
+      const tempoMs = spiel.zustand.zugGeschwindigkeitMs;
+      langsamsteMs = Math.min(langsamsteMs, tempoMs);
+      wiederMs = Math.max(wiederMs, tempoMs - langsamsteMs);
+      return spiel.zustand.streckeAbgeschlossen && spiel.steht;
+    });
+    expect(wiederMs).toBeLessThan(1);
   });
 
   test.each<[string, (spiel: Spiel) => void]>([

@@ -255,6 +255,7 @@ function erstellePlan(spiel: Spiel, halt: Fahrthalt): Haltplan {
   });
   // Mit der elektrischen Lok pendelt er nicht um sein Tempo; das Handrad liest ein Ungeübter auch auf ihr erst nach Sekunden.
   plan.fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
+  plan.haeltTempo = lok.elektro !== undefined;
   plan.loesezeitS = rechneBremsLoesezeit(spiel.kontext);
   if (bauHalt) plan.toleranzM = BAU_TOLERANZ_ANTEIL * bauzoneM(bauHalt.art);
   return plan;

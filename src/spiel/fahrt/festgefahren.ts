@@ -1,7 +1,9 @@
 // Woran man merkt, dass ein Zug trotz aller Kraft nicht vom Fleck kommt. Tempo und Beschleunigung zählen hier in die
 // Richtung, in die er fahren soll.
 import { findeBesseresGas } from "../../lauf/antrieb/anzug.ts";
+import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb.ts";
 import { rechneBremsAnteil } from "../../lauf/bremse/bremsauskunft.ts";
+import { rechneAnhaengelastKg } from "../../lauf/kontext.ts";
 import { holeFehlenderVorrat } from "../../lauf/schaden/bergung.ts";
 import { holeSchadensfolge } from "../../lauf/schaden/lokschaden.ts";
 import { rechneHoechstlastKg } from "../../lauf/strecke/streckenpruefung.ts";
@@ -135,14 +137,21 @@ export const nenneBesseresGas = (spiel: Spiel): number | undefined =>
     ? undefined
     : findeBesseresGas(spiel.kontext);
 
-/** Ob die Lok die Steigung vor ihr auch ohne Wagen nicht schafft. */
-function istZuSteil(spiel: Spiel): boolean {
+/** So viel zieht die Lok die Steigung vor ihr hinauf, eine elektrische im kleinsten Gang. Negativ: Sie kommt auch allein nicht. */
+function rechneHoechstlastHierKg(spiel: Spiel): number {
   const { zustand, strecke, eigenschaften: lok } = spiel;
-  if (lok.zahnrad || zustand.fahrtrichtung < 0) return false;
   const steigung = strecke.segmenteAnPosition(spiel.lokSpitzeM()).find(({ type }) => type === "grade");
-  const promille = (steigung?.params.slope ?? 0) * 1000;
-  return rechneHoechstlastKg(lok, zustand.zugWasserKg + zustand.zugKohleKg, promille) < 0;
+  const promille = (steigung?.params.slope ?? 0) * 1000 * zustand.fahrtrichtung;
+  return rechneHoechstlastKg(lok, zustand.zugWasserKg + zustand.zugKohleKg, promille);
 }
+
+/** Ob die Lok die Steigung vor ihr auch ohne Wagen nicht schafft. */
+const istZuSteil = (spiel: Spiel): boolean =>
+  !spiel.eigenschaften.zahnrad && spiel.zustand.fahrtrichtung > 0 && rechneHoechstlastHierKg(spiel) < 0;
+
+/** Tempo des kleinsten Gangs einer elektrischen Lok; undefined, wenn sie schon darin fährt. */
+export const nenneKleinstenGangKmh = ({ zustand, eigenschaften }: Spiel): number | undefined =>
+  holeElektroGang(zustand) ? eigenschaften.elektro?.gaenge_kmh[0] : undefined;
 
 /** Nach einem Schaden am Kessel ist das Feuer neu: bis Dampf da ist, fährt niemand los. */
 export function wartetAufDampf({ zustand, lauf, eigenschaften, steht }: Spiel): boolean {
@@ -172,6 +181,10 @@ export function ratImStillstand(spiel: Spiel): string {
   }
   const matt = !elektro && lauf.kesseldruckBar < DRUCK_GENUEGT * nenndruckBar(eigenschaften);
   if (!matt && istZuSteil(spiel)) return "Hier ist es für diese Lok auch ohne Wagen zu steil.";
+  const gangKmh = nenneKleinstenGangKmh(spiel);
+  if (gangKmh !== undefined && rechneHoechstlastHierKg(spiel) > rechneAnhaengelastKg(zustand)) {
+    return `In diesem Gang ist der Zug hier zu schwer für die Lok – leg in der Zuginfo den für ${gangKmh} km/h ein.`;
+  }
   if (!matt) return "Der Zug ist hier zu schwer für die Lok – es helfen weniger Wagen.";
   const fehlt = holeFehlenderVorrat(zustand);
   if (fehlt) return `Ohne ${fehlt === "kohle" ? "Kohle" : "Wasser"} macht die Lok keinen Dampf – lass sie abschleppen.`;

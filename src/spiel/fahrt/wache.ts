@@ -40,6 +40,7 @@ import {
   istReglerOffen,
   kriechtNur,
   nenneBesseresGas,
+  nenneKleinstenGangKmh,
   ratImStillstand,
   zaehleFest,
   zaehleRucken,
@@ -282,9 +283,16 @@ function wacheKuehlung(spiel: Spiel): void {
   const [was, dauer] = lauf.fahrregler?.elektroKuehlt
     ? ["Die Motoren", "eine halbe Stunde"]
     : ["Die Anlasswiderstände", "einige Minuten"];
+  const gangKmh = nenneKleinstenGangKmh(spiel);
+  const rat =
+    gangKmh === undefined
+      ? "Mit weniger Wagen bleibt die Lok kühler."
+      : `Im Gang für ${gangKmh} km/h bleibt die Lok kühler – leg ihn in der Zuginfo ein, solange der Zug steht.`;
   spiel.zeigeHinweis(
     `${was} sind zu heiß`,
-    `Der Lokführer wartet, bis sie abgekühlt sind – das kann ${dauer} dauern. Mit weniger Wagen bleibt die Lok kühler.`,
+    `Der Lokführer wartet, bis sie abgekühlt sind – das kann ${dauer} dauern. ${rat}`,
+    undefined,
+    gangKmh !== undefined,
   );
 }
 

@@ -76,6 +76,28 @@ test.each([
 );
 
 test.each([
+  // Unterwegs nimmt er es genauer als vor der Abfahrt: Fehlt nur wenig, kommt er durch.
+  [15, /mit Bremserhaus$/],
+  [18, /mit Bremserhaus\. Der Lokführer bleibt in Grenzau$/],
+])("mit %i Wagen sagt der Knopf vorher, ob er vor dem Gefälle bleibt", async (wagen, sagt) => {
+  const spiel = await spielMitLokfuehrer({
+    ort: "Ransbach (Westerw.)",
+    ziel: "Bendorf-Sayn",
+    lok: "t3",
+    zustand: (z) => {
+      z.personenwagen = ["dreiachser"];
+      z.gueterwagen = Array.from({ length: wagen }, (_, nr) => {
+        return { nr, art: "offen", bremserhaus: false, ladung: [{ gut: "Stein", menge: 10_000 }] };
+      });
+    },
+  });
+  spiel.setzeSteuerung(true);
+  await vi.waitUntil(() => spiel.wetterGeklaert, { timeout: 30_000 });
+  uebernimmWetter(spiel, RUHIGES_WETTER);
+  expect(await frageKnopf(spiel)).toMatch(sagt);
+});
+
+test.each([
   ["leer", false, undefined],
   ["voll", true, "Der Lokführer warnt"],
 ])(

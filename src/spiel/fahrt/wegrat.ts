@@ -6,6 +6,7 @@ import type { Streckensegment } from "../../zug/strecke/strecke.ts";
 import { type Probefahrt, planeFahrtHier } from "../auskunft/probefahrt/probefahrt.ts";
 import { pruefeHindernisAuf, type Weghindernis } from "../auskunft/weghindernis.ts";
 import type { Spiel } from "../spiel.ts";
+import { nenneLetztenHalt } from "./letzterHalt.ts";
 
 /** Wer am Bahnsteig ein wenig vorzieht, bekommt keine neue Antwort. */
 const GLEICHER_ORT_M = 50;
@@ -15,6 +16,8 @@ export interface Wegauskunft {
   stand: number;
   spitzeM: number;
   hindernis: Weghindernis | null;
+  /** wo der Lokführer darum bleiben wird; leer, wenn er trotzdem durchfährt */
+  letzterHalt: string;
   gerechnet: Promise<void>;
 }
 
@@ -33,7 +36,10 @@ function* pruefeWeg(spiel: Spiel, auskunft: Wegauskunft, fahrt: Probefahrt): Gen
 }
 
 async function beantworte(spiel: Spiel, auskunft: Wegauskunft): Promise<void> {
-  auskunft.hindernis = await rechneInScheiben(pruefeWeg(spiel, auskunft, planeFahrtHier(spiel)));
+  const hindernis = await rechneInScheiben(pruefeWeg(spiel, auskunft, planeFahrtHier(spiel)));
+  const sagtEs = inWorten(hindernis) !== "" && gilt(spiel, auskunft);
+  auskunft.letzterHalt = sagtEs ? await rechneInScheiben(nenneLetztenHalt(spiel)) : "";
+  auskunft.hindernis = hindernis;
 }
 
 /** Gerechnet wird nur, wenn sich am Zug, am Weg oder am Wetter etwas ändert; bis dahin gilt die alte Antwort. */
@@ -44,8 +50,8 @@ function frageNachDemWeg(spiel: Spiel): Wegauskunft {
   const bisher = spiel.wegauskunft;
   const gleicherWeg = bisher?.segmente === segmente;
   if (gleicherWeg && bisher.stand === stand && Math.abs(bisher.spitzeM - spitzeM) < GLEICHER_ORT_M) return bisher;
-  const hindernis = gleicherWeg ? bisher.hindernis : null;
-  const auskunft: Wegauskunft = { segmente, stand, spitzeM, hindernis, gerechnet: Promise.resolve() };
+  const { hindernis, letzterHalt } = gleicherWeg ? bisher : { hindernis: null, letzterHalt: "" };
+  const auskunft: Wegauskunft = { segmente, stand, spitzeM, hindernis, letzterHalt, gerechnet: Promise.resolve() };
   spiel.wegauskunft = auskunft;
   auskunft.gerechnet = beantworte(spiel, auskunft);
   return auskunft;
@@ -56,7 +62,11 @@ const inWorten = (hindernis: Weghindernis | null): string =>
   hindernis && !hindernis.nurBeiNaesse ? hindernis.text : "";
 
 /** Was der Knopf dazu sagt, solange der Zug steht; unterwegs läge es alle paar Meter woanders. */
-export const wegrat = (spiel: Spiel): string => (spiel.steht ? inWorten(frageNachDemWeg(spiel).hindernis) : "");
+export function wegrat(spiel: Spiel): string {
+  if (!spiel.steht) return "";
+  const { hindernis, letzterHalt } = frageNachDemWeg(spiel);
+  return [inWorten(hindernis), letzterHalt].filter(Boolean).join(". ");
+}
 
 const bliebeStecken = (hindernis: Weghindernis | null): boolean =>
   hindernis !== null && !hindernis.nurBeiNaesse && !hindernis.nurNachHalt;
@@ -75,6 +85,6 @@ export async function warneVorDemWeg(spiel: Spiel): Promise<void> {
   if (!bliebeStecken(auskunft.hindernis)) return;
   const hindernis = await pruefeWieBesetzt(spiel, auskunft);
   if (!hindernis || !bliebeStecken(hindernis) || !spiel.zustand.bisHalt || !gilt(spiel, auskunft)) return;
-  const grenze = spiel.grenzeText(spiel.haltfahrt.ziel);
-  spiel.zeigeHinweis("Der Lokführer warnt", `${hindernis.text}.${grenze && ` ${grenze}.`}`);
+  const saetze = [hindernis.text, auskunft.letzterHalt, spiel.grenzeText(spiel.haltfahrt.ziel)];
+  spiel.zeigeHinweis("Der Lokführer warnt", `${saetze.filter(Boolean).join(". ")}.`);
 }

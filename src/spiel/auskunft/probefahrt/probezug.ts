@@ -1,6 +1,6 @@
 // Der Zug, wie er auf der Probefahrt fährt: Lok, Wagen, Personal, und was davon sein Tempo bestimmt.
 
-import { lokImGang } from "../../../lauf/antrieb/elektroantrieb.ts";
+import { holeElektroGang, lokImGang } from "../../../lauf/antrieb/elektroantrieb.ts";
 import { rechneZugSchwerpunktFaktor } from "../../../lauf/bewegung/entgleisung.ts";
 import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../../lauf/bremse/bremsvermoegen.ts";
 import { FAHRWEISEN } from "../../../lauf/lokfuehrer/fahrweisen.ts";
@@ -17,6 +17,7 @@ import type { Probefahrer } from "../../../lauf/strecke/tempoplan.ts";
 import { zaehleWagenplaetze } from "../../../stand/buchung/ladung.ts";
 import { hatDepot } from "../../../zug/bau/depotorte.ts";
 import { type Radbetrieb, radbetrieb, zahnradKmh } from "../../../zug/lok/ausruestung.ts";
+import type { Elektroantrieb } from "../../../zug/lok/elektro.ts";
 import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import { lokfuehrerFehler } from "../../../zug/personal/personal.ts";
 import type { Spielzustand } from "../../../zug/spielzustand.ts";
@@ -27,8 +28,12 @@ import type { Spiel } from "../../spiel.ts";
 export interface Probezug {
   /** die heile Lok mit ihrer Ausrüstung */
   lok: Lokmodell;
+  /** dieselbe im kleinsten Gang, wenn sie in einem schnelleren fährt */
+  kleinsterGang?: { kmh: number; lok: Lokmodell; reiseKmh: number };
   schaden: ReturnType<typeof holeSchadensfolge>;
   daten: Zugdaten;
+  /** Er hat keine Wagen für Ladung. */
+  nurReisende: boolean;
   /** derselbe mit lauter besetzten Plätzen, wenn noch welche frei sind */
   voll: Zugdaten | null;
   hoechstKmh: number;
@@ -90,10 +95,9 @@ function fehlerUnterwegs(spiel: Spiel): number | null {
  * Ein geschulter Lokführer fährt langsamer, als der Zug könnte, solange er unerfahren ist noch vorsichtiger. Wer selbst
  * fährt oder am Handrad das Tempo vorgibt, darf ihn ausfahren.
  */
-function reisetempoKmh(spiel: Spiel, zugKmh: number): number {
+function reisetempoKmh(spiel: Spiel, zugKmh: number, gangKmh = spiel.elektroGangKmh()): number {
   const fehler = fehlerUnterwegs(spiel);
   if (fehler === null) return zugKmh;
-  const gangKmh = spiel.elektroGangKmh();
   if (gangKmh !== null) return rechneGangreiseKmh(gangKmh, zugKmh);
   return rechneSicheresZielKmh(REISETEMPO_ANTEIL * zugKmh, fehler, zugKmh);
 }
@@ -113,6 +117,13 @@ function beschreibeFahrer(spiel: Spiel, zugKmh: number): Probefahrer | undefined
     fahrweise: spiel.fahrweise,
     zugKmh,
   };
+}
+
+function beschreibeKleinstenGang(spiel: Spiel, zustand: Spielzustand, zugKmh: number): Probezug["kleinsterGang"] {
+  const { eigenschaften: lok } = spiel;
+  if (!lok.elektro || !holeElektroGang(zustand)) return undefined;
+  const [kmh] = lok.elektro.gaenge_kmh;
+  return { kmh, lok, reiseKmh: reisetempoKmh(spiel, zugKmh, kmh) };
 }
 
 function stangentempoKmh(spiel: Spiel, zugKmh: number): number | undefined {
@@ -145,8 +156,10 @@ export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.z
   const reiseKmh = reisetempoKmh(spiel, hoechstKmh);
   return {
     lok: lokImGang(lok, zustand),
+    kleinsterGang: beschreibeKleinstenGang(spiel, zustand, hoechstKmh),
     schaden,
     daten,
+    nurReisende: zustand.gueterwagen.length === 0 && !zustand.bauwagen?.length,
     voll: frei > 0 ? fuelle(daten, zustand, lok, anBord, frei) : null,
     hoechstKmh,
     reiseKmh,
@@ -163,6 +176,17 @@ export function beschreibeProbezug(spiel: Spiel, zustand: Spielzustand = spiel.z
 
 /** Der Zug mit lauter besetzten Plätzen: Wer gerade ein- oder aussteigt, ändert ihn nicht. */
 export const besetzt = (zug: Probezug): Probezug => ({ ...zug, daten: zug.voll ?? zug.daten, voll: null });
+
+/** Derselbe Zug im kleinsten Gang; undefined, wenn er schon darin fährt. */
+export function imKleinstenGang(zug: Probezug): { kmh: number; zug: Probezug } | undefined {
+  if (!zug.kleinsterGang) return undefined;
+  const { kmh, lok, reiseKmh } = zug.kleinsterGang;
+  return { kmh, zug: { ...zug, kleinsterGang: undefined, lok, reiseKmh, fussKmh: reiseKmh } };
+}
+
+/** Der Antrieb, der zu heiß werden kann: Ein Umrichter hat keinen Anlasser. */
+export const heisserAntrieb = ({ lok: { elektro } }: Probezug): Elektroantrieb | undefined =>
+  elektro?.umrichter ? undefined : elektro;
 
 /** Was ein Schaden von der Zugkraft lässt, auch von der auf griffiger Schiene */
 export const restkraft = ({ schaden }: Probezug): number => schaden?.kraft ?? 1;

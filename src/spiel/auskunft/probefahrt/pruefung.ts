@@ -4,7 +4,8 @@ import type { Talstueck } from "../../../lauf/bremse/taltempo.ts";
 import { fehltDraht } from "../../../lauf/strecke/fahrdraht.ts";
 import type { Streckenhinweis } from "../../../lauf/vorschau/streckenwarnungen.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
-import type { Streckenauskunft } from "../streckenurteil.ts";
+import type { Lastbefund, Streckenauskunft } from "../streckenurteil.ts";
+import { findeBesserenGang, schaetzeFahrt } from "./fahrtdauer.ts";
 import { findeSperre } from "./hindernisse.ts";
 import type { Probefahrt } from "./probefahrt.ts";
 import { findeReststrecke, type Reststrecke } from "./reststrecke.ts";
@@ -34,11 +35,25 @@ export function* bereitePruefungVor(fahrt: Probefahrt, strecke: Strecke): Genera
 
 const jeWagenKg = ({ wagenKg, wagen }: Probefahrt["zug"]["daten"]) => (wagen > 0 ? wagenKg / wagen : 0);
 
+/**
+ * Die Prüfung am Berg lässt etwas Kraft übrig, und im schnellen Gang fehlt einer elektrischen Lok oft nur die. Kommt sie auf
+ * der Probefahrt auch so gut an, soll sie dort bloß nicht halten.
+ */
+function* lassKnappesGelten(stand: Pruefstand, last: Lastbefund): Generator<void, Lastbefund> {
+  const { steckt, anfahren, zuSchwer, kleinsterGang } = last;
+  if (!steckt || zuSchwer || !kleinsterGang || kleinsterGang.steckt) return last;
+  const { strecke } = stand.rest;
+  const fahrzeitS = yield* schaetzeFahrt(stand, strecke);
+  if (fahrzeitS === null || (yield* findeBesserenGang(stand, strecke, fahrzeitS))) return last;
+  return { ...last, steckt: null, anfahren: anfahren ?? steckt };
+}
+
 /** Was ihn auf griffiger Schiene aufhält; bergab zählt das Wetter gleich mit, denn danach fährt der Lokführer. */
 export function* pruefeGriffig(
-  { fahrt, rest, talfrage, talstuecke }: Pruefstand,
+  stand: Pruefstand,
   holeHinweise: () => readonly Streckenhinweis[],
 ): Generator<void, Streckenauskunft> {
+  const { fahrt, rest, talfrage, talstuecke } = stand;
   const { zug, start } = fahrt;
   const { daten, voll } = zug;
   const zieht = erstelleLastprobe(rest, zug, talfrage, TROCKEN);
@@ -48,13 +63,14 @@ export function* pruefeGriffig(
     jeWagenKg: jeWagenKg(daten),
     leerJeWagenKg: daten.wagen > 0 ? daten.wagenLeerKg / daten.wagen : 0,
     wagen: daten.wagen,
+    nurReisende: zug.nurReisende,
     hinweise: [],
     achslast: [],
     sperre: findeSperre(fahrt, rest, holeHinweise),
     ohneDraht: fehltDraht(zug.lok, rest.strecke, start === "geplant" ? 0 : start.spitzeM),
     tal: yield* findeTal(rest, talfrage, talstuecke, zieht),
     rollt: yield* findeRueckrollen(rest, talfrage, zieht),
-    ...(yield* pruefeLast(rest, zug, daten, TROCKEN, talstuecke)),
+    ...(yield* lassKnappesGelten(stand, yield* pruefeLast(rest, zug, daten, TROCKEN, talstuecke))),
   };
   yield;
   if (!rest.bekannt) auskunft.steil = yield* istZuSteil(rest, zug, voll ?? daten, TROCKEN);

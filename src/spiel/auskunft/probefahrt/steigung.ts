@@ -17,7 +17,7 @@ import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import { pruefeStreckeMitHoechstlast } from "../hoechstlast.ts";
 import type { Lastbefund, Rampenbefund, Steilstelle } from "../streckenurteil.ts";
 import { findeFahrtendeM, haltePunkte, listeStillstaende } from "./halte.ts";
-import { type Probezug, restkraft, ziehendeLok } from "./probezug.ts";
+import { heisserAntrieb, imKleinstenGang, type Probezug, restkraft, ziehendeLok } from "./probezug.ts";
 import type { Reststrecke } from "./reststrecke.ts";
 import type { Haftung } from "./schiene.ts";
 
@@ -50,9 +50,10 @@ function amBerg(zug: Probezug): Lokmodell {
 const mitDampf = (zug: Probezug): Fahrweg["dampf"] =>
   fehltJeDampf(zug.lok) ? { lok: ziehendeLok(zug), reiseKmh: zug.reiseKmh, fussKmh: zug.fussKmh } : undefined;
 
-/** Ein Umrichter hat keinen Anlasser, der zu heiß würde. */
-const mitStrom = ({ lok: { elektro }, reiseKmh }: Probezug): Fahrweg["strom"] =>
-  elektro && !elektro.umrichter ? { elektro, reiseKmh } : undefined;
+function mitStrom(zug: Probezug): Fahrweg["strom"] {
+  const elektro = heisserAntrieb(zug);
+  return elektro && { elektro, reiseKmh: zug.reiseKmh };
+}
 
 /** Für einen Zug, der unterwegs steht, beginnt die Strecke unter ihm. */
 function abHier({ strecke, abM, ohneSchwung }: Reststrecke): { strecke: Pruefstrecke; versatzM: number } {
@@ -129,13 +130,32 @@ export function* kommtHinauf(
   return !steckt && !(geplant && zuSchwer);
 }
 
-/** `daten` sind die Wagen, wie sie sind oder mit lauter besetzten Plätzen. Am Start ist nur zu prüfen, wer noch dort steht. */
+/**
+ * `daten` sind die Wagen, wie sie sind oder mit lauter besetzten Plätzen. Was eine elektrische Lok im schnellen Gang aufhält,
+ * hält sie im kleinsten oft nicht auf.
+ */
 export function* pruefeLast(
   rest: Reststrecke,
   zug: Probezug,
   daten: Zugdaten,
   haftung: Haftung,
   talstuecke: readonly Talstueck[] = [],
+): Generator<void, Lastbefund> {
+  const befund = yield* pruefeLastImGang(rest, zug, daten, haftung, talstuecke);
+  const langsamer = imKleinstenGang(zug);
+  if (!langsamer || !(befund.steckt || befund.anfahren || befund.zuSchwer)) return befund;
+  yield;
+  const { kmh, zug: imGang } = langsamer;
+  return { ...befund, kleinsterGang: { kmh, ...(yield* pruefeLastImGang(rest, imGang, daten, haftung, talstuecke)) } };
+}
+
+/** Am Start ist nur zu prüfen, wer noch dort steht. */
+function* pruefeLastImGang(
+  rest: Reststrecke,
+  zug: Probezug,
+  daten: Zugdaten,
+  haftung: Haftung,
+  talstuecke: readonly Talstueck[],
 ): Generator<void, Lastbefund> {
   const { bekannt, geplant } = rest;
   const lok = amBerg(zug);

@@ -95,8 +95,9 @@ export function* findeTal(
 ): Generator<void, Talbefund | null> {
   let langsamstes: Talbefund | null = null;
   for (const stueck of stuecke) {
-    const { vonM, bisM: endeM, kmh, promille } = stueck;
+    const { vonM, bisM: endeM, kmh, promille, anfahrt } = stueck;
     if (endeM <= abM || vonM >= bisM || (langsamstes && langsamstes.kmh <= kmh)) continue;
+    if (anfahrt && kmh > 0) continue;
     langsamstes = { kmh, promille, beiKm: Math.max(vonM, abM) / 1000 };
     if (kmh === 0) {
       return { ...langsamstes, fehlt: yield* sageWasFehlt(frage, strecke, stuecke, { vonM: abM, bisM }, zieht) };

@@ -63,6 +63,18 @@ export function holeTalplan(spiel: Spiel): Talplan {
   return (spiel.talplan = { segmente, zug, haftung: haftung.bremsen, frage, stuecke });
 }
 
+/**
+ * Wo das erste Gefälle beginnt, vor dem er bliebe, wenn er dort hielte. Wer schon fährt, nimmt es genauer als vor der
+ * Abfahrt. Unendlich, wenn es keins gibt.
+ */
+export function* sucheVerbotenesGefaelle(spiel: Spiel, abM: number): Generator<void, number> {
+  const { strecke } = spiel;
+  const zug = holeProbezug(spiel);
+  const haftung = yield* sageSchieneVoraus(stelleWetterfrage(spiel), zug.lok, strecke, abM);
+  const stuecke = yield* planeTalfahrt(stelleTalfrage(zug, strecke, haftung, true), strecke);
+  return stuecke.find(({ kmh, bisM }) => kmh === 0 && bisM > abM)?.vonM ?? Number.POSITIVE_INFINITY;
+}
+
 /** Was dem Zug fehlt, damit ihn die Bremsen bis ans Ziel halten; gerechnet wird es erst, wenn jemand fragt. */
 export function fehltImTal(spiel: Spiel, plan: Talplan, vonM: number): string {
   if (plan.fehlt !== undefined) return plan.fehlt;
