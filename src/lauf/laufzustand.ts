@@ -7,6 +7,8 @@ import type { Wetter } from "./wetter/wetter.ts";
 
 /** So groß, dass es „keine Grenze“ oder „gerade Strecke“ heißt. */
 export const OHNE_GRENZE = 1e18;
+/** Ein Zug, der schon so lange steht, hat sich gesetzt: Auch am Hang rollt er nicht gleich los. */
+export const LANGE_GESTANDEN_S = 1e9;
 
 /** Die engste Gefahr unter der Lok. */
 interface Gefahrstelle {
@@ -144,7 +146,7 @@ export function erzeugeLauf(): Laufzustand {
     // hier ist der Kurbelfaktor genau 1: ein stehender Zug ruckt im ersten Schritt nicht
     treibWinkelRad: Math.asin(16 / Math.PI ** 2 - 1) / 2,
     lokFaktor: 1,
-    laufwerkRuhtS: 1e9,
+    laufwerkRuhtS: LANGE_GESTANDEN_S,
     adhaesionsmultiplikator: 1,
     schlupfAktiv: false,
     schlupfTimer: 0,

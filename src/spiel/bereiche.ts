@@ -48,6 +48,7 @@ import { reisendeFelder, reisendeMethoden } from "./reisende/reisende.ts";
 import type { Spiel } from "./spiel.ts";
 import { taktFelder, taktMethoden } from "./takt.ts";
 import { genannteOrteFelder, genannteOrteMethoden } from "./ziele/genannteOrte.ts";
+import { heimwegFelder } from "./ziele/heimweg.ts";
 import { kenntnisFelder, kenntnisMethoden } from "./ziele/kenntnis.ts";
 import { reiseFelder, reiseMethoden } from "./ziele/reise.ts";
 import { streckenlageMethoden } from "./ziele/streckenlage.ts";
@@ -136,6 +137,7 @@ const FELDER = [
   kenntnisFelder,
   mitspielerFelder,
   offlineFelder,
+  heimwegFelder,
   reiseFelder,
   reisendeFelder,
   schadstellenFelder,

@@ -117,7 +117,8 @@ function stuerzeBrueckeEin(kontext: Kontext, stelleId: string): void {
   const marke = EINGESTUERZT + stelleId;
   if (!zustand.freischaltungen.includes(marke)) zustand.freischaltungen.push(marke);
   sperreBruecke(strecke.alleSegmente, stelleId);
-  sperreBruecke(strecke.segmente, stelleId);
+  // Was je Segmentliste gemerkt ist, kennt die Sperre noch nicht.
+  strecke.baueSegmente();
 }
 
 export function pruefeKippen(kontext: Kontext): void {

@@ -1,5 +1,6 @@
 // Hilfszug nach einer Entgleisung und Schleppen eines liegen gebliebenen Zugs.
 
+import { kommtHeim } from "../../zug/bau/depotorte.ts";
 import { holeUnixzeit } from "../../zug/grund/kalender.ts";
 import { lokEigenschaften } from "../../zug/lok/ausruestung.ts";
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
@@ -10,14 +11,17 @@ import { bahnhoefeUnterDraht } from "../../zug/netz/weltschluessel.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { bucheAusgabe } from "../../zug/statistik.ts";
 import { findeBahnsteig, pruefeErreichbar } from "../../zug/strecke/bahnsteig.ts";
+import type { Strecke } from "../../zug/strecke/strecke.ts";
 import { rechneKurzschlepppreis, rechneSchlepppreis } from "../../zug/wagen/schlepppreis.ts";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe.ts";
 import { pruefeTragfaehigenAnschluss } from "../bewegung/gleislage.ts";
 import { setzeBremsen } from "../bremse/bremsstellung.ts";
 import { istSonderlok, type Kontext } from "../kontext.ts";
+import { LANGE_GESTANDEN_S } from "../laufzustand.ts";
 import { brauchtDraht } from "../strecke/fahrdraht.ts";
-import { liegtAmBerg, rechneHaltplatzM } from "../strecke/haltplatz.ts";
+import { EBEN_BIS_PROMILLE, rechneEbenenplatzM, rechneHangPromille } from "../strecke/haltplatz.ts";
+import { rechnePlatzVorSperre } from "../strecke/perronlage.ts";
 import { starteUntersuchung } from "../strecke/signalhalt.ts";
 import { istZiel, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz.ts";
 import { holeWerkstattArt } from "./ausbesserung.ts";
@@ -61,15 +65,44 @@ const FESTGEFAHREN_M = 30;
 const VOR_PERRONENDE_M = 1;
 const LEER_UNTER_KG = 1;
 const SIGNALE_UMKREIS_M = 50;
+/** An diesem Hang hält jeder Zug, der sich gesetzt hat, auch wenn nur die Lok bremst. */
+const HAELT_BIS_PROMILLE = 12;
 
-export function rechneAbschleppAngebot(kontext: Kontext, mitWagen: boolean): Bergungsangebot {
-  const { zustand, strecke, eigenschaften } = kontext;
-  const lokM = rechneLoklaenge(zustand);
-  const laengeM = mitWagen ? rechneZuglaenge(zustand) : lokM;
+const anfangsbahnhof = ({ richtungVorwaerts, startBahnhof, zielBahnhof }: Strecke): string =>
+  richtungVorwaerts ? startBahnhof : zielBahnhof;
+
+/**
+ * Der nächste Bahnsteig für den geborgenen Zug. Hinter einer gesperrten Stelle stünde mancher in einem Tal ohne Ausgang:
+ * Der Hilfszug kommt von der offenen Seite und nimmt ihn dorthin mit, wo immer er liegt.
+ */
+function findeBergungsort({ zustand, strecke, eigenschaften }: Kontext, laengeM: number, lokM: number) {
   const vonM = zustand.streckePositionM;
   const traegt = (name: string) => pruefeTragfaehigenAnschluss(eigenschaften, name);
-  const bahnsteig =
-    findeBahnsteig(strecke, laengeM, vonM, traegt, lokM) ?? findeBahnsteig(strecke, laengeM, vonM, undefined, lokM);
+  const haelt = (name: string) => {
+    const bahnsteig = strecke.segmente.find(({ type, params }) => type === "station" && params.name === name);
+    if (!bahnsteig) return false;
+    const spitzeM = rechneEbenenplatzM(strecke, bahnsteig.start, bahnsteig.end, laengeM);
+    return rechneHangPromille(strecke, spitzeM - laengeM, spitzeM) <= HAELT_BIS_PROMILLE;
+  };
+  const suche = (wo: Pick<Strecke, "segmente">, nimmt = (_name: string) => true) =>
+    findeBahnsteig(wo, laengeM, vonM, (name) => nimmt(name) && traegt(name) && haelt(name), lokM) ??
+    findeBahnsteig(wo, laengeM, vonM, (name) => nimmt(name) && traegt(name), lokM) ??
+    findeBahnsteig(wo, laengeM, vonM, nimmt, lokM);
+  const hier = suche(strecke);
+  const gesperrt = strecke.segmente.some(({ params }) => params.gesperrt);
+  if (!gesperrt || kommtHeim(zustand, hier?.name ?? anfangsbahnhof(strecke))) return hier;
+  // Der nächste zuerst: So wird nur nach wenigen Wegen gesucht.
+  const bahnsteige = strecke.segmente
+    .filter(({ type }) => type === "station")
+    .sort((a, b) => Math.abs(a.start - vonM) - Math.abs(b.start - vonM));
+  return suche({ segmente: bahnsteige }, (name) => kommtHeim(zustand, name)) ?? hier;
+}
+
+export function rechneAbschleppAngebot(kontext: Kontext, mitWagen: boolean): Bergungsangebot {
+  const { zustand, strecke } = kontext;
+  const lokM = rechneLoklaenge(zustand);
+  const laengeM = mitWagen ? rechneZuglaenge(zustand) : lokM;
+  const bahnsteig = findeBergungsort(kontext, laengeM, lokM);
   const wagen = wagenZahl(zustand.gueterwagen) + uebrigeWagenZahl(zustand);
   if (bahnsteig) {
     const { name: ort, positionM, km } = bahnsteig;
@@ -77,8 +110,8 @@ export function rechneAbschleppAngebot(kontext: Kontext, mitWagen: boolean): Ber
     return { euro, ziel: zielName(ort), ort, positionM, km, zumAnfang: false };
   }
   const positionM = rechneStartPositionM(strecke, laengeM);
-  const km = Math.abs(positionM - vonM) / 1000;
-  const ort = strecke.richtungVorwaerts ? strecke.startBahnhof : strecke.zielBahnhof;
+  const km = Math.abs(positionM - zustand.streckePositionM) / 1000;
+  const ort = anfangsbahnhof(strecke);
   return { euro: rechneSchlepppreis(wagen, km, mitWagen), ziel: zielName(ort), ort, positionM, km, zumAnfang: true };
 }
 
@@ -87,19 +120,41 @@ function zahle(zustand: Spielzustand, euro: number): void {
   bucheAusgabe(zustand.statistik, euro);
 }
 
-/** Am Berg stellt ihn der Hilfszug aufs ebene Ende: Mit kalter Lok rutschte er vom Hang davor wieder ab. */
-function rueckeAufsEbene({ zustand, strecke }: Kontext, ort: string): void {
+/**
+ * Liegt der Bahnsteig am Hang, stellt ihn der Hilfszug auf dessen ebenes Stück, denn mit kalter Lok rutschte er wieder ab;
+ * und nie auf eine gesperrte Stelle.
+ */
+function rueckeZurecht({ zustand, strecke }: Kontext, ort: string): void {
   const zugM = rechneZuglaenge(zustand);
-  const { streckePositionM } = zustand;
+  const { streckePositionM: mitteM } = zustand;
   const bahnsteig = strecke.segmente.find(
     ({ type, start, end, params }) =>
-      type === "station" &&
-      params.name === ort &&
-      start <= streckePositionM + zugM / 2 &&
-      end >= streckePositionM - zugM / 2,
+      type === "station" && params.name === ort && start <= mitteM + zugM / 2 && end >= mitteM - zugM / 2,
   );
-  if (!bahnsteig || !liegtAmBerg(strecke, bahnsteig.start, bahnsteig.end)) return;
-  zustand.streckePositionM = rechneHaltplatzM(strecke, bahnsteig.start, bahnsteig.end, zugM) - zugM / 2;
+  if (!bahnsteig) return;
+  const { start, end } = bahnsteig;
+  const amHang = rechneHangPromille(strecke, mitteM - zugM / 2, mitteM + zugM / 2) > EBEN_BIS_PROMILLE;
+  const platzM = amHang ? rechneEbenenplatzM(strecke, start, end, zugM) - zugM / 2 : mitteM;
+  zustand.streckePositionM = rechnePlatzVorSperre(strecke, (start + end) / 2, platzM, zugM);
+}
+
+/** Der Zug steht mit angezogener Bremse in diesem Bahnhof. */
+export function stelleAb(kontext: Kontext, ort: string, besucht: boolean): void {
+  const { zustand, lauf, strecke } = kontext;
+  rueckeZurecht(kontext, ort);
+  setzeStreckenAnfang(zustand, strecke.anfangM);
+  zustand.zugGeschwindigkeitMs = 0;
+  zustand.zugGashebel = 0;
+  lauf.reglerIst = 0;
+  zustand.zugBremse = 1;
+  setzeBremsen(lauf, 1);
+  lauf.laufwerkRuhtS = LANGE_GESTANDEN_S;
+  zustand.zugStehtInBahnhof = true;
+  zustand.aktuellerBahnhofName = ort;
+  if (besucht && !istSonderlok(zustand) && !zustand.besuchteBahnhoefe.includes(ort)) {
+    zustand.besuchteBahnhoefe.push(ort);
+  }
+  starteUntersuchung(zustand);
 }
 
 /** Der Zug fährt an den Signalen seines Wegs vorbei, ohne dass sie danach noch für ihn gelten. */
@@ -117,19 +172,7 @@ function stelleHin(
     if (!lauf.freigegebeneSignale.includes(start)) lauf.freigegebeneSignale.push(start);
   }
   zustand.streckePositionM = positionM;
-  rueckeAufsEbene(kontext, ort);
-  setzeStreckenAnfang(zustand, strecke.anfangM);
-  zustand.zugGeschwindigkeitMs = 0;
-  zustand.zugGashebel = 0;
-  lauf.reglerIst = 0;
-  zustand.zugBremse = 1;
-  setzeBremsen(lauf, 1);
-  zustand.zugStehtInBahnhof = true;
-  zustand.aktuellerBahnhofName = ort;
-  if (besucht && !istSonderlok(zustand) && !zustand.besuchteBahnhoefe.includes(ort)) {
-    zustand.besuchteBahnhoefe.push(ort);
-  }
-  starteUntersuchung(zustand);
+  stelleAb(kontext, ort, besucht);
 }
 
 /** Stellt den entgleisten Zug auf und bringt ihn an einen Bahnhof; ohne Wagen geht das auch ohne Geld. */

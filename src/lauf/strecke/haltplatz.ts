@@ -4,7 +4,7 @@ import { begrenze } from "../../zug/grund/zahlen.ts";
 import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../lokfuehrer/haltplan.ts";
 import { type Gleis, holeSteigungsprofil, listeZahnstangen } from "./fahrtprofil.ts";
 
-const EBEN_BIS_PROMILLE = 5;
+export const EBEN_BIS_PROMILLE = 5;
 
 interface Ebene {
   vonM: number;
@@ -28,13 +28,29 @@ function findeEbene(strecke: Gleis, vonM: number, bisM: number): Ebene {
   return laengste;
 }
 
+/** Neigung unter dem Zug im Mittel; so viel halten Bremse und Laufwerk oder nicht */
+export function rechneHangPromille(strecke: Gleis, vonM: number, bisM: number): number {
+  let summe = 0;
+  for (const stueck of holeSteigungsprofil(strecke)) {
+    summe += stueck.promille * Math.max(0, Math.min(stueck.bisM, bisM) - Math.max(stueck.vonM, vonM));
+  }
+  return Math.abs(summe) / (bisM - vonM);
+}
+
 export const liegtAmBerg = (strecke: Gleis, startM: number, endM: number): boolean =>
   listeZahnstangen(strecke).some(({ vonM, bisM }) => vonM < endM && bisM > startM);
 
 /** Die Spitze des haltenden Zugs */
 export function rechneHaltplatzM(strecke: Gleis, startM: number, endM: number, zugLaengeM: number): number {
+  return liegtAmBerg(strecke, startM, endM)
+    ? rechneEbenenplatzM(strecke, startM, endM, zugLaengeM)
+    : rechneHaltPositionM(startM, endM, zugLaengeM);
+}
+
+/** Dasselbe auf dem ebenen Stück des Bahnsteigs, so nah an der Mitte, wie es geht */
+export function rechneEbenenplatzM(strecke: Gleis, startM: number, endM: number, zugLaengeM: number): number {
   const mitteM = rechneHaltPositionM(startM, endM, zugLaengeM);
-  if (zugLaengeM > endM - startM || !liegtAmBerg(strecke, startM, endM)) return mitteM;
+  if (zugLaengeM > endM - startM) return mitteM;
   const ebene = findeEbene(strecke, startM, endM);
   const ebenM = ebene.bisM - ebene.vonM;
   if (ebenM === 0) return mitteM;

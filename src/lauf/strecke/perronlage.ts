@@ -7,6 +7,10 @@ import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
 import { ortHinterBaugleis, ortsschluessel } from "../../zug/strecke/streckenverlauf.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { rechneStartPositionM } from "./startplatz.ts";
+import { holeStreckenlisten } from "./streckenlisten.ts";
+
+/** So weit vor einer gesperrten Stelle steht ein Zug, der sonst in ihr stünde. */
+export const VOR_SPERRE_M = 10;
 
 export interface Perronlage {
   bahnhof: string;
@@ -49,8 +53,21 @@ function faehrtVorwaertsAus({ bahnhof, nachbar, kamVonDort }: Perronlage, naechs
   return mussWenden(bahnhof, nachbar, naechster) !== kamVonDort;
 }
 
-/** Zugmitte am Anfang der Strecke: wo der Zug schon steht, und nur so weit daneben, dass die Lok am Bahnsteig ist. */
+/** Mancher Bahnsteig reicht über eine gesperrte Stelle: Liegt sie hinter seiner Mitte, steht der Zug vor ihr. */
+export function rechnePlatzVorSperre(strecke: Strecke, perronMitteM: number, positionM: number, zugM: number): number {
+  const sperre = holeStreckenlisten(strecke).sperren.find(
+    ({ start, end }) => start > perronMitteM && start < positionM + zugM / 2 && end > positionM - zugM / 2,
+  );
+  return sperre ? Math.max(strecke.anfangM + zugM / 2, sperre.start - zugM / 2 - VOR_SPERRE_M) : positionM;
+}
+
+/** Zugmitte am Anfang der Strecke */
 export function rechneStartplatz(strecke: Strecke, zustand: Spielzustand, platz: Perronlage | null): number {
+  return rechnePlatzVorSperre(strecke, 0, rechnePlatzAmBahnsteig(strecke, zustand, platz), rechneZuglaenge(zustand));
+}
+
+/** Wo der Zug schon steht, und nur so weit daneben, dass die Lok am Bahnsteig ist. */
+function rechnePlatzAmBahnsteig(strecke: Strecke, zustand: Spielzustand, platz: Perronlage | null): number {
   const zuglaengeM = rechneZuglaenge(zustand);
   const vorgabeM = rechneStartPositionM(strecke, zuglaengeM);
   if (!platz || !strecke.richtungVorwaerts || strecke.startBahnhof !== platz.bahnhof) return vorgabeM;

@@ -13,6 +13,8 @@ interface Streckenlisten {
   /** die Bahnsteige mit Namen */
   bahnhoefe: readonly Bahnhofssegment[];
   zahnstangen: readonly Streckensegment[];
+  /** Stellen, an denen kein Zug durchkommt, bis sie geräumt oder gebaut sind */
+  sperren: readonly Streckensegment[];
   steigungenNachAnfang: readonly Streckensegment[];
   steigungenNachEnde: readonly Streckensegment[];
 }
@@ -28,6 +30,7 @@ export function holeStreckenlisten({ segmente }: Pick<Strecke, "segmente">): Str
       bahnsteige,
       bahnhoefe: bahnsteige.flatMap(({ start, end, params: { name } }) => (name ? { start, end, name } : [])),
       zahnstangen: segmente.filter(({ type }) => type === "zahnstange"),
+      sperren: segmente.filter(({ params }) => params.gesperrt),
       steigungenNachAnfang: steigungen,
       steigungenNachEnde: [...steigungen].sort((a, b) => a.end - b.end),
     };

@@ -17,7 +17,7 @@ import {
 } from "../strecke/streckenorte.ts";
 import { rechneWehenStufe, WEHENSTUFEN } from "../wetter/schnee.ts";
 import { wehenPrognose } from "../wetter/wehenprognose.ts";
-import { holeZielPerronEnde } from "./vorschau.ts";
+import { holeFahrtgrenzeM } from "./vorschau.ts";
 
 type Hinweisart = "langsam" | "kurve" | "gefaelle" | "steigung" | "wehe";
 
@@ -312,7 +312,7 @@ export function sammleStreckenwarnungen(
   zugM?: number,
 ): Streckenhinweis[] {
   const orte = new Ortskunde(strecke, bekannteAbschnitte, nameFuerSpieler, abM, zugM);
-  const bisM = holeZielPerronEnde(strecke) || Number.POSITIVE_INFINITY;
+  const bisM = holeFahrtgrenzeM(strecke) || Number.POSITIVE_INFINITY;
   const aufDerFahrt = ({ start, end }: Streckensegment) => end > abM && start < bisM;
   const alle = strecke.alleSegmente.filter(aufDerFahrt);
   const hinweise = sammleHindernisse(alle, orte, zug);

@@ -47,6 +47,13 @@ export function holeZielPerronEnde(strecke: Pick<Strecke, "segmente" | "zielBahn
   return strecke.zielM;
 }
 
+/** Bis wohin eine Fahrt führt: Ist hinten am Bahnsteig des Ziels gesperrt, hält der Zug davor. */
+export function holeFahrtgrenzeM(strecke: Pick<Strecke, "segmente" | "zielBahnhof" | "zielM">): number {
+  const endeM = holeZielPerronEnde(strecke);
+  const sperre = holeStreckenlisten(strecke).sperren.find(({ start }) => start > strecke.zielM && start < endeM);
+  return sperre?.start ?? endeM;
+}
+
 /** So weit voraus erscheint ein Wahrzeichen neben dem Zug; ferne ziehen langsamer vorbei. */
 function rechneParallaxeM(
   { start, params }: Pick<Streckensegment, "start" | "params">,

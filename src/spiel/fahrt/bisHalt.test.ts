@@ -450,6 +450,22 @@ describe("Fahrt von Halt zu Halt", () => {
     );
   });
 
+  test("ist hinten am Bahnsteig des Ziels eine Brücke eingestürzt, hält er davor", async () => {
+    const zustand: Lokfuehrerwunsch["zustand"] = (z) =>
+      void (z.freischaltungen = ["eingestuerzt:Owen (Teck)-Brucken@1436"]);
+    const spiel = await abfahrbereit({ ort: "Unterlenningen", ziel: "Brucken", lok: "limmat", zustand });
+    expect(spiel.einstiegsPlan(spiel.stationenVoraus())).toEqual(["Brucken"]);
+    expect(bewerteStrecke(spiel.fahrtAuskunft()).filter(({ text }) => text.includes("Brücke"))).toEqual([]);
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    fahreBis(spiel, () => spiel.zustand.streckeAbgeschlossen && spiel.steht);
+    expect([spiel.bahnhofHier(), spiel.zustand.zugEntgleist]).toEqual(["Brucken", false]);
+
+    // Von der anderen Seite liegt sie vor dem Bahnhof.
+    const drueben = await abfahrbereit({ ort: "Owen (Teck)", ziel: "Brucken", lok: "limmat", zustand });
+    expect(drueben.einstiegsPlan(drueben.stationenVoraus())).toEqual([]);
+    expect(drueben.bisHaltKnopf().geht).toBe(false);
+  });
+
   test("am Halt vor einem Gefälle, das die Bremsen nicht halten, bleibt er und sagt dasselbe wie der Knopf", async () => {
     const spiel = await abfahrbereit({
       ort: "Täsch",

@@ -1,4 +1,5 @@
 import { describe, expect, test } from "vitest";
+import { rechneFahrschritt } from "../../lauf/fahrschritt.ts";
 import { findePfad } from "../../zug/netz/pfade.ts";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
@@ -35,6 +36,22 @@ test("mit leerem Tender kommt der Zug auch aus einem Bahnhof zur nächsten Kohle
   ]);
   expect(spiel.fahrtZielSchluessel()).toBe("Vogelsang");
   expect([spiel.anzeige().vorratAus, spiel.abschleppZiele()]).toEqual(["", []]);
+});
+
+// Chambrelien liegt ganz am Hang: Dort hielte eine zerstörte Lok zwei Wagen nicht.
+test.each([
+  ["Fentsch", "Fentsch"],
+  ["Berchtesgaden", "Berchtesgaden"],
+  ["Chambrelien", "Corcelles-Peseux"],
+])("geborgen bei %s, rollt der Zug nicht vom Bahnsteig, auch mit zerstörter Lok", async (ort, ziel) => {
+  const spiel = await neuesTestspiel({ ort, lok: "limmat", geld: 5000 });
+  const { zustand, kontext } = spiel;
+  Object.assign(zustand, { personenwagen: ["zweiachser3", "zweiachser3"], lokZustand: { limmat: 0 } });
+  Object.assign(zustand, { zugEntgleist: true, zugStehtInBahnhof: false, streckePositionM: 220 });
+  spiel.abschleppen(true);
+  const stehtBei = zustand.streckePositionM;
+  for (let i = 0; i < 60 * 60; i++) rechneFahrschritt(kontext, 1 / 60);
+  expect([spiel.bahnhofHier(), Math.round(zustand.streckePositionM - stehtBei)]).toEqual([ziel, 0]);
 });
 
 test("wer das Schleppen zur Kohle nicht bezahlen kann, erfährt es; wer noch Kohle hat, sieht nichts davon", async () => {

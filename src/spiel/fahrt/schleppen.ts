@@ -1,8 +1,6 @@
 // Schleppen und Bergen: was dem Spieler angeboten wird, wenn er nicht weiterkommt, und wie er es bezahlt.
 
 import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage.ts";
-import { setzeBremsen } from "../../lauf/bremse/bremsstellung.ts";
-import { istSonderlok } from "../../lauf/kontext.ts";
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung.ts";
 import {
   type Abschleppziel,
@@ -16,10 +14,10 @@ import {
   rechneAbschleppAngebot,
   richteImSchuppen,
   schleppeZumDepot,
+  stelleAb,
 } from "../../lauf/schaden/bergung.ts";
 import { brauchtDraht } from "../../lauf/strecke/fahrdraht.ts";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke.ts";
-import { starteUntersuchung } from "../../lauf/strecke/signalhalt.ts";
 import { hasheKurz } from "../../zug/grund/zufall.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { alleWege, findePfad, type Wegebaum } from "../../zug/netz/pfade.ts";
@@ -190,7 +188,7 @@ function streckeVomSchuppen(spiel: Spiel, ort: string, ersatz: string): string {
 }
 
 export function schleppeFern(spiel: Spiel, { fern, euro, lokschuppen }: Abschleppziel): boolean {
-  const { zustand, lauf, kontext, eigenschaften } = spiel;
+  const { zustand, kontext, eigenschaften } = spiel;
   if (!fern || zustand.spielerGeldEuro < euro) return false;
   const kesselKalt = istKesselKalt(zustand);
   const strecke = streckeVomSchuppen(spiel, fern.ort, fern.strecke);
@@ -198,15 +196,9 @@ export function schleppeFern(spiel: Spiel, { fern, euro, lokschuppen }: Abschlep
 
   bezahle(spiel, euro);
   zustand.festgefahren = undefined;
-  zustand.zugGeschwindigkeitMs = 0;
-  zustand.zugBremse = 1;
-  setzeBremsen(lauf, 1);
+  stelleAb(kontext, fern.ort, true);
   if (lokschuppen && kesselKalt) richteImSchuppen(zustand, eigenschaften);
   zustand.streckeOrtVersatzM = hasheKurz(strecke);
-  zustand.zugStehtInBahnhof = true;
-  zustand.aktuellerBahnhofName = fern.ort;
-  if (!istSonderlok(zustand) && !zustand.besuchteBahnhoefe.includes(fern.ort)) zustand.besuchteBahnhoefe.push(fern.ort);
-  starteUntersuchung(zustand);
   spiel.ortsSprung++;
   spiel.schleppSprung++;
   return true;

@@ -48,16 +48,19 @@ function holeSperren(segmente: readonly Streckensegment[]): readonly Streckenseg
   return liste;
 }
 
-/** Eine Schneemauer zählt erst, wenn er sie sieht; wo gesperrt ist, steht auf der Karte. */
+/**
+ * Eine Schneemauer zählt erst, wenn er sie sieht; wo gesperrt ist, steht auf der Karte, und mancher Bahnsteig reicht bis über
+ * die Stelle.
+ */
 function mauerVoraus(spiel: Spiel, bisM: number): Sperre | null {
   const spitzeM = spiel.lokSpitzeM();
   const weitM = Math.min(bisM, spitzeM + spiel.sicht().unbekanntM);
-  const mauer = holeSperren(spiel.strecke.segmente).find(
-    ({ start, params }) => start >= spitzeM && start < (params.gesperrt ? bisM : weitM),
+  const mauer = holeSperren(spiel.strecke.segmente).find(({ start, end, params }) =>
+    params.gesperrt ? end > spitzeM && start < bisM : start >= spitzeM && start < weitM,
   );
   if (!mauer) return null;
   const sage = () => `${mauer.params.name || "Sperre"} voraus – hier kommt kein Zug durch`;
-  return { distanzM: mauer.start - spitzeM, sage, schnee: mauer.params.gesperrt ? undefined : true };
+  return { distanzM: Math.max(0, mauer.start - spitzeM), sage, schnee: mauer.params.gesperrt ? undefined : true };
 }
 
 /** Was ihn bis `bisM` nicht weiterlässt: Sperre, Schneemauer oder ein Gefälle, das die Bremsen nicht halten. */

@@ -254,6 +254,19 @@ describe("Fahrt und Halteart", () => {
     expect(new Set(spiel.zustand.reisende.filter((g) => !g.endziel).map((g) => g.ziel))).toEqual(new Set(["Pratteln"]));
   });
 
+  test("hinter eine eingestürzte Brücke fährt niemand mit", async () => {
+    const spiel = await anfang();
+    const { segmente, alleSegmente } = spiel.strecke;
+    const pratteln = segmente.find(({ type, params }) => type === "station" && params.name === "Pratteln")!;
+    const beiM = pratteln.end + 500;
+    alleSegmente.push({ type: "obstacle", start: beiM, end: beiM + 20, params: { gesperrt: true } });
+    spiel.strecke.baueSegmente();
+    warte(spiel, 200);
+    expect(new Set(spiel.zustand.reisende.filter((g) => !g.endziel).map((g) => g.ziel))).toEqual(
+      new Set(["Muttenz", "Pratteln"]),
+    );
+  });
+
   test("ändert sich die Halteart am Bahnsteig, steigen Falsche wieder aus und warten wie zuvor", async () => {
     const spiel = await anfang();
     const wartend = () => spiel.reisendeWartendHier("Basel SBB").reduce((summe, z) => summe + z.summe, 0);

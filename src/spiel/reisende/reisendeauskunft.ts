@@ -3,6 +3,7 @@
 import { HALT_TOLERANZ_M } from "../../lauf/lokfuehrer/haltplan.ts";
 import { findePfadUeber } from "../../zug/netz/pfade.ts";
 import { istBahnhof } from "../../zug/netz/schluessel.ts";
+import { istGesperrt } from "../../zug/netz/weltmarken.ts";
 import { planeFernEinstieg } from "../../zug/reisende/einstieg.ts";
 import {
   ausflugOderBahnhof,
@@ -30,6 +31,7 @@ import { KLASSEN } from "../../zug/wagen/wagenmasse.ts";
 import type { Spiel } from "../spiel.ts";
 import type { Reisendenbelohnung } from "./reisende.ts";
 import { PLATZ_GENUG } from "./reisendeplan.ts";
+import { hinterDerSperre } from "./reisendeziele.ts";
 
 interface Wartendeziel {
   ziel: string;
@@ -276,15 +278,26 @@ interface Reisendenvorschau {
   fernBis: string[];
 }
 
+interface Wegstationen {
+  stationen: string[];
+  /** zu ihnen kommt gerade kein Zug durch */
+  gesperrt: ReadonlySet<string>;
+}
+
 /** Die Bahnhöfe der Fahrt dorthin; ist sie schon gewählt, führt sie über ihre Wegpunkte. */
-function stationenAufWeg(spiel: Spiel, hier: string, ziel: string): string[] | null {
-  if (ziel === spiel.fahrtZielSchluessel()) return spiel.stationenVoraus();
+function stationenAufWeg(spiel: Spiel, hier: string, ziel: string): Wegstationen | null {
+  if (ziel === spiel.fahrtZielSchluessel()) {
+    return { stationen: spiel.stationenVoraus(), gesperrt: hinterDerSperre(spiel) };
+  }
+  const { freischaltungen } = spiel.zustand;
   const name = spiel.mitUmweg(streckenName(hier, ziel));
   const strecke = name && leseStreckenName(name);
-  const pfad = strecke && findePfadUeber(hier, ziel, strecke.ueber, spiel.zustand.freischaltungen);
+  const pfad = strecke && findePfadUeber(hier, ziel, strecke.ueber, freischaltungen);
   if (!pfad) return null;
   const stationen = pfad.weg.map(endeVon).filter(istBahnhof);
-  return stationen.includes(ziel) ? stationen : [...stationen, ziel];
+  if (!stationen.includes(ziel)) stationen.push(ziel);
+  const sperre = pfad.weg.findIndex(({ kante }) => istGesperrt(kante, freischaltungen));
+  return { stationen, gesperrt: new Set(sperre < 0 ? [] : [...pfad.weg.slice(sperre).map(endeVon), ziel]) };
 }
 
 /** Wer mitführe, ginge die Fahrt von hier zu diesem Ziel. */
@@ -295,27 +308,30 @@ export function reisendeVorschau(
 ): Reisendenvorschau | null {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
-  const stationen = hier && stationenAufWeg(spiel, hier, ziel);
-  if (!stationen) return null;
+  const weg = hier && stationenAufWeg(spiel, hier, ziel);
+  if (!weg) return null;
+  const { stationen, gesperrt } = weg;
   const jetztMs = Date.now();
   const abholungen = zustand.reisendeAbholungen;
   const halte = spiel.haltePlan(stationen, halteart);
   const kenntAlle = spiel.bekannteBahnhoefe();
-  const bekannt = halte.filter((halt) => kenntAlle.has(halt));
+  const faehrtNach = (halt: string) => kenntAlle.has(halt) && !gesperrt.has(halt);
+  const ausstiege = halte.filter(faehrtNach);
   const zumZielJe =
-    kenntAlle.has(ziel) && halteart !== "leer" ? wartendeJeKlasse(hier, ziel, abholungen, jetztMs) : leereKlassen();
+    faehrtNach(ziel) && halteart !== "leer" ? wartendeJeKlasse(hier, ziel, abholungen, jetztMs) : leereKlassen();
   // Über einen Wegpunkt kommt der Zug oft zweimal durch denselben Bahnhof.
   const halteUnterwegs = [...new Set(halte)].filter((halt) => halt !== ziel);
   const warten = (bahnhof: string, ziele: readonly string[]) =>
     summeJeKlasse(lokaleNachfrage(bahnhof, ziele, abholungen, jetztMs));
   let anHalten = 0;
   for (const halt of halteUnterwegs) {
-    const danach = halte.slice(halte.indexOf(halt) + 1).filter((spaeter) => kenntAlle.has(spaeter));
+    if (gesperrt.has(halt)) continue;
+    const danach = halte.slice(halte.indexOf(halt) + 1).filter(faehrtNach);
     anHalten += warten(halt, danach);
   }
   const { ein } = planeFernEinstieg({
     bahnhof: hier,
-    halte: bekannt,
+    halte: ausstiege,
     sitze: PLATZ_GENUG,
     belegt: leereKlassen(),
     abholungen,
@@ -328,12 +344,12 @@ export function reisendeVorschau(
     zumZielJe,
     unterwegs: warten(
       hier,
-      bekannt.filter((halt) => halt !== ziel),
+      ausstiege.filter((halt) => halt !== ziel),
     ),
     anHalten,
     halte: halteUnterwegs.length,
     halteUnterwegs,
-    unbekannt: new Set(halte).size - new Set(bekannt).size,
+    unbekannt: new Set(halte.filter((halt) => !kenntAlle.has(halt))).size,
     plaetze: zugPlaetze(wagen).plaetze,
     sitze: zugSitze(wagen),
     anBord: spiel.reisendeAnBord(),

@@ -1,4 +1,6 @@
 // Wo der Zug hält und wohin darum Reisende mitfahren können.
+import { MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan.ts";
+import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau.ts";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte.ts";
 import { bahnhoefe } from "../../zug/netz/schluessel.ts";
@@ -6,12 +8,19 @@ import { ausstiegHalt } from "../../zug/reisende/fernverkehr.ts";
 import { abfertigungLaeuft, istHalteart } from "../../zug/reisende/halt.ts";
 import type { Bereitschaft } from "../../zug/reisende/reisendengruppe.ts";
 import type { Halteart } from "../../zug/spielzustand.ts";
+import type { Streckensegment } from "../../zug/strecke/strecke.ts";
 import type { Spiel } from "../spiel.ts";
 import type { Fahrtstation } from "./reisende.ts";
 
 /** Wer weit will, nimmt lieber einen Zug, der seltener hält: so viel weniger je Halt dazwischen. */
 const UNWILLE_JE_HALT = 0.05;
 const WILLIGE_MINDESTENS = 0.5;
+
+/** Liegt hinten am Bahnsteig oder gleich dahinter eine Sperre, hält der Zug vor ihr. */
+function haltenBisM(sperren: readonly Streckensegment[], startM: number, endM: number): number {
+  const sperre = sperren.find(({ start }) => start > (startM + endM) / 2 && start < endM + MAUER_VOR_M);
+  return sperre ? Math.max(startM, sperre.start - MAUER_VOR_M) : endM;
+}
 
 /** Die Bahnhöfe der Strecke bis zum Ziel der Fahrt. */
 export function stationenDerFahrt(spiel: Spiel): readonly Fahrtstation[] {
@@ -20,10 +29,11 @@ export function stationenDerFahrt(spiel: Spiel): readonly Fahrtstation[] {
   const merk = spiel.stationenSpeicher;
   if (merk?.segmente === segmente && merk.zielM === zielM) return merk.liste;
   const bisM = zielM > 0 && zielM < strecke.laengeM ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
+  const { sperren } = holeStreckenlisten(strecke);
   const liste: Fahrtstation[] = [];
   for (const { type, start, end, params } of segmente) {
     if (type !== "station" || !params.name || start >= bisM) continue;
-    liste.push({ key: bahnhofSchluesselVon(params.name), startM: start, endM: end });
+    liste.push({ key: bahnhofSchluesselVon(params.name), startM: start, endM: haltenBisM(sperren, start, end) });
   }
   liste.sort((a, b) => a.startM - b.startM);
   spiel.stationenSpeicher = { segmente, zielM, liste };
@@ -71,10 +81,21 @@ export function haltePlan(
   return liste.filter((station, i) => i === ziel || (halteart === "gross" && bahnhoefe[station]?.art === "gross"));
 }
 
-/** Zu Bahnhöfen, die der Spieler nicht kennt, steigt niemand ein. */
+/** Die Bahnhöfe der Fahrt, vor denen sie an einer gesperrten Stelle endet. */
+export function hinterDerSperre(spiel: Spiel): ReadonlySet<string> {
+  const spitzeM = spiel.lokSpitzeM();
+  const sperre = holeStreckenlisten(spiel.strecke).sperren.find(({ end }) => end > spitzeM);
+  if (!sperre) return new Set();
+  const voraus = spiel.stationenVorausLage();
+  const davor = new Set(voraus.filter(({ startM, endM }) => (startM + endM) / 2 < sperre.start).map(({ key }) => key));
+  return new Set(voraus.map(({ key }) => key).filter((key) => !davor.has(key)));
+}
+
+/** Zu Bahnhöfen, die der Spieler nicht kennt oder zu denen der Zug nicht durchkommt, steigt niemand ein. */
 export function einstiegsPlan(spiel: Spiel, stationen: Iterable<string>): string[] {
   const bekannt = spiel.bekannteBahnhoefe();
-  return spiel.haltePlan(stationen).filter((station) => bekannt.has(station));
+  const gesperrt = hinterDerSperre(spiel);
+  return spiel.haltePlan(stationen).filter((station) => bekannt.has(station) && !gesperrt.has(station));
 }
 
 /** Ein Zug, der überall hält, ist langsam: wie viele trotzdem gleich mit ihm fahren wollen. */

@@ -1,11 +1,11 @@
 // Wo ein geladener Zug stehen darf. Strecken ändern sich zwischen zwei Fassungen des Spiels, sein Platz nicht mit.
 import { rechneBogenGrenzKmh } from "../../lauf/bewegung/entgleisung.ts";
 import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan.ts";
+import { VOR_SPERRE_M } from "../../lauf/strecke/perronlage.ts";
 import { pruefeZugstand } from "../../zug/strecke/bahnsteig.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 
 const BAHNSTEIG_HOECHSTENS_M = 500;
-const VOR_SPERRE_M = 10;
 /** So viel unter der Grenze fährt ein Zug weiter, der zu schnell gespeichert wurde. */
 const TEMPO_ANTEIL = 0.95;
 
@@ -75,7 +75,7 @@ export function findeHalteplatzM(
 
 /** Kein geladener Zug steht hinter dem Streckenende oder in einer Sperre, und keiner entgleist beim ersten Schritt. */
 export function pruefeLadeLage(
-  strecke: Pick<Strecke, "segmente" | "laengeM" | "zielM" | "zielBahnhof">,
+  strecke: Pick<Strecke, "segmente" | "laengeM" | "zielM" | "zielBahnhof"> & Partial<Pick<Strecke, "anfangM">>,
   positionM: number,
   tempoMs: number,
   zuglaengeM: number,
@@ -87,7 +87,10 @@ export function pruefeLadeLage(
   }
   const unterZug = strecke.segmente.filter(({ start, end }) => start < positionM + halbeM && end > positionM - halbeM);
   const sperre = unterZug.find(({ type, params }) => type === "obstacle" && params.gesperrt);
-  if (sperre) return { positionM: Math.max(halbeM, sperre.start - halbeM - VOR_SPERRE_M), tempoMs: 0 };
+  if (sperre) {
+    const ersteM = (strecke.anfangM ?? 0) + halbeM;
+    return { positionM: Math.max(ersteM, sperre.start - halbeM - VOR_SPERRE_M), tempoMs: 0 };
+  }
 
   let grenzeKmh = Number.POSITIVE_INFINITY;
   for (const { type, params } of unterZug) {

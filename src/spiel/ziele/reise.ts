@@ -31,6 +31,7 @@ import { type Aktionsergebnis, GELUNGEN, KEIN_WEG, lehneAb } from "../aktionserg
 import { bezahle, ZU_WENIG_GELD } from "../kasse.ts";
 import type { Spiel } from "../spiel.ts";
 import { nachbarstreckeFuer, streckeZumNachbarn } from "./drahtweg.ts";
+import { sitztHinterDerLuecke } from "./heimweg.ts";
 import { netzKm, personalFaktor, SCHNELLREISE_ABSTAND_MS, schnellreisePreis } from "./schnellreise.ts";
 
 export interface Reiselok {
@@ -353,6 +354,7 @@ function heimNot(spiel: Spiel): string | null {
   if (!spiel.steht || zustand.zugEntgleist || stehtDaheim(zustand)) return null;
   const geld = geldVon(zustand);
   if (geld < 1) return "Kein Geld mehr";
+  if (sitztHinterDerLuecke(spiel)) return "Kein offener Weg ins Startdepot";
   // Eine Panne allein hält nicht für immer auf: Danach schleppt sich die Lok selbst zum Schuppen.
   if (zustand.lokSchaden && !istFestgefahren(zustand) && !holeFehlenderVorrat(zustand)) return null;
   const { bestes, naechstes } = schlepplageHier(spiel) ?? {};

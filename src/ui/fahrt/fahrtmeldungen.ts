@@ -233,25 +233,27 @@ const reisende: Bau = ({ reisendeKopf, reisendeDetail, reisendeHalt, reisendeNeu
     nebenbei: !steht && !reisendeHalt && !reisendeNeues,
   };
 
-/** Ein leerer Zug, dessen Fahrt nur zu Bahnhöfen führt, die der Spieler nicht kennt. */
-function faehrtNurInsUnbekannte(spiel: Spiel): boolean {
-  if (!spiel.zustand.zugStehtInBahnhof || spiel.sitzwagen().length === 0 || spiel.reisendeAnBord() > 0) return false;
+/** Warum in den leeren Zug niemand steigt; leer, wenn es nicht an seiner Fahrt liegt. */
+function warumNiemandEinsteigt(spiel: Spiel): string {
+  if (!spiel.zustand.zugStehtInBahnhof || spiel.sitzwagen().length === 0 || spiel.reisendeAnBord() > 0) return "";
   const halte = spiel.haltePlan(spiel.stationenVoraus());
-  return halte.length > 0 && spiel.einstiegsPlan(halte).length === 0;
+  if (halte.length === 0 || spiel.einstiegsPlan(halte).length > 0) return "";
+  return halte.some((halt) => spiel.bahnhofBekannt(halt)) ? "die Strecke ist gesperrt" : "nur unbekannte Halte";
 }
 
-const niemandSteigtEin: Bau = ({ reisendeKopf, reisendeHalt, steht }, { spiel, beiKarte }) =>
-  reisendeKopf &&
-  !reisendeHalt &&
-  steht &&
-  faehrtNurInsUnbekannte(spiel) && {
-    schluessel: "unbekannteHalte",
-    symbol: "\u{1F689}",
-    zeichen: "bahnhof",
-    stufe: "knapp",
-    text: "Niemand steigt ein: nur unbekannte Halte",
-    knopf: beiKarte && { text: "Ziel wählen ›", klick: beiKarte },
-  };
+const niemandSteigtEin: Bau = ({ reisendeKopf, reisendeHalt, steht }, { spiel, beiKarte }) => {
+  const warum = reisendeKopf && !reisendeHalt && steht && warumNiemandEinsteigt(spiel);
+  return (
+    warum && {
+      schluessel: "unbekannteHalte",
+      symbol: "\u{1F689}",
+      zeichen: "bahnhof",
+      stufe: "knapp",
+      text: `Niemand steigt ein: ${warum}`,
+      knopf: beiKarte && { text: "Ziel wählen ›", klick: beiKarte },
+    }
+  );
+};
 
 /** Der Lokführer steht, wo sein Wissen endet: das ändert nur, wer einmal selbst weiterfährt. */
 const unbekannteStrecke: Bau = ({ unbekannteStrecke: text }) =>

@@ -2,7 +2,9 @@
 
 import { beiDatenwechsel } from "../daten/spieldaten.ts";
 import { alleStaedte, bahnhofSchluesselVon } from "../netz/orte.ts";
+import { findePfad } from "../netz/pfade.ts";
 import { bahnhoefe, STANDARD_STARTORT } from "../netz/schluessel.ts";
+import { SPERREN_BEACHTEN } from "../netz/weltmarken.ts";
 import type { Spielzustand } from "../spielzustand.ts";
 
 export const DEPOT_BAUPREIS_EURO = 12000;
@@ -25,6 +27,13 @@ export function stehtDaheim(
   if (!zustand.zugStehtInBahnhof) return false;
   const ort = zustand.aktuellerBahnhofName;
   return bahnhofSchluesselVon(ort) === startortVon(zustand);
+}
+
+/** Ob vom Bahnhof ein offener Weg ins Startdepot führt: Hinter einer eingestürzten Brücke geht es oft nicht mehr heim. */
+export function kommtHeim(zustand: Pick<Spielzustand, "startort" | "freischaltungen">, bahnhof: string): boolean {
+  // Von dort gesucht: Ein Tal ohne Ausgang ist schnell durchsucht.
+  const offen = [...zustand.freischaltungen, SPERREN_BEACHTEN];
+  return findePfad(bahnhofSchluesselVon(bahnhof), startortVon(zustand), offen) !== null;
 }
 
 export function istDepotOrt(schluessel: string): boolean {

@@ -1,6 +1,6 @@
 // Was der Zug noch vor sich hat, und was der Spieler davon kennt.
 
-import { holeZielPerronEnde } from "../../../lauf/vorschau/vorschau.ts";
+import { holeFahrtgrenzeM } from "../../../lauf/vorschau/vorschau.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import { abschnittSchluessel, knotenDerStrecke } from "../../../zug/strecke/streckenkunde.ts";
 import { beginntBeiM, type Probefahrt } from "./probefahrt.ts";
@@ -31,7 +31,7 @@ function kenntStrecke(bekannte: ReadonlySet<string>, strecke: Strecke, abM: numb
 export function findeReststrecke(fahrt: Probefahrt, strecke: Strecke): Reststrecke {
   const { start, kunde } = fahrt;
   const abM = beginntBeiM(fahrt);
-  const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
+  const bisM = strecke.zielM > 0 ? holeFahrtgrenzeM(strecke) : Number.POSITIVE_INFINITY;
   return {
     strecke,
     abM,
