@@ -190,6 +190,13 @@ export interface Wehenstand {
   rest?: [vonM: number, bisM: number];
 }
 
+/** Schnee, der seit der letzten gerechneten Nacht fiel; ohne Grenze liegt keiner. */
+export interface Neuschnee {
+  /** bis dahin ist das Wetter mitgerechnet */
+  standMs: number;
+  grenzeM?: number;
+}
+
 export interface Ansichtskarteneintrag {
   zeit: number;
   lage: string;
@@ -359,6 +366,7 @@ export interface GespeicherterZustand {
   wehenNachtMs?: number;
   wehenGesehen: Record<string, number>;
   schneelage?: Record<string, number[]>;
+  neuschnee?: Neuschnee;
   besuchteBahnhoefe: string[];
   durchfahreneBahnhoefe?: string[];
   bedienteBahnhoefe: Record<string, number>;

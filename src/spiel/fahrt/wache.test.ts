@@ -1,10 +1,13 @@
 import { describe, expect, test, vi } from "vitest";
 import { rechneFahrschritt } from "../../lauf/fahrschritt.ts";
+import { erzeugeSchneelage } from "../../lauf/wetter/schnee.ts";
 import type { Wetter } from "../../lauf/wetter/wetter.ts";
 import { WETTERSTATIONEN } from "../../lauf/wetter/wetterstationen.ts";
+import { rechneTagesanfang } from "../../zug/grund/kalender.ts";
+import { KEIN_SCHNEE_M } from "../../zug/schneegrenze.ts";
 import type { Gueterwagen } from "../../zug/wagen/zugreihe.ts";
 import { SCHRITT_S } from "../schrittweite.ts";
-import type { Spiel } from "../spiel.ts";
+import { Spiel } from "../spiel.ts";
 import { neuesTestspiel } from "../testspiel.testhilfe.ts";
 import { patzerOrt } from "./wache.ts";
 import { rechneWehen, uebernimmWetter } from "./zugwetter.ts";
@@ -328,6 +331,30 @@ describe("Wetter am Zug", () => {
     uebernimmWetter(spiel, SCHNEEFALL);
     expect(lauf.adhaesionsmultiplikator).toBeLessThan(0.5);
     expect(strecke.schneegrenzeM).toBeLessThanOrEqual(hoeheM - 100);
+  });
+
+  test("frischer Schnee bleibt nach der letzten Flocke liegen, auch nach dem Neuladen, bis er taut", async () => {
+    const spiel = await unterwegs();
+    Object.assign(spiel.zustand, { schneelage: erzeugeSchneelage(), wehenNachtMs: rechneTagesanfang(Date.now()) });
+    const frost = { ...SCHNEEFALL, temperaturC: -7, niederschlagMmH: 0, niederschlagsart: "kein" } as const;
+    const hoeheM = spiel.hoeheDesZuges();
+    // So wenig zeigt niemand.
+    uebernimmWetter(spiel, { ...SCHNEEFALL, niederschlagMmH: 0.01 });
+    expect(spiel.strecke.schneegrenzeM).toBe(KEIN_SCHNEE_M);
+    uebernimmWetter(spiel, SCHNEEFALL);
+    const beschneit = spiel.strecke.schneegrenzeM;
+    expect(beschneit).toBeLessThanOrEqual(hoeheM - 100);
+    uebernimmWetter(spiel, frost);
+    expect(spiel.strecke.schneegrenzeM).toBe(beschneit);
+
+    spiel.speichern();
+    const geladen = new Spiel();
+    uebernimmWetter(geladen, frost);
+    expect(geladen.strecke.schneegrenzeM).toBe(beschneit);
+    // Im Tal taut es, auf den Bergen bleibt er.
+    uebernimmWetter(geladen, { ...frost, temperaturC: 3 });
+    expect(geladen.strecke.schneegrenzeM).toBeGreaterThan(hoeheM + 200);
+    expect(geladen.strecke.schneegrenzeM).toBeLessThan(hoeheM + 400);
   });
 
   test("der Gegenwind folgt dem Kurs der Ansicht, solange sie ihn meldet", async () => {

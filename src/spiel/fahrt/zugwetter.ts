@@ -3,7 +3,13 @@
 import { rechneOrtsklima } from "../../lauf/wetter/klima.ts";
 import { rechneSchneegrenzeM } from "../../lauf/wetter/schnee.ts";
 import { holeSchneenaechteNach, listeOffeneNaechte } from "../../lauf/wetter/schneenaechte.ts";
-import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter.ts";
+import {
+  bereiteWetterVor,
+  nenneSchlechtwetter,
+  rechneWetter,
+  WETTER_BEZUGSHOEHE_M,
+  type Wetter,
+} from "../../lauf/wetter/wetter.ts";
 import { erzeugeWetterOrt } from "../../lauf/wetter/wetterrauschen.ts";
 import { rechneWetterDetail } from "../../lauf/wetter/wetterrechnung.ts";
 import { holeTagesklima } from "../../lauf/wetter/wettertag.ts";
@@ -12,11 +18,12 @@ import type { Lage } from "../../zug/daten/netzdaten.ts";
 import { spieldaten } from "../../zug/daten/spieldaten.ts";
 import { eiligePause, naechsteAufgabe, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben.ts";
 import { begrenze } from "../../zug/grund/zahlen.ts";
-import { schneegrenzeM } from "../../zug/schneegrenze.ts";
+import { KEIN_SCHNEE_M, schneegrenzeM } from "../../zug/schneegrenze.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { ortHinterBaugleis, verlaufVon } from "../../zug/strecke/streckenverlauf.ts";
 import type { Spiel } from "../spiel.ts";
 import { bahnhofHoehe, bahnhofLage } from "../ziele/bahnhofssuche.ts";
+import { fuehreNeuschnee, holeNeuschneeNach } from "./neuschnee.ts";
 import { blendeWetterwerte } from "./wetterblende.ts";
 
 const STUNDE_MS = 3_600_000;
@@ -24,7 +31,6 @@ const STUNDE_MS = 3_600_000;
 const GLEISKURS_MS = 10_000;
 /** Im Bild ist der Übergang auch so fließend. */
 const BLENDE_TAKT_S = 5;
-const SCHNEEFALL_UNTER_ZUG_M = 100;
 /** So viele Schneenächte sind schnell genug gerechnet, um nicht darauf zu warten. */
 const NAECHTE_SOFORT = 3;
 
@@ -32,7 +38,7 @@ interface ZugwetterFelder {
   gleisKurs: { grad: number; zeit: number } | null;
   wehenLaufen: boolean;
   /** Wetter am Anfang und am Ende der laufenden Stunde */
-  stundenwetter: { abMs: number; von: Wetter; nach: Wetter } | null;
+  stundenwetter: { abMs: number; hoeheM: number; von: Wetter; nach: Wetter } | null;
   blendeTaktS: number;
   wetterBestellt: boolean;
   /** Das erste Wetter ist gerechnet oder gescheitert. */
@@ -130,7 +136,7 @@ function* rechneStundenwetter(spiel: Spiel, jetztMs: number): Generator<void, St
   }
   const von = rechneWetter(abMs, ort, hoeheM);
   yield;
-  return { abMs, von, nach: rechneWetter(abMs + STUNDE_MS, ort, hoeheM) };
+  return { abMs, hoeheM, von, nach: rechneWetter(abMs + STUNDE_MS, ort, hoeheM) };
 }
 
 function mischeJetzt({ abMs, von, nach }: Stundenwetter, jetztMs: number): Wetter {
@@ -156,8 +162,10 @@ async function frischeWetter(spiel: Spiel, beiWetter?: () => Promise<void>): Pro
     await naechsteAufgabe();
     await bereiteWetterVor();
     const jetzt = Date.now();
-    spiel.stundenwetter = await rechneInScheiben(rechneStundenwetter(spiel, jetzt));
-    uebernimmWetter(spiel, mischeJetzt(spiel.stundenwetter, jetzt));
+    const stundenwetter = await rechneInScheiben(rechneStundenwetter(spiel, jetzt));
+    await frischeNeuschnee(spiel, jetzt);
+    spiel.stundenwetter = stundenwetter;
+    uebernimmWetter(spiel, mischeJetzt(stundenwetter, jetzt));
     const spaeter = beiWetter?.();
     // Wer die Zeit seit dem letzten Mal nachfahren soll, braucht den Schnee zuerst.
     if (!spiel.offline() && fehltVielSchnee(spiel)) await spaeter;
@@ -205,19 +213,26 @@ const fehltVielSchnee = (spiel: Spiel): boolean =>
 /** Wer das Spiel verließ, ehe alle Nächte nachgeholt waren, sähe sonst beim nächsten Mal den Schnee vor Wochen. */
 function schneegrenzeBei(spiel: Spiel, ort: Lage | null, neues: Wetter): number {
   const { schneelage } = spiel.zustand;
-  if (!schneelage || !ort || fehltVielSchnee(spiel)) return schneegrenzeM(new Date(), neues);
-  return rechneSchneegrenzeM(schneelage, ort);
+  if (schneelage && ort && !fehltVielSchnee(spiel)) return rechneSchneegrenzeM(schneelage, ort);
+  return schneegrenzeM(new Date(), { ...neues, ...nenneSchlechtwetter(neues) });
+}
+
+/** Was fiel und taute, während niemand hinsah. */
+async function frischeNeuschnee(spiel: Spiel, jetztMs: number): Promise<void> {
+  const ort = ortDesZuges(spiel);
+  if (!ort) return;
+  const { zustand } = spiel;
+  zustand.neuschnee = await rechneInScheiben(holeNeuschneeNach(zustand, ort, hoeheDesZuges(spiel), jetztMs));
 }
 
 export function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
-  const { lauf, strecke } = spiel;
+  const { lauf, strecke, stundenwetter, zustand } = spiel;
   lauf.wetter = neues;
   spiel.setzeHaftung();
   const ort = ortDesZuges(spiel);
-  let grenzeM = schneegrenzeBei(spiel, ort, neues);
-  if (neues.niederschlagsart === "schnee" && neues.niederschlagMmH > 0) {
-    grenzeM = Math.min(grenzeM, hoeheDesZuges(spiel) - SCHNEEFALL_UNTER_ZUG_M);
-  }
+  const neuschnee = fuehreNeuschnee(zustand.neuschnee, Date.now(), neues, hoeheDesZuges(spiel), stundenwetter?.hoeheM);
+  zustand.neuschnee = neuschnee;
+  const grenzeM = Math.min(schneegrenzeBei(spiel, ort, neues), neuschnee.grenzeM ?? KEIN_SCHNEE_M);
   // Aus halb nachgeholten Nächten gerechnet, taute das Land und verschneite wieder.
   if (!spiel.wehenLaufen) strecke.setzeSchneegrenze(Math.max(0, grenzeM));
   lauf.gegenwindMs = gegenwind(spiel, neues, ort);
@@ -230,6 +245,9 @@ export async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): P
   spiel.wehenLaufen = true;
   try {
     await holeSchneenaechteNach(zustand, strecke, jetztMs, spiel.offline() ? eiligePause() : naechsteAufgabe);
+    // Der Schnee von gestern steckt jetzt in der Schneelage.
+    zustand.neuschnee = undefined;
+    await frischeNeuschnee(spiel, jetztMs);
   } finally {
     spiel.wehenLaufen = false;
   }

@@ -119,6 +119,11 @@ export function leseSchnee(zustand: Spielzustand, stand: Rohsatz): void {
       Array.isArray(x) && x.every(istZahl) ? (x as number[]) : undefined,
     );
   }
+  const neuschnee = satzAus(stand.neuschnee);
+  if (istZahl(neuschnee.standMs)) {
+    zustand.neuschnee = { standMs: neuschnee.standMs };
+    if (istZahl(neuschnee.grenzeM)) zustand.neuschnee.grenzeM = neuschnee.grenzeM;
+  }
   zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
 }
 

@@ -257,6 +257,7 @@ function langesSpiel(): Spielzustand {
     wehenNachtMs: JETZT - 100,
     wehenGesehen: { "Basel SBB-Muttenz@12": JETZT - 50 },
     schneelage: { Basel: [0, 1, 2, 3, 4, 5] },
+    neuschnee: { standMs: JETZT - 20, grenzeM: 260 },
     besuchteBahnhoefe: ["Bern", "Olten"],
     durchfahreneBahnhoefe: ["Aarau"],
     bedienteBahnhoefe: { bern: 3 },

@@ -222,7 +222,7 @@ const LESESCHRITTE = [
       "statistik",
     ],
   },
-  { lies: leseSchnee, felder: ["wehen", "wehenNachtMs", "wehenGesehen", "schneelage"] },
+  { lies: leseSchnee, felder: ["wehen", "wehenNachtMs", "wehenGesehen", "schneelage", "neuschnee"] },
   {
     lies: leseBedienung,
     felder: [

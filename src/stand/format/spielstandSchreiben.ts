@@ -176,6 +176,7 @@ function baueSpielstand(zustand: Spielzustand, jetztMs: number) {
     wehen_nacht_ms: zustand.wehenNachtMs,
     wehen_gesehen: geseheneWehen(zustand),
     schneelage: zustand.schneelage,
+    neuschnee: zustand.neuschnee,
     eingeloeste_codes: zustand.eingeloesteCodes,
     lok_schaden: zustand.lokSchaden,
     kessel_wasser:

@@ -29,12 +29,13 @@ export interface Weltstand {
 
 export const mitRand = ([x0, z0, x1, z1]: Kasten, rand: number): Kasten => [x0 - rand, z0 - rand, x1 + rand, z1 + rand];
 
-/** Lädt das nahe Gelände; notfalls geht es ohne weiter, was fehlt. */
-export async function ladeGelaende(gegend: Gegend, kasten: Kasten, notfalls = false): Promise<void> {
+/** Lädt das nahe Gelände; notfalls geht es ohne weiter, was fehlt, und die Seite erfährt, wo. */
+export async function ladeGelaende(gegend: Gegend, kasten: Kasten, poste: Poste, notfalls = false): Promise<void> {
   try {
     await gegend.vorbereiten(...kasten);
   } catch (fehler) {
     if (!notfalls) throw fehler;
+    poste({ art: "luecke", kasten });
   }
 }
 
@@ -46,7 +47,7 @@ async function baueLand(
   const weite = kachelweite(stufe);
   const kasten = quadrat(i, j, weite);
   const rand = stufe <= STUFE_GENAU ? STADT_REICHT_M : KACHEL_RAND_M;
-  if (weite <= NAHES_GELAENDE_BIS_M) await ladeGelaende(gegend, mitRand(kasten, rand), notfalls);
+  if (weite <= NAHES_GELAENDE_BIS_M) await ladeGelaende(gegend, mitRand(kasten, rand), poste, notfalls);
   if (stufe <= STUFE_GENAU) welt.netzVorbereiten(...mitRand(kasten, NETZRAND_M));
   const beginn = performance.now();
   const d = await arbeiteAb(erzeugeLandkachel(welt, i, j, stufe));
@@ -69,7 +70,7 @@ async function baueKachel(
   poste: Poste,
 ): Promise<void> {
   const kasten = quadrat(i, j, KACHEL_M);
-  await ladeGelaende(gegend, umlandVon(welt, kasten), notfalls);
+  await ladeGelaende(gegend, umlandVon(welt, kasten), poste, notfalls);
   welt.netzVorbereiten(...mitRand(kasten, NETZRAND_M));
   const beginn = performance.now();
   const d = await arbeiteAb(erzeugeKachel(welt, i, j, bilder(), opt));

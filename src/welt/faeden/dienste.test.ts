@@ -48,7 +48,7 @@ describe("Kacheldienst", () => {
     const dienst = new Kacheldienst(poste, async () => gegend());
     await dienst.nimm(START);
     for (const auftrag of [kachel(-3), kachel(1), kachel(-3, { notfalls: true })]) await dienst.nimm(auftrag);
-    expect(antworten.map(aufschrift)).toEqual(["bereit", "fehler -3", "fertig 1", "fertig -3"]);
+    expect(antworten.map(aufschrift)).toEqual(["bereit", "fehler -3", "fertig 1", "luecke", "fertig -3"]);
     const fertig = antworten[2];
     if (fertig.art !== "land") throw new Error("keine Kachel");
     const hoehen = new Float32Array(fertig.d.ecken.buffer);
@@ -160,6 +160,6 @@ describe("Grunddienst", () => {
     await dienst.nimm(START);
     await dienst.nimm({ art: "block", bi: -9, bj: 0, fern: false });
     await dienst.nimm({ art: "block", bi: -9, bj: 0, fern: false, notfalls: true });
-    expect(antworten.map(aufschrift)).toEqual(["bereit", "fehler -9|0", "gleise", "block -9|0"]);
+    expect(antworten.map(aufschrift)).toEqual(["bereit", "fehler -9|0", "luecke", "gleise", "block -9|0"]);
   });
 });

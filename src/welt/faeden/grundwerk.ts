@@ -120,7 +120,7 @@ export class Grundwerk {
   async rechneBlock(bi: number, bj: number, notfalls?: boolean): Promise<void> {
     if (this.gepostet.has(zellSchluessel(bi, bj))) return;
     const geladen = mitRand(quadrat(bi, bj, BLOCK_M), GELAENDE_RAND_M);
-    await ladeGelaende(this.gegend, geladen, notfalls);
+    await ladeGelaende(this.gegend, geladen, this.poste, notfalls);
     try {
       // Die Mitte genügt: Wer fragt, bekommt den ganzen Block gerechnet.
       if (this.gegend.klassenBlock(bi, bj)) this.wartend.push([bi, bj]);
@@ -136,7 +136,8 @@ export class Grundwerk {
     const beginn = performance.now();
     const form = holeNetzgleisform(gegend.zuLage, key);
     const kasten = form && probenkasten(form.x, form.z, 0, form.n + 1, 10);
-    if (kasten) await ladeGelaende(gegend, mitRand(kasten, NETZSTUECK_RAND_M + 2 * BLOCK_REICHT_M), notfalls);
+    const rand = NETZSTUECK_RAND_M + 2 * BLOCK_REICHT_M;
+    if (kasten) await ladeGelaende(gegend, mitRand(kasten, rand), this.poste, notfalls);
     const { bruecke, tunnel, boden } = welt.netzRechnen(key) ?? {
       bruecke: leer(),
       tunnel: leer(),
@@ -152,7 +153,7 @@ export class Grundwerk {
     const beginn = performance.now();
     const kasten = quadrat(bi, bj, BLOCK_M);
     const geladen = mitRand(kasten, NETZ_RAND_M);
-    await ladeGelaende(gegend, geladen, notfalls);
+    await ladeGelaende(gegend, geladen, this.poste, notfalls);
     welt.netzVorbereiten(...geladen);
     let strassen: Strassenzug[] = [];
     try {
@@ -182,7 +183,7 @@ export class Grundwerk {
   private async planeStueck(k: number): Promise<Strassenzug[]> {
     const { welt } = this;
     const nachbarn = [k - 1, k, k + 1].filter((n) => n >= 0 && n < welt.STUECKE);
-    for (const n of nachbarn) await ladeGelaende(this.gegend, this.stueckkasten(n, PLANER_REICHT_M + 500));
+    for (const n of nachbarn) await ladeGelaende(this.gegend, this.stueckkasten(n, PLANER_REICHT_M + 500), this.poste);
     welt.netzVorbereiten(...this.stueckkasten(k, STUECK_NETZRAND_M));
     for (const n of nachbarn.filter((nummer) => !this.stueckstrassen.has(nummer))) {
       const linien = welt.NETZ_AN ? [] : strassenFuerStueck(this.index, ...welt.stueckBereich(n), this.halte);

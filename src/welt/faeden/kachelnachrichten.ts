@@ -5,7 +5,7 @@ import type { Bildangabe } from "../kachel/bildangabe.ts";
 import type { Kacheldaten, Kacheloptionen } from "../kachel/kacheldaten.ts";
 import type { Landkachel } from "../land/landkachel.ts";
 import type { Strassenzug } from "../strassen/strassenzug.ts";
-import type { Flussblock, Netzgleisform } from "../welttypen.ts";
+import type { Flussblock, Kasten, Netzgleisform } from "../welttypen.ts";
 
 /** Beim nächsten Versuch gelten die fernen Höhen, wo das nahe Gelände nicht zu laden war. */
 interface Notbehelf {
@@ -128,6 +128,12 @@ export interface Kachelantwort {
   ms: number;
 }
 
+/** Hier war das nahe Gelände nicht zu laden: Was eben entstand, gilt nur, bis es zu haben ist. */
+interface Lueckennachricht {
+  art: "luecke";
+  kasten: Kasten;
+}
+
 /** Ein Fehler nennt, was er gekostet hat. */
 export interface Fehlernachricht {
   art: "fehler";
@@ -150,6 +156,7 @@ export type Workerantwort =
   | ((Blocknachricht | Netznachricht | Feldnachricht) & { ms: number })
   | (Stuecknachricht & { ms: number; teile: Record<string, number> })
   | Gleisnachricht
+  | Lueckennachricht
   | Fehlernachricht;
 
 export type Poste = (antwort: Workerantwort, besitz?: Transferable[]) => void;

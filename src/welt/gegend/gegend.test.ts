@@ -1,11 +1,11 @@
 import { readFile } from "node:fs/promises";
-import { beforeAll, describe, expect, it } from "vitest";
+import { beforeAll, describe, expect, it, vi } from "vitest";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
 import { spieldaten } from "../../zug/daten/spieldaten.ts";
 import { baueWeltmodell } from "../weltmodell.ts";
 import { type Gegend, ladeGegend } from "./gegend.ts";
 import { gegendSchluessel, leseGegendschluessel } from "./gegendschluessel.ts";
-import { type Kachelleser, NAH_KACHEL_M } from "./gelaendekacheln.ts";
+import { type Kachelleser, leseKachelAusNetz, NAH_KACHEL_M } from "./gelaendekacheln.ts";
 
 const ordner = new URL("../../../oeffentlich/welt3d/netz/", import.meta.url);
 const vonPlatte: Kachelleser = async (name) => new Uint8Array(await readFile(new URL(name, ordner)));
@@ -233,4 +233,18 @@ describe("Gelände überall", () => {
     await eigene.vorbereiten(x, z, x, z);
     expect(eigene.hoeheDa(x, z)).toBe(true);
   });
+});
+
+it("ohne Verbindung fragt nicht jede Kachel von neuem nach derselben Datei", async () => {
+  const hole = vi.fn().mockRejectedValue(new TypeError("Failed to fetch"));
+  vi.stubGlobal("location", { href: "http://spiel.test/" });
+  vi.stubGlobal("fetch", hole);
+  vi.useFakeTimers();
+  for (let k = 0; k < 5; k++) await expect(leseKachelAusNetz("nah/1_2.bin")).rejects.toThrow();
+  expect(hole).toHaveBeenCalledOnce();
+  vi.advanceTimersByTime(1000);
+  hole.mockResolvedValue(new Response(Uint8Array.of(7)));
+  expect(await leseKachelAusNetz("nah/1_2.bin")).toEqual(Uint8Array.of(7));
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
 });

@@ -68,11 +68,21 @@ interface FerneKachel {
   wasser: Uint8Array;
 }
 
+/** Ohne Verbindung fragten sonst hundert Kacheln nacheinander nach derselben Datei. */
+const RUHE_NACH_FEHLER_MS = 1000;
+const ruhtBis = new Map<string, number>();
+
 export async function leseKachelAusNetz(name: string): Promise<Uint8Array<ArrayBuffer>> {
-  const adresse = new URL(`${import.meta.env.BASE_URL}welt3d/netz/${name}`, globalThis.location.href);
-  const antwort = await fetch(adresse);
-  if (!antwort.ok) throw new Error(`Gelände nicht geladen (${antwort.status}): ${name}`);
-  return new Uint8Array(await antwort.arrayBuffer());
+  if (performance.now() < (ruhtBis.get(name) ?? 0)) throw new Error(`Gelände kam eben nicht: ${name}`);
+  try {
+    const adresse = new URL(`${import.meta.env.BASE_URL}welt3d/netz/${name}`, globalThis.location.href);
+    const antwort = await fetch(adresse);
+    if (!antwort.ok) throw new Error(`Gelände nicht geladen (${antwort.status}): ${name}`);
+    return new Uint8Array(await antwort.arrayBuffer());
+  } catch (fehler) {
+    ruhtBis.set(name, performance.now() + RUHE_NACH_FEHLER_MS);
+    throw fehler;
+  }
 }
 
 interface GeleseneKachel extends Omit<NaheKachel, "i" | "j"> {

@@ -3,7 +3,13 @@
 import { Mesh } from "three";
 import { bahnhofsmuster } from "../bahnhof/empfang.ts";
 import { steigabschnitt } from "../bahnhof/spur.ts";
-import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige, raeumeVerlasseneSteige } from "../bahnhof/wartende.ts";
+import {
+  bewegeBahnsteigLeute,
+  netzSteige,
+  pflegeBahnsteigLeute,
+  raeumeBahnsteige,
+  raeumeVerlasseneSteige,
+} from "../bahnhof/wartende.ts";
 import { Bauzeit } from "../bauzeit.ts";
 import { ohneSpiegelbild, szene } from "../buehne.ts";
 import { nurNahes } from "../erstesBild.ts";
@@ -44,10 +50,11 @@ function sucheSchiffe(x: number, z: number): boolean {
   return schiffeFehlen;
 }
 
-function pflege({ ms }: Takt): void {
+function pflege({ ms, dt }: Takt): void {
   const { x, z } = blickziel;
   const belebt = !nurNahes();
   if (belebt) schiffszeit.nutze(() => sucheSchiffe(x, z));
+  bewegeBahnsteigLeute(dt);
   if (ms - gepflegtMs < PFLEGE_MS && belebt === warBelebt) return;
   gepflegtMs = ms;
   warBelebt = belebt;

@@ -7,6 +7,7 @@ import { netzWerfer } from "../gleis/netzwerfer.ts";
 import { neueLeinwand } from "../leinwand.ts";
 import { lichtquellen } from "../licht/lichtkarte.ts";
 import { schattenstand } from "../licht/schattenwerfer.ts";
+import { naechstePauseMs } from "../modelle/wiederholung.ts";
 import { meldeFehler } from "../post.ts";
 import { stoffmuster } from "../vierecke.ts";
 import { erzeugeBahnhofsStoff, erzeugeSchildstoff } from "./hausstoff.ts";
@@ -76,20 +77,30 @@ export function fehltBahnhofUm(x: number, z: number, weitM: number): boolean {
   return false;
 }
 
+/** Auch eine gestörte Verbindung kommt wieder. Niemand wartet darauf, und nach dem Abriss fragt niemand mehr. */
+function versucheWieder(grund: Baugrund, platz: Bahnhofsplatz, nachMs: number): void {
+  const uhr = setTimeout(() => void stelleAuf(grund, platz, nachMs), nachMs);
+  grund.beimAbriss.push(() => clearTimeout(uhr));
+}
+
+async function stelleAuf(grund: Baugrund, platz: Bahnhofsplatz, gewartetMs = 0): Promise<void> {
+  try {
+    const modell = await holeBahnhofsmodell(platz.land, platz.groesse);
+    if (!grund.gruppe.userData.entfernt) baueEmpfangsgebaeude(modell, platz, grund);
+  } catch (fehler) {
+    const text = fehler instanceof Error ? fehler.message : String(fehler);
+    if (!gemeldet.has(text)) meldeFehler(text, "warnung");
+    gemeldet.add(text);
+    if (!grund.gruppe.userData.entfernt) versucheWieder(grund, platz, naechstePauseMs(gewartetMs));
+  }
+}
+
 /** Kommt ein Modell erst nach dem Abriss, bleibt es weg; fehlt eines, stehen die anderen trotzdem. */
 export async function setzeEmpfangsgebaeude(grund: Baugrund, plaetze: readonly Bahnhofsplatz[]): Promise<void> {
   for (const platz of plaetze) erwartete.add(platz);
   for (const platz of plaetze) {
-    try {
-      const modell = await holeBahnhofsmodell(platz.land, platz.groesse);
-      if (!grund.gruppe.userData.entfernt) baueEmpfangsgebaeude(modell, platz, grund);
-    } catch (fehler) {
-      const text = fehler instanceof Error ? fehler.message : String(fehler);
-      if (!gemeldet.has(text)) meldeFehler(text, "warnung");
-      gemeldet.add(text);
-    } finally {
-      erwartete.delete(platz);
-    }
+    await stelleAuf(grund, platz);
+    erwartete.delete(platz);
   }
 }
 

@@ -125,6 +125,8 @@ export function holeBahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse)
   if (!modell) {
     modell = ladeBahnhofsmodell(land, groesse);
     bahnhofsModelle.set(name, modell);
+    // Kam es nicht, darf der Nächste es wieder holen.
+    modell.catch(() => bahnhofsModelle.delete(name));
   }
   return modell;
 }

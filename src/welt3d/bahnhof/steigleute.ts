@@ -4,40 +4,36 @@ import { holeNetzBahnhof } from "../../welt/gleis/netzindex.ts";
 import { MENSCHEN } from "../../zeichnen/figuren/menschen.ts";
 import { endetGleisIn, PRELLBOCK_M } from "../../zug/strecke/gleisende.ts";
 import { type Bahnbild, Bahnbilder } from "../bahn/bahnbilder.ts";
-import { type Bahnlinie, holeGleisPunkt, mitLinie, SCHIENENOBERKANTE } from "../gleis/linie.ts";
-import { weltModell3d } from "../weltstand.ts";
+import type { Blickfrage } from "../bilder/vorAugen.ts";
+import { type Bahnlinie, holeGleisPunkt, mitLinie } from "../gleis/linie.ts";
+import { Ankommende, STEHT_M, type Steigfigur } from "./ankommende.ts";
 import { bahnsteigHalbLaenge } from "./halte.ts";
 import { SPURMITTE_M } from "./spur.ts";
-import { BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, bahnsteigAufBruecke, hatPlatzFuerBahnsteig } from "./steigplatz.ts";
+import { BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, bahnsteigAufBruecke, liegtBahnsteig } from "./steigplatz.ts";
 import { artOhneAngabe } from "./streckenplatz.ts";
 import { anteilAus, bahnhofssaat, bildeWartegruppe, mischeGanzzahl, type Wartefigur } from "./wartegruppen.ts";
 
 const WARTENDE_MAX = 432;
+const VORRAT = 20;
 const ENDE_FREI_M = 2;
 const NACHRUECKEN_M = 8;
 const BAHNSTEIG_HALB_MAX_M = 210;
 const WARTE_VARIANTEN_MAX = 4;
 const WARTE_HAUTTOENE = 2;
-const STEHT_M = SCHIENENOBERKANTE - 0.06;
 
 function wartebild({ rolle, variante, haut }: Pick<Wartefigur, "rolle" | "variante" | "haut">): string {
   const varianten = Math.min(WARTE_VARIANTEN_MAX, MENSCHEN[rolle].varianten.length);
   return `warte:${rolle}:${variante % varianten}:${haut % WARTE_HAUTTOENE}`;
 }
 
-/** Hinter einem Kopfbahnhof liegt kein Gleis, und zwischen zwei Gleisen kein Bahnsteig. */
-function liegtBahnsteig(s: number, seite: number): boolean {
-  const achse = holeGleisPunkt(s, 0);
-  return weltModell3d.amGleis(achse.x, achse.z).d < 1.5 && hatPlatzFuerBahnsteig(s, seite);
-}
-
 /** `quer` gilt auf dem vollen Bahnsteig, `schmal` auf einer Brücke. Wo keiner liegt, steht die Figur gegenüber. */
-function aufDemBahnsteig(name: string, s: number, seite: number, quer: number, schmal: number, ton = 1): Bahnbild[] {
+function aufDemBahnsteig(name: string, s: number, seite: number, quer: number, schmal: number, ton = 1): Steigfigur[] {
   for (const hier of [s, 2 * SPURMITTE_M - s]) {
     for (const zeichen of [seite, -seite]) {
       if (!liegtBahnsteig(hier, zeichen)) continue;
-      const { x, z, h } = holeGleisPunkt(hier, zeichen * (bahnsteigAufBruecke(hier) ? schmal : quer));
-      return [{ name, x, y: h + STEHT_M, z, ton }];
+      const ab = zeichen * (bahnsteigAufBruecke(hier) ? schmal : quer);
+      const { x, z, h } = holeGleisPunkt(hier, ab);
+      return [{ name, x, y: h + STEHT_M, z, ton, s: hier, quer: ab }];
     }
   }
   return [];
@@ -48,7 +44,12 @@ export class Steigleute {
   zahl = -1;
   readonly reisende = new Bahnbilder();
   readonly personal = new Bahnbilder();
+  private readonly ankommende = new Ankommende();
   private readonly saat: number;
+  /** Alle, die hier je warteten, in fester Folge; die ersten `zahl` davon sollen da sein. */
+  private readonly alle: Steigfigur[] = [];
+  private soll: readonly Steigfigur[] = [];
+  private stehen: ReadonlySet<Steigfigur> = new Set();
 
   /** `empfangsSeite`: wo an der Spur das Gebäude steht; `abschnitt`: des Netzes, dem sie folgt. */
   constructor(
@@ -61,15 +62,40 @@ export class Steigleute {
     this.personal.zeige(mitLinie(spur, () => this.stellePersonal(empfangsSeite)));
   }
 
-  /** Solange der Zug in der Nähe ist, steigen Leute nur ein; niemand erscheint aus dem Nichts. */
-  zaehle(wartende: number): void {
+  /**
+   * Wer einsteigt, ist fort. Wer dazukommt, steht da, sobald niemand hinsieht; wo immer jemand hinsieht, kommt er zu Fuß,
+   * einer nach dem andern.
+   */
+  zaehle(wartende: number, siehtMan: Blickfrage): void {
     const ziel = Math.min(WARTENDE_MAX, Math.max(0, Math.floor(wartende)));
-    if (this.zahl >= 0 && ziel >= this.zahl) return;
-    const schonDa = this.zahl >= 0;
+    if (ziel === this.zahl && this.stehen.size === this.soll.length) return;
+    const zuerst = this.zahl < 0;
     this.zahl = ziel;
-    this.reisende.zeige(
-      schonDa ? this.reisende.liste.slice(0, ziel) : mitLinie(this.spur, () => this.stelleWartende()),
-    );
+    if (ziel > this.alle.length) this.ergaenze(ziel);
+    this.soll = this.alle.slice(0, ziel);
+    this.stelle(this.soll.filter((figur) => zuerst || this.stehen.has(figur) || !siehtMan(figur.x, figur.y, figur.z)));
+    this.ankommende.behalte((figur) => this.soll.includes(figur) && !this.stehen.has(figur));
+    const naechster = this.soll.find((figur) => !this.stehen.has(figur) && !this.ankommende.hat(figur));
+    if (naechster) mitLinie(this.spur, () => this.ankommende.schicke(naechster, siehtMan));
+  }
+
+  /** In jedem Bild */
+  gehe(dt: number): void {
+    if (this.ankommende.anzahl === 0) return;
+    const angekommen = mitLinie(this.spur, () => this.ankommende.gehe(dt));
+    if (angekommen.length > 0) this.stelle([...this.stehen, ...angekommen]);
+  }
+
+  private stelle(figuren: readonly Steigfigur[]): void {
+    if (figuren.length === this.stehen.size && figuren.every((figur) => this.stehen.has(figur))) return;
+    this.stehen = new Set(figuren);
+    this.reisende.zeige(figuren);
+  }
+
+  /** Gleich ein paar mehr: Meist kommen sie einzeln. Wer schon einen Platz hat, behält ihn. */
+  private ergaenze(zahl: number): void {
+    const neue = mitLinie(this.spur, () => this.stelleWartende(zahl + VORRAT));
+    this.alle.push(...neue.slice(this.alle.length));
   }
 
   /** Am Gleisende liegt der ganze Bahnsteig auf einer Seite des Ortes. */
@@ -78,10 +104,10 @@ export class Steigleute {
     return { halb, mitteM: SPURMITTE_M + (endetGleisIn(this.ort) ? PRELLBOCK_M + ENDE_FREI_M + halb : 0) };
   }
 
-  private stelleWartende(): Bahnbild[] {
-    const { saat, zahl } = this;
+  private stelleWartende(zahl: number): Steigfigur[] {
+    const { saat } = this;
     const { halb, mitteM } = this.bemesse();
-    const bilder: Bahnbild[] = [];
+    const bilder: Steigfigur[] = [];
     for (let gruppe = 0, nr = 0; bilder.length < zahl && nr < 2 * WARTENDE_MAX; gruppe++) {
       const seite = anteilAus(saat * 104729 + gruppe) < 0.55 ? -1 : 1;
       for (const figur of bildeWartegruppe(saat, gruppe)) {
@@ -117,6 +143,7 @@ export class Steigleute {
   }
 
   gibFrei(): void {
+    this.ankommende.behalte(() => false);
     this.reisende.gibFrei();
     this.personal.gibFrei();
   }

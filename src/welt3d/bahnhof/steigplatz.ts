@@ -14,6 +14,12 @@ export function hatPlatzFuerBahnsteig(s: number, seite: number): boolean {
   return weltModell3d.amGleis(x, z).d > ANDERES_GLEIS_M;
 }
 
+/** Hinter einem Kopfbahnhof liegt kein Gleis, und zwischen zwei Gleisen kein Bahnsteig. */
+export function liegtBahnsteig(s: number, seite: number): boolean {
+  const achse = holeGleisPunkt(s, 0);
+  return weltModell3d.amGleis(achse.x, achse.z).d < 1.5 && hatPlatzFuerBahnsteig(s, seite);
+}
+
 export const bahnsteigAufBruecke = (s: number): boolean =>
   [s - 8, s, s + 8].some((hier) => {
     const { x, z } = holeGleisPunkt(hier, 0);

@@ -1,13 +1,23 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe.ts";
 import { bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz.ts";
+import { buendel } from "../bilder/bildbuendel.ts";
+import { bildNummer, bildstand, trageBildEin } from "../bilder/bildtafel.ts";
 import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe.ts";
 import { sendeAnSpiel } from "../post.ts";
 import { welt3dWartende } from "../spielpost.ts";
 import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand.ts";
 import { wendeZuDenLeuten } from "./spur.ts";
-import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige, raeumeVerlasseneSteige } from "./wartende.ts";
+import {
+  bewegeBahnsteigLeute,
+  netzSteige,
+  pflegeBahnsteigLeute,
+  raeumeBahnsteige,
+  raeumeVerlasseneSteige,
+} from "./wartende.ts";
 
+const sicht = vi.hoisted(() => ({ imBild: (_x: number): boolean => false }));
+vi.mock("../bilder/vorAugen", () => ({ blicke: () => (x: number) => sicht.imBild(x) }));
 vi.mock("../post", () => ({ sendeAnSpiel: vi.fn() }));
 
 const zugBei = (x: number) => pflegeBahnsteigLeute(x, 0, x, () => true);
@@ -19,11 +29,12 @@ function reisende(wartende: number, x = 1900) {
 }
 
 beforeEach(() => {
+  sicht.imBild = () => false;
   raeumeBahnsteige();
   stelleTeststrecke({ inB: { art: "gross", perron_m: 200 } });
 });
 
-it("zeigt so viele, wie warten, auf dem Bahnsteig, und lässt sie nur einsteigen", () => {
+it("zeigt so viele, wie warten, auf dem Bahnsteig", () => {
   const alle = reisende(60.7);
   expect(alle).toHaveLength(60);
   for (const { x, z } of alle) {
@@ -34,12 +45,43 @@ it("zeigt so viele, wie warten, auf dem Bahnsteig, und lässt sie nur einsteigen
   // Für den Träger gibt es nur dieses eine Bild.
   const personal = netzSteige.get("B")!.personal.liste.map(({ name }) => name);
   expect(personal).toEqual(["warte:beamter:0:0", "warte:traeger:0:0"]);
-  expect(reisende(90)).toEqual(alle);
   expect(reisende(12)).toEqual(alle.slice(0, 12));
   expect(reisende(-3)).toEqual([]);
-  // Erst wer weg war, findet neue Leute vor.
+  expect(reisende(60)).toEqual(alle);
   expect(reisende(9999, 4100)).toEqual([]);
   expect(reisende(9999)).toHaveLength(432);
+});
+
+it("wer dazukommt, erscheint nicht vor aller Augen, sondern kommt den Bahnsteig entlang", () => {
+  const alle = reisende(60);
+  for (const { name } of alle) {
+    if (bildNummer(name) >= 0) continue;
+    const kasten = { x: -9, y: -33, width: 18, height: 33 };
+    trageBildEin({ name, art: "ding", motiv: { art: "ding", name }, jeM: 18, px: 64, kasten });
+  }
+  bildstand.bilderDa = true;
+  const imBild = (x: number) => Math.abs(x - 2000) < 40;
+  expect(alle.some(({ x }) => imBild(x))).toBe(true);
+  reisende(0);
+  sicht.imBild = imBild;
+  expect(new Set(reisende(60))).toEqual(new Set(alle.filter(({ x }) => !imBild(x))));
+  const orte = () =>
+    buendel.flatMap((eines) =>
+      eines ? eines.griffeWo((x) => imBild(x)).map((griff) => eines.werte(griff).iLage[0]) : [],
+    );
+  let vorher: number[] = [];
+  for (let s = 0; s < 300; s += 0.5) {
+    bewegeBahnsteigLeute(0.5);
+    reisende(60);
+    const jetzt = orte();
+    // Jeder ist in diesem halben Schritt nur ein Stück gegangen oder eben ins Bild gekommen.
+    for (const x of jetzt)
+      expect(Math.min(...vorher.map((altes) => Math.abs(altes - x)), 40 - Math.abs(x - 2000))).toBeLessThan(0.7);
+    vorher = jetzt;
+  }
+  expect(new Set(reisende(60))).toEqual(new Set(alle));
+  expect(reisende(5)).toHaveLength(5);
+  bildstand.bilderDa = false;
 });
 
 it("stellt am Ende der Strecke niemanden auf die Wiese", () => {

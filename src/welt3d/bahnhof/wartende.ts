@@ -2,6 +2,7 @@
 import type { Bahnhofsgroesse } from "../../bauten/bahnhofsbauten.ts";
 import { bahnhofsplatz, groesseVon } from "../../welt/gleis/bahnhofsplatz.ts";
 import { holeNetzBahnhof } from "../../welt/gleis/netzindex.ts";
+import { blicke } from "../bilder/vorAugen.ts";
 import { sendeAnSpiel } from "../post.ts";
 import { spielModus } from "../seitenparameter.ts";
 import { welt3dWartende } from "../spielpost.ts";
@@ -14,6 +15,10 @@ import { artOhneAngabe, empfangsSeite } from "./streckenplatz.ts";
 const MELDEN_M = 6000;
 const WARTENDE_NAH_M = 1500;
 const WARTENDE_FERN_M = 2000;
+/** Weiter weg ist jemand nur noch ein Punkt. */
+const LEUTE_ZU_SEHEN_M = 300;
+/** Wer so weit neben dem Bild dazukommt, ist gemalt, ehe er hineinkommt. */
+const NEBEN_DEM_BILD_M = 6;
 /** So viele stehen da, wenn kein Spiel sie zählt. */
 const OHNE_SPIEL: Readonly<Record<Bahnhofsgroesse, number>> = { gross: 240, mittel: 50, klein: 14, haltestelle: 5 };
 
@@ -42,6 +47,11 @@ function meldeHalte(orte: string[]): void {
   sendeAnSpiel({ ferrovane3dHalte: orte });
 }
 
+/** In jedem Bild: Wer zu Fuß kommt, geht weiter. */
+export function bewegeBahnsteigLeute(dt: number): void {
+  for (const leute of netzSteige.values()) leute.gehe(dt);
+}
+
 export function raeumeBahnsteige(bleibt: (ort: string) => boolean = () => false): void {
   for (const [ort, leute] of netzSteige) {
     if (bleibt(ort)) continue;
@@ -63,12 +73,13 @@ function wartendeIn(ort: string): number | undefined {
 function pflege(abstand: ReadonlyMap<string, number>, beleben: (ort: string) => Steigleute | undefined): void {
   meldeHalte([...abstand.keys()]);
   raeumeBahnsteige((ort) => (abstand.get(ort) ?? Infinity) <= WARTENDE_FERN_M);
+  const siehtMan = blicke(LEUTE_ZU_SEHEN_M, NEBEN_DEM_BILD_M);
   for (const [ort, m] of abstand) {
     const leute = netzSteige.get(ort) ?? (m <= WARTENDE_NAH_M ? beleben(ort) : undefined);
     if (!leute) continue;
     netzSteige.set(ort, leute);
     const wartende = wartendeIn(ort);
-    if (wartende !== undefined) leute.zaehle(wartende);
+    if (wartende !== undefined) leute.zaehle(wartende, siehtMan);
   }
 }
 

@@ -27,6 +27,7 @@ import { Anfragen } from "./anfragen.ts";
 import type { Arbeiterschaft } from "./arbeiter.ts";
 import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "./blickfeld.ts";
 import { bodenstand } from "./bodenstand.ts";
+import { merkeLuecke } from "./gelaendeluecke.ts";
 import type { Grundweiten } from "./grundweiten.ts";
 import type { Grundvorrat } from "./landvorrat.ts";
 
@@ -181,14 +182,18 @@ export class Grundplan {
     this.geladenX = x;
     this.geladenZ = z;
     const rand = weit + NACHLADEN_M;
+    const kasten: Kasten = [x - rand, z - rand, x + rand, z + rand];
     const fertig = () => {
       if (this.gelaendeDa) return;
       this.gelaendeDa = true;
       vergissAltenBoden();
       this.haken.gelaende();
     };
-    // Ohne nahes Gelände gelten die fernen Höhen; beim nächsten Mal wird es wieder versucht.
-    gegendDaten?.vorbereiten(x - rand, z - rand, x + rand, z + rand).then(fertig, fertig);
+    // Ohne nahes Gelände gelten die fernen Höhen, bis es zu haben ist.
+    gegendDaten?.vorbereiten(...kasten).then(fertig, () => {
+      merkeLuecke(kasten);
+      fertig();
+    });
   }
 
   private gibFernesFrei(x: number, z: number, weiten: Grundweiten): void {
@@ -218,6 +223,7 @@ export class Grundplan {
 
   nimm(antwort: Workerantwort | Grundvorrat[number], jetztMs: number): void {
     if (antwort.art === "gleise") this.verteile(antwort);
+    else if (antwort.art === "luecke") merkeLuecke(antwort.kasten);
     else if (antwort.art === "fehler") this.nimmFehler(antwort, jetztMs);
     else if (antwort.art === "feld") this.nimmFeld(antwort);
     else if (antwort.art === "stueck") this.nimmStueck(antwort);

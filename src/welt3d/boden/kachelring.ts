@@ -15,6 +15,7 @@ import { Anfragen } from "./anfragen.ts";
 import { type Arbeiterschaft, kachelschluessel } from "./arbeiter.ts";
 import { abstandZumFeld, type Blick, jedesFeldUm, nebenDemBild } from "./blickfeld.ts";
 import { type GebauteKachel, gebauteKacheln, verwerfeKachel, zeigeKachel } from "./gebauteKacheln.ts";
+import { hatLuecke } from "./gelaendeluecke.ts";
 import type { Grundplan } from "./grundplan.ts";
 
 export const RING_NAH_M = 900;
@@ -105,6 +106,7 @@ export class Kachelring {
 
   /** Ob für eine Kachel im Umkreis noch Ersatz kommt. Eine fernere wird erst wieder bestellt, wenn das Auge sich nähert. */
   get wirdErneuert(): boolean {
+    if (hatLuecke()) return true;
     if (!this.blick) return false;
     const { x, z } = this.blick;
     for (const [schluessel, { i, j }] of gebauteKacheln) {

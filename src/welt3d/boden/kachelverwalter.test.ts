@@ -85,4 +85,9 @@ it("der Boden an einem neuen Gleis bleibt liegen, bis der neue da ist", () => {
   expect([plane(), land.zahlen.kacheln, land.anteil]).toEqual([1, kacheln, 1]);
   liefere(2);
   expect([plane(), land.zahlen.kacheln]).toEqual([0, kacheln]);
+  // Kam sein Gelände erst jetzt, liegt auch das ferne Land anders.
+  land.neuesGleis({ keys: new Set(), nah: () => true, gelaende: true });
+  expect(plane()).toBeGreaterThan(0);
+  while (plane() > 0) liefere(3);
+  expect(land.zahlen.kacheln).toBe(kacheln);
 });

@@ -92,12 +92,13 @@ export class Kachelverwalter {
     private readonly genauBisM: number,
   ) {}
 
-  neuesGleis({ nah }: Gleiswechsel): void {
+  neuesGleis({ nah, gelaende }: Gleiswechsel): void {
     this.vergissSammlung();
     this.vorrat.clear();
     while (this.uebernimm());
     for (const [schluessel, { stufe, i, j }] of this.kacheln) {
-      if (stufe <= STUFE_GENAU && nah(quadrat(i, j, kachelweite(stufe)), GLEIS_FORMT_M)) this.veraltet.add(schluessel);
+      if (stufe > STUFE_GENAU && !gelaende) continue;
+      if (nah(quadrat(i, j, kachelweite(stufe)), GLEIS_FORMT_M)) this.veraltet.add(schluessel);
     }
   }
 

@@ -5,6 +5,7 @@ import { ladeWelt, type Weltstart } from "../../welt/gegend/weltlader.ts";
 import { vergissKreuzungen } from "../../welt/gleis/netzregister.ts";
 import { baueWeltmodell } from "../../welt/weltmodell.ts";
 import type { AnWelt3d } from "../../zug/welt3dNachrichten.ts";
+import { mitLuecke, schliesstLuecke } from "../boden/gelaendeluecke.ts";
 import { holeLandvorrat } from "../boden/landvorrat.ts";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe.ts";
 import { gibAuf, meldeFehler } from "../post.ts";
@@ -49,7 +50,8 @@ export class Streckenfolger {
     const { strecke, pos, welt } = spielLage;
     if (!strecke || typeof pos !== "number" || !Number.isFinite(pos) || !this.fenster) return;
     const ruht = performance.now() - (this.misslungenMs ?? -Infinity) < NOCHMAL_MS;
-    if (!ruht && brauchtNeues(this.fenster, { strecke, pos, welt })) void this.wechsleStrecke({ strecke, pos, welt });
+    if (!ruht && (brauchtNeues(this.fenster, { strecke, pos, welt }) || schliesstLuecke()))
+      void this.wechsleStrecke({ strecke, pos, welt });
     this.reicheLageWeiter();
   }
 
@@ -88,7 +90,7 @@ export class Streckenfolger {
     const gegend = await ladeWelt(start);
     // Jede Gegend liegt um denselben Nullpunkt: Dieselbe Abbildung behält ihre fertigen Netzgleise.
     if (gegendDaten) gegend.zuLage = gegendDaten.zuLage;
-    const neubauten = this.fenster && vergleicheNeubauten(this.fenster.welt, neu.welt, gegend.zuLage);
+    const neubauten = this.fenster && mitLuecke(vergleicheNeubauten(this.fenster.welt, neu.welt, gegend.zuLage));
     if (neubauten) vergissKreuzungen(gegend.zuLage, neubauten.nah);
     const modell = baueWeltmodell(gegend, neu.schluessel);
     if (takt.weltBereit) await this.teile.jeder((teil) => teil.bereiteVor?.(modell, posM));

@@ -46,6 +46,10 @@ async function ladeLader(): Promise<GLTFLoader> {
     import("three/examples/jsm/loaders/DRACOLoader.js"),
   ]);
   const entpacker = new DRACOLoader().setDecoderPath(DRACO_GLTF_CONFIG).setWorkerLimit(1).preload();
+  // Kam sein Programm nicht an, merkt er sich das für immer: Das nächste Modell bekommt einen neuen.
+  (entpacker as { decoderPending?: Promise<unknown> }).decoderPending?.catch(() => {
+    lader = undefined;
+  });
   return mitFrist(new GLTFLoader().setDRACOLoader(entpacker).register(liesBilderOhneSeite));
 }
 

@@ -8,6 +8,7 @@ import { ladeSterne } from "../himmel/sterne.ts";
 import { jahresstand } from "../jahreszeit/jahresstand.ts";
 import { sonnenRichtung, zeit } from "../licht/lichtwerte.ts";
 import { stelleLicht } from "../licht/stelleLicht.ts";
+import { naechstePauseMs } from "../modelle/wiederholung.ts";
 import { meldeFehler } from "../post.ts";
 import { schneestand } from "../schnee/schneestand.ts";
 import { seitenParameter, spielModus, zahlAus } from "../seitenparameter.ts";
@@ -53,11 +54,16 @@ function folgeDemJahr(): void {
 
 /** Am Tag hielten sie nur das erste Bild auf. Ohne sie geht das Wetter weiter. */
 function einmalNachts(lade: () => Promise<void>): () => void {
-  let geholt = false;
+  let abMs = 0;
+  let pauseMs = 0;
   return () => {
-    if (geholt || !zuSehen.sterne) return;
-    geholt = true;
-    lade().catch(() => meldeFehler("Der Sternhimmel lädt nicht", "warnung"));
+    if (!zuSehen.sterne || performance.now() < abMs) return;
+    abMs = Infinity;
+    lade().catch(() => {
+      pauseMs = naechstePauseMs(pauseMs);
+      abMs = performance.now() + pauseMs;
+      meldeFehler("Der Sternhimmel lädt nicht", "warnung");
+    });
   };
 }
 /** Die Sterne kommen mit der Welt, sonst gingen sie erst über ihr auf; ihr Schimmer hat Zeit bis nach dem ersten Bild. */

@@ -40,7 +40,10 @@ let datei: Promise<Massdatei> | undefined;
 export const ladeMassdatei = (): Promise<Massdatei> =>
   (datei ??= import("../../../../data/welt3d/masse3d.json?raw")
     .then((text) => JSON.parse(text.default))
-    .catch(() => ({})));
+    .catch(() => {
+      datei = undefined;
+      return {};
+    }));
 
 const runde = (zahl: number) => Math.round(zahl * 10) / 10 || 0;
 

@@ -67,6 +67,24 @@ describe("maleNachBedarf", () => {
     await nach(FERN_UNGENUTZT_MS);
     expect(baumBilder[2].frei).toBe(true);
   });
+
+  it("hält beide Stellungen eines Signals bereit, solange es steht", async () => {
+    const kasten = { x: 0, y: -9, width: 3, height: 9 };
+    const stellungen = ["bahn:signal", "bahn:signalHalt"];
+    const bilder = stellungen.map((name) =>
+      trageBildEin({ name, art: "ding", motiv: { art: "ding", name }, jeM: 18, px: 64, kasten }),
+    );
+    const halt: number[][] = [];
+    halt[bilder[1].nr] = [0, 0, 0, 1, 1];
+    const signal = setzeBilder(halt);
+    expect((await nach(1000)).sort()).toEqual(stellungen);
+    await nach(2 * UNGENUTZT_MS);
+    expect(bilder.map(({ frei }) => frei)).toEqual([false, false]);
+    gibBilderFrei(signal);
+    await nach(1000);
+    await nach(FERN_UNGENUTZT_MS);
+    expect(bilder.map(({ frei }) => frei)).toEqual([true, true]);
+  });
 });
 
 it.each([

@@ -2,7 +2,7 @@
 import { gebauteKacheln } from "../../boden/gebauteKacheln.ts";
 import { meldeFehler } from "../../post.ts";
 import { bildSteht } from "../bildbuendel.ts";
-import { type Bildtafel, baumBilder, bildstand, gezeigteForm, nahBilder } from "../bildtafel.ts";
+import { type Bildtafel, baumBilder, bildNummer, bildstand, gezeigteForm, nahBilder } from "../bildtafel.ts";
 import { schreibeBildDaten } from "../karte/bilddaten.ts";
 import { alleSchichten } from "../karte/bildschichten.ts";
 import { BILDGRENZEN } from "./bildgrenzen.ts";
@@ -30,6 +30,9 @@ const ZUGLEICH_IM_STAND = { gemalt: 6, gespeichert: 24 };
 /** Davon hat ein Ort meist nur eines: Es zeigt gleich seine eigene Form. */
 const STEHT_ALLEIN: ReadonlySet<string | undefined> = new Set(["kirche", "kapelle", "grossbau"]);
 
+/** Wo ein Signal steht, wechselt es früher oder später seine Stellung, auch wenn es lange dieselbe zeigt. */
+const SIGNALSTELLUNGEN: readonly string[] = ["bahn:signal", "bahn:signalHalt"];
+
 export const malstand = {
   weltBereit: false,
   faehrt: true,
@@ -45,8 +48,10 @@ let aufgeraeumtMs = 0;
 let nachgesehenMs = 0;
 
 const ruht = ({ ruhtBis = 0 }: Bildtafel) => ruhtBis > 0 && ruhtBis > performance.now();
+const wirdGebraucht = ({ nr, name }: Bildtafel): boolean =>
+  bildSteht(nr) || (SIGNALSTELLUNGEN.includes(name) && SIGNALSTELLUNGEN.some((eine) => bildSteht(bildNummer(eine))));
 /** Für ein Haus genügt eine seiner Formen. */
-const fehlt = (bild: Bildtafel) => gezeigteForm(bild).frei && bildSteht(bild.nr) && !ruht(bild);
+const fehlt = (bild: Bildtafel) => gezeigteForm(bild).frei && wirdGebraucht(bild) && !ruht(bild);
 const wirdGemalt = (bild: Bildtafel) => inArbeit.has(bild) || Boolean(bild.formen?.some((form) => inArbeit.has(form)));
 const veraltet = (bild: Bildtafel) => bild.neuMalen || bild.verschneit !== sollVerschneitSein(bild);
 
@@ -77,8 +82,8 @@ function naechstesBild(): Bildtafel | undefined {
   let falsches: Bildtafel | undefined;
   // Am Ende der Liste stehen die Leute auf den Bahnsteigen, dem Zug am nächsten.
   for (let nr = baumBilder.length - 1; nr >= 0; nr--) {
-    if (!bildSteht(nr)) continue;
     const bild = baumBilder[nr];
+    if (!wirdGebraucht(bild)) continue;
     if (ruht(bild) || wirdGemalt(bild)) continue;
     if (fehlt(bild)) return ersteForm(bild);
     if (bild.frei) continue;
@@ -138,9 +143,9 @@ function raeumeAuf(jetzt: number): void {
   loeseVertretungen();
   const frist = freieBytes() < KNAPP.anteil * BILDGRENZEN.bytes ? KNAPP.ungenutztMs : UNGENUTZT_MS;
   for (const bild of baumBilder) {
-    const zuSehen = bildSteht(bild.nr) || vertrittFormen(bild);
-    if (zuSehen) bild.ungenutzt = undefined;
-    if (bild.frei || zuSehen) continue;
+    const gebraucht = wirdGebraucht(bild) || vertrittFormen(bild);
+    if (gebraucht) bild.ungenutzt = undefined;
+    if (bild.frei || gebraucht) continue;
     const ungenutztMs = jetzt - (bild.ungenutzt ??= jetzt);
     if (ungenutztMs >= frist || (ungenutztMs >= FERN_UNGENUTZT_MS && !kommtInDerNaeheVor(bild.nr))) gibBildFrei(bild);
   }

@@ -1,11 +1,9 @@
 // Zuerst steht jedes Haus in einer Form da. Die übrigen folgen, das Häufige zuerst, solange der Speicher reicht; wird er
 // knapp, zeigen sie wieder das Bild der ersten. Was jemand vor Augen hat, wechselt seine Form erst, wenn er wegsieht.
-import { Frustum, Matrix4, Sphere } from "three";
-import { kamera } from "../../buehne.ts";
-import { takt } from "../../takt.ts";
 import { bildSteht, buendel, holeBuendel } from "../bildbuendel.ts";
 import { type Bildtafel, baumBilder, gezeigteForm } from "../bildtafel.ts";
 import { zuwachsDurch } from "../karte/bildklassen.ts";
+import { blicke } from "../vorAugen.ts";
 import { BILDGRENZEN } from "./bildgrenzen.ts";
 import { freieBytes } from "./freierSpeicher.ts";
 import { gibBildFrei } from "./freigeben.ts";
@@ -20,31 +18,17 @@ const VOR_AUGEN_M = 1000;
 /** So weit reicht ein Haus höchstens um seinen Fuß. */
 const HAUS_M = 30;
 
-const sichtraum = new Frustum();
-const abbildung = new Matrix4();
-const umriss = new Sphere(undefined, HAUS_M);
-
-/** Ob jemand das Haus sieht, das hier steht. */
-function istVorAugen(x: number, y: number, z: number): boolean {
-  umriss.center.set(x, y, z);
-  return umriss.center.distanceTo(kamera.position) < VOR_AUGEN_M && sichtraum.intersectsSphere(umriss);
-}
-
-/** Beim Laden sieht niemand etwas. */
-function blicke() {
-  sichtraum.setFromProjectionMatrix(abbildung.multiplyMatrices(kamera.projectionMatrix, kamera.matrixWorldInverse));
-  return takt.weltBereit ? istVorAugen : () => false;
-}
+const hausblicke = () => blicke(VOR_AUGEN_M, HAUS_M);
 
 /** Das Bild ist fertig, doch wo jemand hinsieht, bleibt es bei der Form, die es bisher vertrat. */
 export function lasseVorAugen({ nr }: Bildtafel, bisher: Bildtafel): void {
   const stuecke = buendel[nr];
-  stuecke?.schickeZuGast(stuecke.griffeWo(blicke()), holeBuendel(bisher.nr));
+  stuecke?.schickeZuGast(stuecke.griffeWo(hausblicke()), holeBuendel(bisher.nr));
 }
 
 /** Wer nicht mehr zu sehen ist, nimmt seine eigene Form an. */
 export function loeseVertretungen(): void {
-  const siehtMan = blicke();
+  const siehtMan = hausblicke();
   for (const { nr, formen } of baumBilder) if (formen) buendel[nr]?.holeHeim(siehtMan);
 }
 
@@ -79,7 +63,7 @@ export function entbehrlicheBytes(): number {
 
 export function raeumeForm(): void {
   if (freieBytes() >= WEICHT_BEI * BILDGRENZEN.bytes) return;
-  const siehtMan = blicke();
+  const siehtMan = hausblicke();
   const zeigtSich = (bild: Bildtafel) =>
     bild.formen!.some((form) => gezeigteForm(form) === bild && buendel[form.nr]?.griffeWo(siehtMan).length);
   let seltenste: Bildtafel | undefined;

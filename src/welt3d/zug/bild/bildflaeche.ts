@@ -32,7 +32,9 @@ const maleZeichnung: Rasterer = async (...auftrag) =>
 export async function maleTextur(markup: string, kasten: Kasten, hoehePx: number): Promise<DataTexture> {
   const [w, h] = bildmass(kasten.width, kasten.height, hoehePx, maxTexturGroesse());
   const schluessel = `${hoehePx}|${kasten.x},${kasten.y},${kasten.width},${kasten.height}|${markup}`;
-  const { data, width, height } = await gemalteBilder.hole(schluessel, () => maleZeichnung(markup, kasten, w, h));
+  const bild = gemalteBilder.hole(schluessel, () => maleZeichnung(markup, kasten, w, h));
+  bild.catch(() => gemalteBilder.vergiss(schluessel));
+  const { data, width, height } = await bild;
   return Object.assign(new DataTexture(new Uint8Array(data.buffer), width, height), {
     colorSpace: SRGBColorSpace,
     flipY: true,

@@ -10,6 +10,11 @@ export class Bildvorrat<T> {
     return wert;
   }
 
+  vergiss(schluessel: string): void {
+    this.jetzt.delete(schluessel);
+    this.vorher.delete(schluessel);
+  }
+
   /** Was auch der nächste Bau nicht braucht, verfällt. */
   altere(): void {
     this.vorher = this.jetzt;

@@ -33,11 +33,12 @@ async function lade(typ: string): Promise<Lok3d | null> {
     return await ladeLok3d(await LOK3D_MODELLE[typ](), { ...szenenlicht, innenLicht, laternen, schlussLicht });
   } catch (fehler) {
     meldeFehlendesModell("3D-Lok", fehler);
+    if (geladen?.typ === typ) geladen = undefined;
     return null;
   }
 }
 
-/** Dieselbe Baureihe gibt dasselbe Modell; null, wenn es keines gibt. */
+/** Dieselbe Baureihe gibt dasselbe Modell; null, wenn es keines gibt oder keines kam. */
 export function ladeEigeneLok3d(typ: string): Promise<Lok3d | null> {
   if (geladen?.typ !== typ) geladen = { typ, lok: lade(typ) };
   return geladen.lok;

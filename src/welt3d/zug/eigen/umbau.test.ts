@@ -1,13 +1,18 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { MODELL_FEHLT } from "../../../zug/welt3dNachrichten.ts";
 
-const { ladeLok3d, ladeWagen } = vi.hoisted(() => ({ ladeLok3d: vi.fn(), ladeWagen: vi.fn() }));
+const { ladeLok3d, ladeWagen, pause } = vi.hoisted(() => ({
+  ladeLok3d: vi.fn(),
+  ladeWagen: vi.fn(),
+  pause: { ms: 60_000 },
+}));
 vi.mock("../lok/lok3d", () => ({ ladeLok3d }));
 vi.mock("../../wagen/zugwagen", () => ({
   Modellwagen: class {
     lade = ladeWagen;
   },
 }));
+vi.mock("../../modelle/wiederholung", () => ({ naechstePauseMs: () => pause.ms }));
 vi.mock("../../bilder/malen/maleSvg", () => ({
   maleSvg: async () => ({ width: 1, height: 1, data: new Uint8ClampedArray(4) }),
 }));
@@ -80,6 +85,25 @@ it.each([
     await fertig();
     expect(umbau.zug?.teile.map((karte) => karte.ohneBild)).toEqual(ohneBild);
     expect(gemeldet).toHaveBeenCalledOnce();
+  },
+  60_000,
+);
+
+it.each([
+  ["Lok", ladeLok3d],
+  ["Wagen", ladeWagen],
+])(
+  "holt das Modell wieder, wenn die Verbindung zurück ist: %s",
+  async (_, lade) => {
+    const { umbau, wuenscheZug } = await starte();
+    vi.spyOn(console, "warn").mockImplementation(() => {});
+    pause.ms = 50;
+    lade.mockRejectedValueOnce(new Error("offline")).mockRejectedValueOnce(new Error("offline"));
+    wuenscheZug({ lok: "t3", ladung: "Kohle:1" });
+    await vi.waitFor(() => expect(umbau.zug?.teile.some(({ ohneBild }) => !ohneBild)).toBe(true), 20_000);
+    await vi.waitFor(() => expect(umbau.zug?.teile.every(({ ohneBild }) => ohneBild)).toBe(true), 20_000);
+    expect(umbau.zug?.lok3d).toBeTruthy();
+    pause.ms = 60_000;
   },
   60_000,
 );

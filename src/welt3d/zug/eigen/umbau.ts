@@ -4,6 +4,7 @@ import { type Fahrzeugplatz, legeZugMittigAus } from "../../../zeichnen/zug/zugl
 import type { Zugbildung3d } from "../../../zug/welt3dNachrichten.ts";
 import { zugAusdehnung } from "../../fahrt/zuglage.ts";
 import { schattenstand } from "../../licht/schattenwerfer.ts";
+import { naechstePauseMs } from "../../modelle/wiederholung.ts";
 import { sendeAnSpiel } from "../../post.ts";
 import { seitenlage } from "../../seitenlage.ts";
 import { setzeAdresse } from "../../seitenrufe.ts";
@@ -12,7 +13,7 @@ import { gemalteBilder } from "../bild/bildflaeche.ts";
 import { gemesseneBilder } from "../bild/bildkarte.ts";
 import { meldeFehlendesModell } from "../verband/modellfehler.ts";
 import { setzeLok } from "../verband/stelleLok.ts";
-import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug } from "../verband/szenenzug.ts";
+import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug, zeigtLok3d } from "../verband/szenenzug.ts";
 import { zuggruppe } from "../verband/zuggruppe.ts";
 import { type Besetzung, besetzungJeFahrzeug } from "./besetzung.ts";
 import { ladeEigeneLok3d, tauscheLok } from "./eigeneLok.ts";
@@ -71,11 +72,27 @@ async function zerlegeZugbild(zug: Szenenzug): Promise<void> {
 
 const meldeMalfehler = (fehler: unknown) => console.error("Zug malen:", fehler);
 
-const ladeEigeneWagen3d = (zug: Szenenzug): Promise<void> =>
-  eigeneWagen3d.lade(zug).catch((fehler) => {
+/** Ob die Modelle da sind; sonst zeigt der Zug Seitenansichten. */
+async function ladeEigeneWagen3d(zug: Szenenzug): Promise<boolean> {
+  try {
+    await eigeneWagen3d.lade(zug);
+    return true;
+  } catch (fehler) {
     meldeFehlendesModell("3D-Wagen", fehler);
-    return ersetzeModell(zug, "wagen");
-  });
+    return false;
+  }
+}
+
+/** Kommen die Modelle doch noch, entsteht der Zug mit ihnen neu; bis dahin bleibt er, wie er ist. */
+async function holeFehlendes(zug: Szenenzug, wunsch: Zugwunsch): Promise<void> {
+  for (let pauseMs = naechstePauseMs(0); ; pauseMs = naechstePauseMs(pauseMs)) {
+    await new Promise((weiter) => setTimeout(weiter, pauseMs));
+    if (umbau.zug !== zug || zugWunsch !== wunsch) return;
+    const lokDa = !zeigtLok3d(wunsch.lok) || (await ladeEigeneLok3d(wunsch.lok)) !== null;
+    if (lokDa && (await ladeEigeneWagen3d(zug))) break;
+  }
+  if (umbau.zug === zug && !umbau.laeuft) void zeichneZugNeu();
+}
 
 async function baue(wunsch: Zugwunsch): Promise<void> {
   gemesseneBilder.altere();
@@ -85,7 +102,10 @@ async function baue(wunsch: Zugwunsch): Promise<void> {
   // Die Kamera sucht ihren Blick schon, ehe der erste Zug steht.
   if (!umbau.zug) merkeAusdehnung(legeZugMittigAus(posten, wunsch.lok));
   const zug = await baueZugbild(wunsch.lok, posten, true, wunsch.luft);
-  const wagen = ladeEigeneWagen3d(zug);
+  const wagen = ladeEigeneWagen3d(zug).then(async (da) => {
+    if (!da) await ersetzeModell(zug, "wagen");
+    return da;
+  });
   setzeLok(zug, await modell);
   if (!zug.lok3d) await ersetzeModell(zug, "lok");
   // Vor dem ersten Zug fährt keiner, den die Wagen aufhalten könnten.
@@ -93,7 +113,8 @@ async function baue(wunsch: Zugwunsch): Promise<void> {
   tausche(zug);
   merkeInAdresse(wunsch);
   zerlegeZugbild(zug).catch(meldeMalfehler);
-  await wagen;
+  const allesDa = (await wagen) && (zug.lok3d !== null || !zeigtLok3d(wunsch.lok));
+  if (!allesDa) void holeFehlendes(zug, wunsch);
 }
 
 /** Wünsche, die während eines Baus kommen, führen zu einem einzigen weiteren. */
