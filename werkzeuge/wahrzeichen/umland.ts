@@ -54,8 +54,8 @@ export async function baueUmland(
   };
   const werk = new Grundwerk(gegend, schluessel, poste);
   const { welt } = werk;
-  const umgebung = { mitGegend: true, region: gegend.regionen[0], regionen: gegend.regionen, land: gegend.land ?? "" };
-  const ohne = { tag: SOMMER.tag, schnee: false, proben: [], tiere: [], menschen: [], wahrzeichen: [] };
+  const umgebung = { mitGegend: true, region: gegend.regionen[0], regionen: gegend.regionen };
+  const ohne = { tag: SOMMER.tag, schnee: false, proben: [], anbau: [], tiere: [], menschen: [], wahrzeichen: [] };
   const { plaene } = await planeBilder("haeuser", { ...umgebung, ...ohne, hausarten: welt.HAUSARTEN_URI }, []);
   const bilder = plaene.map((plan): Bildangabe => ({ ...plan, ...bildmasseAus(plan.kasten, plan) }));
 

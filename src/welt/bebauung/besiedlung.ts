@@ -1,8 +1,12 @@
 // Der bewohnte Teil des Weltmodells: wessen Land ein Punkt ist und was dort gebaut, gehalten und gepflanzt wird.
+import { type Anbaugebiet, anbauDesLandes } from "../../zeichnen/natur/feld/anbau.ts";
+import { KALENDERHOEHE_M } from "../../zeichnen/natur/feld/fruchtkalender.ts";
 import { rinderMix } from "../../zeichnen/natur/tiere/rinderMix.ts";
 import type { Punkt } from "../gegend/projektion.ts";
 import { regionUndLandBei } from "../gleis/netzindex.ts";
+import { ANBAUZELLE_M } from "../land/felder.ts";
 import { KAI } from "../land/kai.ts";
+import { klimaVersatzVon } from "../land/klimalage.ts";
 import { GRAD_DER_ZONE, KLEINSTADT_BIS } from "../land/stadtgrad.ts";
 import { baumArt, nadelAnteil, type Waldmischung, waldMix } from "../land/wald.ts";
 import type { Weltgrund } from "../welttypen.ts";
@@ -38,11 +42,21 @@ interface Landestafeln {
   WAHRZEICHEN: Wahrzeichenort[];
 }
 
+/** Was auf den Äckern wächst und wie weit es ist. Beides hängt nur am Ort: Sonst wechselte das Land sein Kleid in Fahrt. */
+export interface Anbau {
+  gebiet: Anbaugebiet;
+  /** die Höhe des Tals, auf Hunderter: Danach richtet sich der Kalender der Früchte */
+  klimaM: number;
+}
+
 export interface Besiedlung extends Landestafeln {
   setzeUmgebung(umgebung: Umgebung): void;
   regionAm(x: number, z: number): string;
   landAm(x: number, z: number): string;
   landstrichAm(x: number, z: number): string;
+  /** in einer `anbauzelleVon` */
+  anbauIn(i: number, j: number): Anbau;
+  bautafelAm(x: number, z: number): Bautafel;
   /** "" wenn nichts passt; `ohne` schließt Typen aus, `vorzug` zieht Dorfbauten vor. */
   hausFuer(
     art: string,
@@ -116,13 +130,24 @@ function landestafeln(katalog: Katalog, umgebung: Umgebung, tafel: Bautafel, ang
 interface Herkunft {
   region?: string;
   land?: string;
+  hoeheM?: number;
   landstrich: string;
+}
+
+/** Jedes Fenster der Strecke hat sein Weltmodell, alle dieselbe Abbildung: Was an einem Ort wächst, wissen sie gemeinsam. */
+const anbauspeicher = new WeakMap<object, Zellenspeicher<Anbau>>();
+
+function anbauspeicherFuer(abbildung: object): Zellenspeicher<Anbau> {
+  let speicher = anbauspeicher.get(abbildung);
+  if (!speicher) anbauspeicher.set(abbildung, (speicher = new Zellenspeicher(5000)));
+  return speicher;
 }
 
 export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string, katalog: Katalog): W & Besiedlung {
   const { G, NETZ_AN } = grund;
   const ohne = gegendSchluessel === "koeln" ? NICHT_UM_COELN : undefined;
   const herkunft = new Zellenspeicher<Herkunft>(5000);
+  const anbau = anbauspeicherFuer(G?.zuLage ?? grund);
   const jeRegion = new Map<string, Bautafel>();
   const ortsmass = new Ortsmass(G);
   let tafel: Bautafel;
@@ -152,6 +177,17 @@ export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string
 
   const landstrichAm = (x: number, z: number): string => herkunftAm(x, z)?.landstrich ?? "";
   const regionAm = (x: number, z: number): string => herkunftAm(x, z)?.region || welt.REGION;
+  const landAm = (x: number, z: number): string => herkunftAm(x, z)?.land || G?.land || "CH";
+
+  function anbauIn(i: number, j: number): Anbau {
+    const bekannt = anbau.hole(i, j);
+    if (bekannt) return bekannt;
+    const [x, z] = [(i + 0.5) * ANBAUZELLE_M, (j + 0.5) * ANBAUZELLE_M];
+    const hoeheM = herkunftAm(x, z)?.hoeheM ?? KALENDERHOEHE_M;
+    const klimaM = 100 * Math.round((hoeheM + klimaVersatzVon(grund, x, z)) / 100);
+    return anbau.merke(i, j, { gebiet: anbauDesLandes(landAm(x, z), regionAm(x, z)), klimaM });
+  }
+
   const kunde: Bauplatzkunde = {
     stadtGrad: (x, z) => ortsmass.stadtGrad(x, z),
     stadtgroesse: (x, z) => ortsmass.stadtgroesse(x, z),
@@ -179,7 +215,9 @@ export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string
     regionAm,
     landstrichAm,
     bauGrad,
-    landAm: (x, z) => herkunftAm(x, z)?.land || G?.land || "CH",
+    landAm,
+    anbauIn,
+    bautafelAm: kunde.tabellenAm,
     hausFuer: (art, groesse, _frei, klasse, x, z, ausser, vorzug, ohneGrossbau) =>
       hauswahl.hausFuer(art, groesse, klasse, x, z, ausser, vorzug, ohneGrossbau),
     rathausAm: (x, z, gross) => hauswahl.rathausAm(x, z, gross),

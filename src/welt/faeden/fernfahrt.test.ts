@@ -6,6 +6,7 @@ import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
 import { stehtIn } from "../bebauung/bautafel.ts";
 import { gegendSchluessel } from "../gegend/gegendschluessel.ts";
 import { SOMMER, stueckeDer, testbilder } from "../kachel/kachel.testhilfe.ts";
+import { ANBAUZELLE_M } from "../land/felder.ts";
 import { baueWeltmodell } from "../weltmodell.ts";
 import { ladeVonPlatte, Testfaeden, Testworker } from "./faeden.testhilfe.ts";
 
@@ -26,11 +27,8 @@ vi.mock("../../bauten/katalog/bauarten.ts", async (echt) => {
 
 beforeAll(ladeTestdaten, 60_000);
 
-async function fensterBei(posM: number) {
-  const start = {
-    art: "start",
-    gegend: gegendSchluessel({ von: "Basel SBB", nach: "Milano Centrale", posM, halbM: 12_000 }),
-  } as const;
+async function fensterBei(posM: number, von = "Basel SBB", nach = "Milano Centrale") {
+  const start = { art: "start", gegend: gegendSchluessel({ von, nach, posM, halbM: 12_000 }) } as const;
   return { start, welt: baueWeltmodell(await ladeVonPlatte(start), start.gegend) };
 }
 
@@ -61,4 +59,22 @@ it("baut nach der Fahrt von Basel in Mailand dieselbe Kachel wie ein Worker, der
   // Auch die Folge, in der Blöcke und Straßen ankamen, darf nichts ändern.
   await frisch.nimm({ ...mailand.start, bilder }, ...faeden.weltnachrichten.toReversed());
   expect((await frisch.baue(i, j, SOMMER)).d).toEqual((await gereist.baue(i, j, SOMMER)).d);
+}, 120_000);
+
+it("lässt Äcker und ferne Dörfer, wie sie sind, wenn das Fenster vor Basel über die Grenze rückt", async () => {
+  const fenster = await Promise.all([133_000, 140_000].map((posM) => fensterBei(posM, "Straßburg", "Basel SBB")));
+  const [vorher, nachher] = fenster.map(({ welt }) => {
+    const [x, z] = welt.G!.zuLage(7.58, 47.57);
+    const stellen = Array.from({ length: 400 }, (_, k) => [
+      x + 800 * ((k % 20) - 10),
+      z + 800 * (Math.floor(k / 20) - 10),
+    ]);
+    return stellen.map(([hx, hz]) => ({
+      ...welt.anbauIn(Math.floor(hx / ANBAUZELLE_M), Math.floor(hz / ANBAUZELLE_M)),
+      hoefe: welt.bautafelAm(hx, hz).rollen.hof,
+    }));
+  });
+  expect(fenster.map(({ welt }) => welt.REGION)).toEqual(["Elsass", "Basel-Stadt"]);
+  expect(nachher).toEqual(vorher);
+  expect(new Set(nachher.map(({ gebiet }) => gebiet))).toEqual(new Set(["schweiz", "rheinland", "sueddeutschland"]));
 }, 120_000);

@@ -189,8 +189,11 @@ function legeStationen(): Map<number, Netzbahnhof[]> {
   return stationen;
 }
 
-/** Region und Land des nächsten Bahnhofs; null weitab von allen. */
-export function regionUndLandBei(laenge: number, breite: number): { region: string; land: string } | null {
+/** Region, Land und Höhe des nächsten Bahnhofs; null weitab von allen. */
+export function regionUndLandBei(
+  laenge: number,
+  breite: number,
+): { region: string; land: string; hoeheM: number } | null {
   const stationen = (netzindex().stationen ??= legeStationen());
   const i = Math.floor(laenge * 4);
   const j = Math.floor(breite * 4);
@@ -212,7 +215,7 @@ export function regionUndLandBei(laenge: number, breite: number): { region: stri
     }
     if (bester && Math.sqrt(abstand2) < ring * 0.25 * stauchung) break;
   }
-  return bester ? { region: bester.region!, land: bester.land ?? "" } : null;
+  return bester ? { region: bester.region!, land: bester.land ?? "", hoeheM: bester.hoehe_m ?? 0 } : null;
 }
 
 /** Neubauten zählen erst, wenn ihr Gleis liegt, und von gleichnamigen Abschnitten gilt der Verlauf des ersten. */

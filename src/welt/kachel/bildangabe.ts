@@ -14,7 +14,7 @@ export interface Bildplatz {
 
 export interface Bildangabe {
   /**
-   * "baum:ART:V:STUFE", "strauch:ART:V:STUFE", "frucht:FRUCHT", "wiese:gras|blume:ART:V:STUFE", der Name eines Bautyps,
+   * "baum:ART:V:STUFE", "strauch:ART:V:STUFE", "frucht:FRUCHT:STUFE", "wiese:gras|blume:ART:V:STUFE", der Name eines Bautyps,
    * "wz:WAHRZEICHEN", "tier:RASSE:N", "mensch:TYP:N", "warte:TYP:VARIANTE:SAAT", "ding:DING", "ding:fuhrwerk:0|1|2",
    * "bahn:telegrafenmast|signal|signalHalt|uebergang" oder "schiff:ART"
    */

@@ -109,8 +109,8 @@ export class Bildverzeichnis {
   }
 
   /** Nur, solange die Frucht Pflanzen zeigt. */
-  frucht(name: string): number | undefined {
-    const k = this.nummer("frucht:" + name);
+  frucht(name: string, stufe: string): number | undefined {
+    const k = this.nummer(`frucht:${name}:${stufe}`);
     return k === undefined || this.liste[k].leer ? undefined : k;
   }
 }

@@ -414,7 +414,7 @@ describe("Flur", () => {
     expect(kleinstes(pflanzen, zumGleis)).toBeGreaterThan(7.8);
     const falsche = pflanzen.filter(({ name, x, z }) => {
       const { art, rand } = feldParzelle(x, z, strassenRichtungVon(welt));
-      return rand < 1.29 || name !== "frucht:" + waehleFeldfrucht("schweiz", art);
+      return rand < 1.29 || !name.startsWith(`frucht:${waehleFeldfrucht("schweiz", art)}:`);
     });
     expect(falsche).toEqual([]);
   });

@@ -1,6 +1,8 @@
 // Die Gärten an der Bahn: Beete, Blumen, Obstbäume, Hecken und Zäune. Sie sind der Vordergrund jedes Ortes.
+import { waechstIn } from "../../zeichnen/natur/feld/anbau.ts";
+import { holeFruchtStufe } from "../../zeichnen/natur/feld/fruchtkalender.ts";
 import type { Punkt } from "../gegend/projektion.ts";
-import type { Gewann } from "../land/felder.ts";
+import { anbauzelleVon, type Gewann } from "../land/felder.ts";
 import { GARTEN, type Gartenart, gartenart, gartenlos, hatBlumenbeet } from "../land/gaerten.ts";
 import { istWohnort, LANDKLASSE } from "../land/landklassen.ts";
 import { STADT_AB } from "../land/stadtgrad.ts";
@@ -163,8 +165,10 @@ class Garten {
 
   private legeBeete(): void {
     const { bau, zufall } = this;
+    const { gebiet, klimaM } = bau.welt.anbauIn(...anbauzelleVon(this.gewann));
     const bilder = (bau.land === "IT" ? GEMUESE_IM_SUEDEN : GEMUESE)
-      .flatMap((frucht) => bau.bilder.frucht(frucht) ?? [])
+      .filter((frucht) => waechstIn(gebiet, frucht))
+      .flatMap((frucht) => bau.bilder.frucht(frucht, holeFruchtStufe(frucht, bau.opt.tag, klimaM)) ?? [])
       // Erntehaufen gehören aufs Feld.
       .filter((bild) => !bau.bilder.liste[bild].alleM);
     const reihen = GARTEN.tiefM / GARTEN.reiheM;

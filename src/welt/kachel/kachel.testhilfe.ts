@@ -7,7 +7,7 @@ import type { Weltmodell } from "../welttypen.ts";
 import type { Bildangabe, Bildart } from "./bildangabe.ts";
 import { JE_STUECK, type Kacheldaten, type Kacheloptionen } from "./kacheldaten.ts";
 
-export const SOMMER: Kacheloptionen = { jahreszeit: 1, dreh: 1, tag: 196, muster: { kartoffel: 1 } };
+export const SOMMER: Kacheloptionen = { jahreszeit: 1, dreh: 1, tag: 196 };
 
 /** Zeilen aus Name, Rolle, Breite und Gegenden. */
 export function katalogAus(zeilen: readonly (readonly [string, string, number, ...string[]])[]): Katalog {
@@ -28,7 +28,9 @@ export function testbilder(welt: Weltmodell, katalog: Katalog): Bildangabe[] {
       const name = `${strauch ? "strauch" : "baum"}:${art}:0:sommer`;
       return { ...bild(strauch ? "busch" : "baum", 8, 15)(name), platz: { art, v: 0, stufe: "sommer", strauch } };
     }),
-    ...Object.keys(FELDFRUECHTE).map((frucht) => bild("frucht", 3.6, 1)("frucht:" + frucht)),
+    ...Object.entries(FELDFRUECHTE).flatMap(([frucht, stufen]) =>
+      Object.keys(stufen).map((stufe) => bild("frucht", 3.6, 1)(`frucht:${frucht}:${stufe}`)),
+    ),
     ...["wiese:gras:fettwiese:0:sommer", "wiese:blume:margerite:0:bluete"].map(bild("gras", 0.5, 0.6)),
     bild("gras", 1.2, 2.6)("wiese:gras:schilf:0:sommer"),
     ...welt.HAUSARTEN_URI.map((name) => bild("haus", groessteBreite(katalog.get(name)!), 10)(name)),

@@ -1,5 +1,4 @@
 // Was auf einer Kachel von 400 m steht, wie es der Worker der Seite gibt.
-import type { Anbaugebiet } from "../../zeichnen/natur/feld/anbau.ts";
 
 /** x, Höhe, z, Größe, Ton */
 export const JE_STUECK = 5;
@@ -23,12 +22,8 @@ export interface Kacheloptionen {
   tag: number;
   /** Wo Schnee liegt, weidet kein Vieh; ohne Angabe liegt keiner. */
   schneegrenzeM?: number;
-  /** je Feldfrucht die Nummer ihres Musters */
-  muster: Readonly<Record<string, number>>;
   /** Anteil der Bäume, Büschel und Straßenhäuser, der bleibt */
   dichte?: number;
-  /** Nach dessen Früchten ist der Boden gefärbt; ohne Angabe gilt das Gebiet der Kachel. */
-  anbaugebiet?: Anbaugebiet;
 }
 
 /** Alle Zahlenfelder liegen in einem Puffer. Die Listen sind nach Bildnummern geordnet und haben Lücken. */

@@ -1,7 +1,9 @@
 // Die Pflanzen auf den Äckern an der Bahn, in Reihen. Weiter draußen färbt nur noch der Boden.
-import { type Anbaugebiet, anbauDesLandes, waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau.ts";
+import { waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau.ts";
+import { FELDMUSTER, feldMusterCode } from "../../zeichnen/natur/feld/feldfarben.ts";
+import { holeFruchtStufe } from "../../zeichnen/natur/feld/fruchtkalender.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
-import { type Feldparzelle, gleichesFeld } from "../land/felder.ts";
+import { anbauzelleVon, type Feldparzelle, gleichesFeld } from "../land/felder.ts";
 import { istFlur, LANDKLASSE } from "../land/landklassen.ts";
 import { ACHTEL, KREUZ, wertrauschen } from "../zellen.ts";
 import type { Kachelbau } from "./kachelbau.ts";
@@ -14,7 +16,6 @@ const AB_GLEIS_M = 8;
 const BIS_GLEIS_M = 500;
 const LICHTER_AB_M = 430;
 const RAIN_M = 1.3;
-const IN_DAEMMEN = 1;
 /** Kein Punkt eines Blocks ist weiter von dessen Mitte. */
 const BLOCK_HALB_M = 14;
 const UM_DEN_BLOCK = [-45, 0, 45].flatMap((dx) => [-45, 0, 45].map((dz) => [dx, dz]));
@@ -38,14 +39,12 @@ interface Saat {
 }
 
 class Saemann {
-  private readonly gebiet: Anbaugebiet;
   private readonly hatBoegen: boolean;
   /** ein Bit je Platz */
   private readonly belegt = new Uint8Array(Math.ceil((PLAETZE * PLAETZE) / 8));
   private letzte: Saat | undefined;
 
   constructor(private readonly bau: Kachelbau) {
-    this.gebiet = bau.opt.anbaugebiet ?? anbauDesLandes(bau.land, bau.region);
     const { welt, x0, z0 } = bau;
     this.hatBoegen = welt.boegenNah(x0 + KACHEL_M / 2, z0 + KACHEL_M / 2, KACHEL_M).length > 0;
   }
@@ -84,11 +83,13 @@ class Saemann {
   private saatAuf(feld: Feldparzelle): Saat {
     const { bau, letzte } = this;
     if (letzte?.feld.mx === feld.mx && letzte.feld.mz === feld.mz) return letzte;
-    const frucht = waehleFeldfrucht(this.gebiet, feld.art);
+    const { gebiet, klimaM } = bau.welt.anbauIn(...anbauzelleVon(feld.gewann));
+    const frucht = waehleFeldfrucht(gebiet, feld.art);
+    const stufe = holeFruchtStufe(frucht, bau.opt.tag, klimaM);
     const bestellt = bau.flurklasse(LANDKLASSE.acker, feld) === LANDKLASSE.acker && !bau.imOrtsgebiet(feld.mx, feld.mz);
-    const bild = bestellt ? bau.bilder.frucht(frucht) : undefined;
+    const bild = bestellt ? bau.bilder.frucht(frucht, stufe) : undefined;
     const alleM = bild === undefined ? undefined : bau.bilder.liste[bild].alleM;
-    return (this.letzte = { feld, bild, inDaemmen: bau.opt.muster[frucht] === IN_DAEMMEN, alleM });
+    return (this.letzte = { feld, bild, inDaemmen: feldMusterCode(frucht, stufe) === FELDMUSTER.reihen, alleM });
   }
 
   /** Rückt den Punkt auf seine Reihe; mit dem Abstand vom Gleis bleiben Reihen aus. */

@@ -6,6 +6,9 @@ import { Zellenspeicher } from "../zellenspeicher.ts";
 
 export const GEWANN_M = 260;
 export const FELDZEILE_M = 140;
+/** Vier mal vier Gewanne teilen ihren Anbau: Um so viele Bits ist ihre Nummer kürzer. */
+export const ANBAU_BITS = 2;
+export const ANBAUZELLE_M = GEWANN_M << ANBAU_BITS;
 
 export interface Gewann {
   ci: number;
@@ -46,6 +49,12 @@ export function gewannVon(ci: number, cj: number, richtung?: Gewannrichtung): Ge
   const winkel = Math.hypot(a, b) > 0.12 ? Math.atan2(b, a) / 2 : Math.PI * hashZ(ci + 3, cj + 9);
   return { ci, cj, sx, sz, winkel, cos: Math.cos(winkel), sin: Math.sin(winkel), versatz: 33 * hashZ(ci + 5, cj + 11) };
 }
+
+/** Ein Gewann am Rand gehört vielleicht schon zur nächsten Zelle: So verläuft keine Grenze schnurgerade. */
+export const anbauzelleVon = ({ ci, cj }: Pick<Gewann, "ci" | "cj">): [i: number, j: number] => [
+  (ci + Math.floor(5 * hashZ(ci + 17, cj)) - 2) >> ANBAU_BITS,
+  (cj + Math.floor(5 * hashZ(ci, cj + 17)) - 2) >> ANBAU_BITS,
+];
 
 const UNGEDREHT: Gewann = { ci: 0, cj: 0, sx: 0, sz: 0, winkel: 0, cos: 1, sin: 0, versatz: 33 * hashZ(5, 11) };
 

@@ -1,20 +1,24 @@
 import { describe, expect, it } from "vitest";
 import type { Ort3d } from "../../welt/gegend/gegend.ts";
-import { type Fernblick, streueFernorte } from "./fernorte.ts";
+import { type Fernblick, Fernortliste, streueFernorte } from "./fernorte.ts";
 
 const ROLLEN = ["kirche", "stadthaus", "hof", "dorfbau"];
 
-function streue(orte: Ort3d[], { x = 0, wasserAb = Infinity, genauBisM = 12000 } = {}) {
+function streue(
+  orte: Ort3d[],
+  { x = 0, wasserAb = Infinity, genauBisM = 12000, gelaendeDa = true, liste = new Fernortliste() } = {},
+) {
   const gegend: Fernblick["gegend"] = {
-    orte,
     klasse: () => 0,
     klasseRoh: () => 255,
     fernWasser: (hx) => Number(hx > wasserAb),
     hoehe: () => 400,
+    hoeheDa: () => gelaendeDa,
     fernHoehe: () => 300,
   };
   const lauf = streueFernorte({
     gegend,
+    orte: liste.ergaenze(orte, x, 0, 15000),
     x,
     z: 0,
     innenM: 2800,
@@ -59,5 +63,17 @@ describe("ferne Orte", () => {
       expect(rest.length).toBeLessThan(alle.length - 50);
       expect(alle).toEqual(expect.arrayContaining(rest));
     }
+  });
+
+  it("behält Orte samt ihrem Boden, die ein neues Fenster noch nicht geladen hat", () => {
+    const liste = new Fernortliste();
+    const [dorf, weiler]: Ort3d[] = [
+      [11000, 0, 2, 0],
+      [6000, 0, 3, 20],
+    ];
+    const vorher = streue([dorf, weiler], { liste });
+    expect(streue([[...weiler]], { liste, gelaendeDa: false })).toEqual(vorher);
+    streue([], { x: 40_000, liste });
+    expect(streue([], { liste })).toEqual([]);
   });
 });

@@ -13,8 +13,8 @@ vi.mock("./bildbuendel", () => ({
   gibBilderFrei: (plaetze: object) => stehen.delete(plaetze),
 }));
 vi.mock("../weltstand", () => ({
-  weltModell3d: { ROLLEN: { dorfbau: dorf.dorfbau } },
-  gegendDaten: { orte: dorf.orte, klasse: () => 0, klasseRoh: () => 0, hoehe: () => 400 },
+  weltModell3d: { bautafelAm: () => ({ rollen: { dorfbau: dorf.dorfbau } }) },
+  gegendDaten: { orte: dorf.orte, klasse: () => 0, klasseRoh: () => 0, hoehe: () => 400, hoeheDa: () => true },
 }));
 vi.mock("./bildtafel", () => ({
   bildNummer: (name: string) => [...dorf.dorfbau, "dorfbaeckerei:1", "dorfbaeckerei:2"].indexOf(name),

@@ -1,22 +1,23 @@
 // Wiesen, Äcker, Reben und Gärten im Bodenshader. Die Teilung ist die von `feldParzelle` und `gartenart`.
-import { FELDZEILE_M, GEWANN_M } from "../../welt/land/felder.ts";
+import { ANBAU_BITS, FELDZEILE_M, GEWANN_M } from "../../welt/land/felder.ts";
 import { GARTEN } from "../../welt/land/gaerten.ts";
 import { INNENSTADT_AB, STADT_AB } from "../../welt/land/stadtgrad.ts";
-import { HOECHSTENS_FRUECHTE } from "../jahreszeit/fruchttafel.ts";
+import { FELDMUSTER } from "../../zeichnen/natur/feld/feldfarben.ts";
+import { LOSE } from "../jahreszeit/fruchttafel.ts";
 import { GEWANNE, KLASSENZELLEN } from "./flurkarte.ts";
 
 const zahl = (wert: number) => wert.toFixed(3);
 
 export const flurGlsl = /* glsl */ `
 uniform highp sampler2D gewannKarte;
-uniform sampler2D klassenKarte;
-uniform vec4 fruchtF[${HOECHSTENS_FRUECHTE}];
-uniform float fruchtM[${HOECHSTENS_FRUECHTE}], jz;
+uniform sampler2D klassenKarte, anbauKarte, fruchtTex;
+uniform float jz;
 
 const float GEWANN = ${zahl(GEWANN_M)};
 const float FELDZEILE = ${zahl(FELDZEILE_M)};
 const float KLASSENZELLEN = ${zahl(KLASSENZELLEN)};
 const float HERBST = 2., WINTER = 3.;
+const int REIHEN = ${FELDMUSTER.reihen}, FUTTER = ${FELDMUSTER.futter}, NUR_ERDE = ${FELDMUSTER.erde}, STOPPELN = ${FELDMUSTER.stoppeln};
 const vec3 ERDE = vec3(.47, .38, .29), KIES = vec3(.70, .66, .57);
 
 float hashZ(int a, int b) {
@@ -96,20 +97,24 @@ vec3 wiesenfarbe(vec3 gras, Feld feld, float px, float wellig) {
   return wiese * (1. + gemaeht * .04 * reihen(feld.lage.y + wellig, 3.2, px));
 }
 
+int byte(float anteil) { return int(anteil * 255. + .5); }
+
+// Was hier wächst, hängt am Ort, nicht am Fenster der Strecke. Die Zelle ist die von \`anbauzelleVon\`.
+vec4 fruchtAuf(Feld feld) {
+  ivec2 g = feld.gewann, versatz = ivec2(5. * vec2(hashZ(g.x + 17, g.y), hashZ(g.x, g.y + 17))) - 2;
+  ivec2 anbau = ((g + versatz) >> ${ANBAU_BITS}) & ${GEWANNE - 1};
+  return texelFetch(fruchtTex, ivec2(int(feld.art * ${zahl(LOSE)}), byte(texelFetch(anbauKarte, anbau, 0).r)), 0);
+}
+
 vec3 ackerfarbe(vec3 gras, Feld feld, float px, float wellig) {
-  vec3 farbe = ERDE;
-  float muster = 3.;
-  for (int k = 0; k < ${HOECHSTENS_FRUECHTE}; k++) {
-    if (feld.art < fruchtF[k].x) break;
-    farbe = fruchtF[k].yzw;
-    muster = fruchtM[k];
-  }
+  vec4 frucht = fruchtAuf(feld);
+  int muster = byte(frucht.a);
   // Die Farben der Früchte sind satter als die des Landes.
-  farbe = mix(farbe, gras, .16) * (.94 + .1 * fract(feld.art * 31.));
+  vec3 farbe = mix(frucht.rgb, gras, .16) * (.94 + .1 * fract(feld.art * 31.));
   float quer = feld.lage.y + .2 * wellig;
-  if (muster == 1.) return mix(farbe, ERDE, .3 + .55 * reihen(quer, 1.65, px));
-  if (muster == 2.) return farbe * (1. + .05 * reihen(quer, 4.4, px));
-  float tief = muster == 3. ? .2 : muster == 4. ? .12 : .07;
+  if (muster == REIHEN) return mix(farbe, ERDE, .3 + .55 * reihen(quer, 1.65, px));
+  if (muster == FUTTER) return farbe * (1. + .05 * reihen(quer, 4.4, px));
+  float tief = muster == NUR_ERDE ? .2 : muster == STOPPELN ? .12 : .07;
   return farbe * (1. + tief * reihen(quer, .55, px) + .05 * reihen(quer, 8.8, px));
 }
 

@@ -73,7 +73,6 @@ export class Kachelring {
   private blick: Blick | undefined;
   private ausgabe = -1;
   private kachelausgabe = 0;
-  private anbaugebiet: string | undefined;
   /** So weit steht alles, was im Bild ist. */
   stehtBisM = 0;
   anteil = 0;
@@ -136,11 +135,7 @@ export class Kachelring {
     const ausgabe = bildstand.ausgabe + bildstand.kachelausgabe;
     if (this.ausgabe !== ausgabe) this.arbeiter.rundum(this.bildernachricht());
     this.ausgabe = ausgabe;
-    const { anbaugebiet, schneegrenzeM = KEIN_SCHNEE_M } = this.vorgabe.optionen();
-    this.raeumeWeiden(schneegrenzeM);
-    if (anbaugebiet === this.anbaugebiet) return;
-    this.anbaugebiet = anbaugebiet;
-    for (const [schluessel, kachel] of gebauteKacheln) if (hatSaat(kachel)) this.veraltet.add(schluessel);
+    this.raeumeWeiden(this.vorgabe.optionen().schneegrenzeM ?? KEIN_SCHNEE_M);
   }
 
   /** Wo es geschneit hat, seit eine Kachel gerechnet ist, holt der Bauer sein Vieh. */
@@ -268,7 +263,6 @@ export class Kachelring {
 
   /** Kacheln, die zur jetzigen Bildliste passen, als kämen sie eben von den Workern. */
   uebernimm(kacheln: readonly Kacheldaten[]): void {
-    this.anbaugebiet = this.vorgabe.optionen().anbaugebiet;
     for (const d of kacheln) {
       const schluessel = kachelschluessel(undefined, d.i, d.j);
       this.unterwegs.add(schluessel);

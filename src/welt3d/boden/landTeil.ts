@@ -7,7 +7,6 @@ import { gelegteNetzgleise } from "../../welt/gleis/netzgleis.ts";
 import type { Kacheloptionen } from "../../welt/kachel/kacheldaten.ts";
 import type { Landkachel } from "../../welt/land/landkachel.ts";
 import type { Weltmodell } from "../../welt/weltmodell.ts";
-import { anbauDesLandes } from "../../zeichnen/natur/feld/anbau.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
 import { Bauzeit, beginneBauzeit } from "../bauzeit.ts";
 import { bildstand } from "../bilder/bildtafel.ts";
@@ -28,7 +27,7 @@ import { Strassenbau } from "../strassen/strassenbau.ts";
 import { zaunGruppe } from "../strassen/zaeune.ts";
 import { aktiveStufe, sichtRadius, stufeMalen } from "../stufen.ts";
 import { spielLage, type Takt, takt } from "../takt.ts";
-import { gegendDaten, gegendLand, weltModell3d } from "../weltstand.ts";
+import { gegendDaten, weltModell3d } from "../weltstand.ts";
 import type { Ladestand, Weltteil } from "../weltteil.ts";
 import { Arbeiterschaft } from "./arbeiter.ts";
 import { type Blick, kastenImBild } from "./blickfeld.ts";
@@ -89,11 +88,9 @@ export const grundSteht = (key: string | null, x: number, z: number): boolean =>
 const kacheloptionen = (): Kacheloptionen => ({
   jahreszeit: jahresstand.jahreszeit,
   tag: jahresstand.jahresTag,
-  muster: jahresstand.muster,
   schneegrenzeM: schneestand.weidegrenzeM,
   dreh: 1,
   dichte: stufeMalen.dichte,
-  anbaugebiet: anbauDesLandes(gegendLand, weltModell3d.REGION),
 });
 
 /** Freie Worker warten nicht auf das nächste Bild. Was nah am Zug steht, geht dem fernen Boden vor. */

@@ -9,8 +9,6 @@ export const jahresstand = {
   jahreszeit: JAHRESZEIT.sommer as Jahreszeit,
   /** 1 am ersten Januar */
   jahresTag: 196,
-  /** je Feldfrucht der Gegend die Nummer ihres Musters */
-  muster: {} as Record<string, number>,
 };
 
 /** Dezember bis Februar ist Winter. */

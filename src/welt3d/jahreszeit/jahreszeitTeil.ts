@@ -1,15 +1,12 @@
 // Der Wechsel der Jahreszeit: Felder, Bäume und Wiesen bekommen das Kleid des neuen Tages.
-import { anbauDesLandes } from "../../zeichnen/natur/feld/anbau.ts";
-import { type Bildtafel, baumBilder, bildNummer, bildstand, widmeBildUm } from "../bilder/bildtafel.ts";
-import { aendereBildliste, bildumgebung, planeGruppe, streckenProben } from "../bilder/liste/bildliste.ts";
-import { type Bildplan, klimaDerStrecke } from "../bilder/liste/bildplan.ts";
+import { type Bildtafel, baumBilder, bildNummer, bildstand, trageBildEin, widmeBildUm } from "../bilder/bildtafel.ts";
+import { aendereBildliste, bildumgebung, planeGruppe } from "../bilder/liste/bildliste.ts";
+import type { Bildplan } from "../bilder/liste/bildplan.ts";
 import { gibBildFrei } from "../bilder/malen/freigeben.ts";
 import { seitenParameter, spielModus, zahlAus } from "../seitenparameter.ts";
-import { gegendDaten, gegendLand, weltModell3d } from "../weltstand.ts";
+import { weltModell3d } from "../weltstand.ts";
 import type { Weltteil } from "../weltteil.ts";
-import { feldFarbe, feldMusterCode } from "./feldfarben.ts";
-import { holeFruchtMischung, holeFruchtStufe } from "./fruchtkalender.ts";
-import { fruchtU, fuelleFruchttafel, HOECHSTENS_FRUECHTE } from "./fruchttafel.ts";
+import { fruchtU, fuelleFruchttafel } from "./fruchttafel.ts";
 import {
   datumVonTag,
   type Jahreszeit,
@@ -19,21 +16,6 @@ import {
   tagDesJahres,
 } from "./jahresstand.ts";
 
-function setzeFeldfruechte(): void {
-  const mischung = gegendDaten ? holeFruchtMischung(anbauDesLandes(gegendLand, weltModell3d.REGION)) : [];
-  const klimaM = klimaDerStrecke(streckenProben());
-  jahresstand.muster = {};
-  const fruechte = mischung.slice(0, HOECHSTENS_FRUECHTE).map(([frucht, ab]) => {
-    const stufe = holeFruchtStufe(frucht, jahresstand.jahresTag, klimaM);
-    return {
-      ab,
-      farbe: feldFarbe(frucht, stufe),
-      muster: (jahresstand.muster[frucht] = feldMusterCode(frucht, stufe)),
-    };
-  });
-  fuelleFruchttafel(fruechte);
-}
-
 function kleideUm(bild: Bildtafel, plan: Bildplan): void {
   widmeBildUm(bild, plan);
   gibBildFrei(bild);
@@ -41,7 +23,10 @@ function kleideUm(bild: Bildtafel, plan: Bildplan): void {
 
 const sorteVon = ({ art, wiese }: Bildplan) => wiese?.typ ?? art;
 
-/** Die Nummern bleiben: Jeder Platz eines Baumes bekommt wieder einen Baum, jeder einer Blume eine Blume. */
+/**
+ * Die Nummern bleiben: Jeder Platz eines Baumes bekommt wieder einen Baum, jeder einer Blume eine Blume. Früchte haben je
+ * Stufe ihr eigenes Bild.
+ */
 async function wechslePflanzen(): Promise<void> {
   const umgebung = bildumgebung();
   const plane = (gruppe: "baeume" | "wiese" | "fruechte") => planeGruppe(gruppe, umgebung, []);
@@ -51,7 +36,7 @@ async function wechslePflanzen(): Promise<void> {
     const plaetze = baumBilder.filter((bild) => sorteVon(bild) === sorte);
     for (const [k, bild] of plaetze.entries()) if (neue.length > 0) kleideUm(bild, neue[k % neue.length]);
   }
-  for (const plan of fruechte) if (bildNummer(plan.name) >= 0) kleideUm(baumBilder[bildNummer(plan.name)], plan);
+  for (const plan of fruechte) if (bildNummer(plan.name) < 0) trageBildEin(plan);
   bildstand.kachelausgabe++;
 }
 
@@ -59,10 +44,9 @@ async function setzeJahreszeit(jahreszeit: Jahreszeit, tag: number = TAG_DER_JAH
   if (jahreszeit === jahresstand.jahreszeit && tag === jahresstand.jahresTag) return;
   jahresstand.jahreszeit = fruchtU.jz.value = jahreszeit;
   jahresstand.jahresTag = tag;
+  fuelleFruchttafel(tag);
   // Vor der ersten Gegend gibt es noch nichts umzukleiden.
-  if (!weltModell3d) return;
-  setzeFeldfruechte();
-  await aendereBildliste(wechslePflanzen);
+  if (weltModell3d) await aendereBildliste(wechslePflanzen);
 }
 
 /** Im Spiel gilt der Kalender des Geräts; beim Arbeiten darf die Adresse Tag oder Jahreszeit nennen. */
@@ -77,7 +61,6 @@ function ersteJahreszeit(): [Jahreszeit, number] {
 export const jahreszeitTeil: Weltteil = {
   name: "Jahreszeit",
   starte: () => setzeJahreszeit(...ersteJahreszeit()),
-  wechsle: setzeFeldfruechte,
   tasten: { j: () => void setzeJahreszeit(((jahresstand.jahreszeit + 1) % 4) as Jahreszeit) },
   einblick: { setzeJahreszeit },
 };

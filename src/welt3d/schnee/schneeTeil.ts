@@ -79,7 +79,9 @@ function stelleSchnee(takt: Takt): void {
   const springt = !hoehenSpanne.gueltig || !takt.weltBereit;
   pflegeSpanne(takt);
   if (!hoehenSpanne.gueltig) return;
-  const lage = schneelageFuer(schneeZiel, hoehenSpanne, schneestand.schneeBildLage);
+  // Taut es, behalten Bäume und Dächer ihren Schnee, bis die gezeichnete Grenze über ihnen ist.
+  const tiefere = springt ? schneeZiel : Math.min(schneeZiel, schneeG.value);
+  const lage = schneelageFuer(tiefere, hoehenSpanne, schneestand.schneeBildLage);
   schneeG.value = springt
     ? inSpanne(schneeZiel, GANZES_LAND)
     : zieheNach(schneeG.value, schneeZiel, GANZES_LAND, takt.dt);

@@ -1,29 +1,25 @@
 // Was die Bilder im Schnee brauchen: Häuser ihren Dachschnee, Pflanzen an der Schneegrenze eine zweite Fassung.
 import { bildSteht, buendel } from "../bilder/bildbuendel.ts";
 import { type Bildtafel, baumBilder, bildstand, gezeigteForm, traegtSchnee } from "../bilder/bildtafel.ts";
-import { schreibeBildDaten } from "../bilder/karte/bilddaten.ts";
-import { punktBytes } from "../bilder/karte/bildschichten.ts";
 import { malstand, RUHE_NACH_FEHLER_MS } from "../bilder/malen/bedarf.ts";
-import { passtInDenSpeicher } from "../bilder/malen/freierSpeicher.ts";
 import { entferneDachschnee, entferneSchneebild } from "../bilder/malen/freigeben.ts";
 import { vertrittFormen } from "../bilder/malen/hausformen.ts";
-import { legeIn } from "../bilder/malen/maleBild.ts";
 import { inDerMalstube } from "../bilder/malstube/maldienst.ts";
-import { bildCacheStand, holeGespeichertes, schliesseBilder, speichereBild } from "../bilder/speicher/bildcache.ts";
-import { bildSchluessel } from "../bilder/speicher/bildschluessel.ts";
-import { merkeSpeichern } from "../bilder/speicher/schreiber.ts";
+import { schliesseBilder } from "../bilder/speicher/bildcache.ts";
 import { meldeFehler } from "../post.ts";
 import type { Kamin } from "./dach/flaechen.ts";
 import { frageDachschnee } from "./dach/frageDachschnee.ts";
 import { legeDachschnee } from "./dach/legeDachschnee.ts";
 import { suchmassFuer } from "./dach/suchmass.ts";
+import { beschaffeVerschneit, legeSchneebild } from "./schneefassung.ts";
 import { type Schneelage, schneestand } from "./schneestand.ts";
 
-/** Wer seine Fassung mit Schnee braucht, wird von `maleNachBedarf` neu gemalt. */
+/** Liegt überall Schnee, malt `maleNachBedarf` die Pflanzen neu. Bis dahin zeigen sie ihre zweite Fassung. */
 export function setzeSchneeLage(lage: Schneelage): void {
   schneestand.schneeBildLage = lage;
-  if (lage !== "gemischt") baumBilder.forEach(entferneSchneebild);
-  if (lage === "aus") baumBilder.forEach(entferneDachschnee);
+  if (lage !== "aus") return;
+  baumBilder.forEach(entferneSchneebild);
+  baumBilder.forEach(entferneDachschnee);
 }
 
 const brauchtDach = (bild: Bildtafel) =>
@@ -36,35 +32,11 @@ const brauchtSchneebild = (bild: Bildtafel) =>
   !bild.texSchnee &&
   !bild.schneeLeer;
 
-async function beschaffeVerschneit({ motiv, art, kasten, tex }: Bildtafel) {
-  const { width, height } = tex.image;
-  const masse = [kasten.x, kasten.y, kasten.width, kasten.height].map((zahl) => zahl.toFixed(2));
-  const schluessel = bildSchluessel(
-    bildCacheStand,
-    "schnee",
-    art,
-    height,
-    await inDerMalstube("abdruck", motiv, true),
-    ...masse,
-  );
-  const gespeichert = await holeGespeichertes(schluessel, ({ w, h }) => w === width && h === height);
-  if (gespeichert) return gespeichert;
-  const { tag } = await inDerMalstube("maleVerschneit", motiv, kasten, width, height);
-  const gemalt = { tag, nacht: null, mitLosen: false, kasten, gekappt: false };
-  merkeSpeichern(schluessel, () => speichereBild(schluessel, gemalt, 0));
-  return gemalt;
-}
-
 async function maleSchneebild(bild: Bildtafel): Promise<void> {
   const { tex } = bild;
-  const punkte = await beschaffeVerschneit(bild);
+  const punkte = await beschaffeVerschneit(bild, bild.kasten, tex.image);
   try {
-    if (bild.tex !== tex || !brauchtSchneebild(bild)) return;
-    bild.schneeLeer = !tex.feld || !passtInDenSpeicher(tex.feld);
-    if (bild.schneeLeer) return;
-    bild.texSchnee = legeIn(tex.feld!, punkte.tag);
-    bild.bytes += punktBytes(bild.texSchnee.image);
-    schreibeBildDaten(bild);
+    if (bild.tex === tex && brauchtSchneebild(bild)) legeSchneebild(bild, punkte);
   } finally {
     schliesseBilder(punkte);
   }

@@ -1,6 +1,7 @@
 // Ein Stapel gleich großer Bilder auf der Grafikkarte. Er entsteht an der Szenenbibliothek vorbei, denn nur so lassen
 // sich einzelne Schichten füllen und beim Wachsen kopieren.
 import { ExternalTexture, type WebGLRenderer } from "three";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte.ts";
 import { nurNahes } from "../../erstesBild.ts";
 import { gemerkt, merke } from "../../gedaechtnis.ts";
 import { grafikkarte } from "../../messen/grafikkarte.ts";
@@ -274,3 +275,6 @@ export const bildBytes = (): number => Math.round(alleSchichten.reduce((summe, f
 
 export const punktBytes = ({ width, height }: { width: number; height: number }, kanaele = 4): number =>
   width * height * kanaele * MIT_BILDSTUFEN;
+
+export const legeIn = (feld: Bildschichten, punkte: Bildpunkte | ImageBitmap): Schichtplatz =>
+  feld.belege("data" in punkte ? punkte.data : punkte, punkte.width, punkte.height);

@@ -1,10 +1,12 @@
 // Füllt die Liste mit den Bildern, die die Gegend braucht: beim Start alle, unterwegs nur, was dazukommt.
+import type { Anbau } from "../../../welt/bebauung/besiedlung.ts";
+import { ANBAUZELLE_M } from "../../../welt/land/felder.ts";
 import { klimaVersatzVon, laengeBreiteVon } from "../../../welt/land/klimalage.ts";
 import { gemerkt, merke } from "../../gedaechtnis.ts";
 import { jahresstand } from "../../jahreszeit/jahresstand.ts";
 import { meldeFehler } from "../../post.ts";
 import { schneestand } from "../../schnee/schneestand.ts";
-import { gegendDaten, gegendLand, weltModell3d } from "../../weltstand.ts";
+import { gegendDaten, weltModell3d } from "../../weltstand.ts";
 import { baumBilder, bildNummer, bildstand, trageBildEin } from "../bildtafel.ts";
 import { inDerMalstube } from "../malstube/maldienst.ts";
 import type { Bildgruppe, Bildplan, Bildumgebung, Streckenprobe } from "./bildplan.ts";
@@ -32,7 +34,7 @@ const gemerkteZahl = () => Number(gemerkt(ZAHL)) || 500;
 export const bilderFortschritt = { abschnitt: ABSCHNITTE.baeume, da: 0, erwartet: gemerkteZahl() };
 export const masseZaehler = { baum: 0, haus: 0, selbst: 0 };
 
-export function streckenProben(): Streckenprobe[] {
+function streckenProben(): Streckenprobe[] {
   const welt = weltModell3d;
   return Array.from({ length: PROBEN + 1 }, (_, t) => {
     if (!gegendDaten) return { h: OHNE_GEGEND_M, klima: OHNE_GEGEND_M };
@@ -43,16 +45,35 @@ export function streckenProben(): Streckenprobe[] {
   });
 }
 
+/** Auch an den Strecken daneben steht die Saat. */
+const ZELLEN_NEBENAN = 3;
+
+function anbauUmDieStrecke(): Anbau[] {
+  const { N, SCHRITT, gx, gz } = weltModell3d;
+  const alle = new Map<string, Anbau>();
+  if (!gegendDaten) return [];
+  for (let n = 0; n <= N; n += Math.round(ANBAUZELLE_M / SCHRITT)) {
+    const [i, j] = [gx[n], gz[n]].map((m) => Math.floor(m / ANBAUZELLE_M));
+    for (let a = -ZELLEN_NEBENAN; a <= ZELLEN_NEBENAN; a++) {
+      for (let b = -ZELLEN_NEBENAN; b <= ZELLEN_NEBENAN; b++) {
+        const anbau = weltModell3d.anbauIn(i + a, j + b);
+        alle.set(anbau.gebiet + anbau.klimaM, anbau);
+      }
+    }
+  }
+  return [...alle.values()];
+}
+
 export function bildumgebung(): Bildumgebung {
   const welt = weltModell3d;
   return {
     mitGegend: gegendDaten !== null,
     region: welt.REGION,
     regionen: gegendDaten?.regionen ?? [welt.REGION],
-    land: gegendLand,
     tag: jahresstand.jahresTag,
     schnee: schneestand.schneeBildLage === "voll",
     proben: streckenProben(),
+    anbau: anbauUmDieStrecke(),
     hausarten: welt.HAUSARTEN_URI,
     tiere: welt.TIERLISTE,
     menschen: welt.MENSCHENLISTE,

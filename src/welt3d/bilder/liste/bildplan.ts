@@ -1,5 +1,6 @@
 // Was ein Bild zeigt und wie groß es ist, als bloße Daten: So geht es zwischen Seite und Malstube hin und her.
 import type { Flaggenland } from "../../../bauten/katalog/bauarten.ts";
+import type { Anbau } from "../../../welt/bebauung/besiedlung.ts";
 import type { Bildart, Bildplatz } from "../../../welt/kachel/bildangabe.ts";
 import type { Kasten } from "../../../zeichnen/svg/abbildung.ts";
 import type { Schiffsflagge } from "../../motive/schiffe/schiffStift.ts";
@@ -63,11 +64,12 @@ export interface Bildumgebung {
   mitGegend: boolean;
   region: string;
   regionen: readonly string[];
-  land: string;
   tag: number;
   /** Alles im Blick liegt unter Schnee. */
   schnee: boolean;
   proben: readonly Streckenprobe[];
+  /** was auf den Äckern an der Bahn wächst */
+  anbau: readonly Anbau[];
   hausarten: readonly string[];
   tiere: readonly string[];
   menschen: readonly string[];
@@ -75,6 +77,3 @@ export interface Bildumgebung {
 }
 
 export type Bildgruppe = "baeume" | "fruechte" | "wiese" | "haeuser" | "dinge" | "wahrzeichen" | "tiere" | "wartende";
-
-export const klimaDerStrecke = (proben: readonly Streckenprobe[]): number =>
-  proben.reduce((summe, probe) => summe + probe.klima, 0) / proben.length;

@@ -11,10 +11,10 @@ const umgebung: Bildumgebung = {
   mitGegend: true,
   region: "Uri",
   regionen: ["Uri"],
-  land: "CH",
   tag: 196,
   schnee: false,
   proben: [450, 900, 1400].map((h) => ({ h, klima: h })),
+  anbau: [{ gebiet: "schweiz", klimaM: 900 }],
   hausarten: ["felsenburg", "gibt_es_nicht"],
   tiere: ["pferd", "einhorn"],
   menschen: ["bauer"],
@@ -28,7 +28,7 @@ const namen = async (...werte: Parameters<typeof plane>) => (await plane(...wert
 describe("planeBilder", () => {
   it.each([
     ["baeume", /^baum:fichte:\d+:\w+$/],
-    ["fruechte", /^frucht:kartoffel$/],
+    ["fruechte", /^frucht:kartoffel:bluete$/],
     ["wiese", /^wiese:blume:\w+:[01]:\w+$/],
     ["haeuser", /^felsenburg$/],
     ["dinge", /^ding:fuhrwerk:2$/],
@@ -60,16 +60,13 @@ describe("planeBilder", () => {
   });
 
   it("hat ohne Gegend weder Früchte noch Vieh", async () => {
-    expect([await namen("fruechte", { mitGegend: false }), await namen("tiere", { mitGegend: false })]).toEqual([
-      [],
-      [],
-    ]);
+    expect([await namen("fruechte", { anbau: [] }), await namen("tiere", { mitGegend: false })]).toEqual([[], []]);
   });
 
   it("stellt nach der Ernte Hocken einzeln, sonst wächst die Frucht in Reihen", async () => {
     const einzeln = async (tag: number) =>
       (await plane("fruechte", { tag })).filter(({ alleM }) => alleM).map(({ name }) => name);
-    expect([await einzeln(160), await einzeln(240)]).toEqual([[], ["frucht:weizen"]]);
+    expect([await einzeln(160), await einzeln(240)]).toEqual([[], ["frucht:weizen:hocken"]]);
   });
 
   it("fügt unterwegs nur Bäume hinzu, deren Art oder Kleid noch fehlt", async () => {

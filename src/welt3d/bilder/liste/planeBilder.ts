@@ -3,10 +3,9 @@ import { BAUART_NACH_NAME, formname, HAUSFORMEN, laenderVon } from "../../../bau
 import { type Bildart, holePflanzenHoeheM } from "../../../welt/kachel/bildangabe.ts";
 import { MENSCHEN } from "../../../zeichnen/figuren/menschen.ts";
 import { ARTEN } from "../../../zeichnen/natur/baumarten/arten.ts";
-import { anbauDesLandes } from "../../../zeichnen/natur/feld/anbau.ts";
+import { holeFruchtMischung, holeFruchtStufe } from "../../../zeichnen/natur/feld/fruchtkalender.ts";
 import { type Rasse, TIER_VARIANTEN } from "../../../zeichnen/natur/tiere/rassen.ts";
 import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild.ts";
-import { holeFruchtMischung, holeFruchtStufe } from "../../jahreszeit/fruchtkalender.ts";
 import { DINGE, HEUFUHRE, WINTERFUHRE } from "../../motive/dinge.ts";
 import { schiffsbilderVon } from "../../motive/schiffe/flaggenland.ts";
 import { SCHIFFSARTEN } from "../../motive/schiffe/schiffsarten.ts";
@@ -14,14 +13,7 @@ import { einzelnAlle, pflanzenVon } from "../malstube/fruchtbild.ts";
 import { bildkasten } from "../malstube/malauftrag.ts";
 import { BAUM_EINHEITEN, KRAUT_JE_M, krauthoeheM } from "../malstube/zeichnungen.ts";
 import { ladeMassdatei, massschluessel, vermesseMotiv } from "./bildmasse.ts";
-import {
-  type Bildgruppe,
-  type Bildplan,
-  type Bildumgebung,
-  type Kopf,
-  klimaDerStrecke,
-  type Motiv,
-} from "./bildplan.ts";
+import type { Bildgruppe, Bildplan, Bildumgebung, Kopf, Motiv } from "./bildplan.ts";
 import { hausartenFuer } from "./hausarten.ts";
 import { waehleBaumVarianten, waehleWiesenVarianten } from "./pflanzenwahl.ts";
 
@@ -72,16 +64,18 @@ const baeume: Entwerfer = ({ region, proben, tag }, vorhanden) => {
   return nurNeueArten(entwuerfe, vorhanden);
 };
 
-const fruechte: Entwerfer = ({ mitGegend, land, region, tag, proben }) =>
-  (mitGegend ? holeFruchtMischung(anbauDesLandes(land, region)) : []).map(([frucht]) => {
-    const stufe = holeFruchtStufe(frucht, tag, klimaDerStrecke(proben));
-    const hoehen = pflanzenVon(frucht, stufe).map(({ h }) => h);
-    const px = zwischen(48, 512, 110 * Math.max(0.3, ...hoehen));
-    const motiv = { art: "frucht", frucht, stufe } as const;
-    const leer = hoehen.length === 0;
-    const alleM = einzelnAlle(frucht, stufe);
-    return { name: `frucht:${frucht}`, art: "frucht", motiv, jeM: KRAUT_JE_M, px, leer, alleM };
-  });
+const fruechte: Entwerfer = ({ anbau, tag }) =>
+  anbau.flatMap(({ gebiet, klimaM }) =>
+    holeFruchtMischung(gebiet).map(([frucht]) => {
+      const stufe = holeFruchtStufe(frucht, tag, klimaM);
+      const hoehen = pflanzenVon(frucht, stufe).map(({ h }) => h);
+      const px = zwischen(48, 512, 110 * Math.max(0.3, ...hoehen));
+      const motiv = { art: "frucht", frucht, stufe } as const;
+      const leer = hoehen.length === 0;
+      const alleM = einzelnAlle(frucht, stufe);
+      return { name: `frucht:${frucht}:${stufe}`, art: "frucht", motiv, jeM: KRAUT_JE_M, px, leer, alleM };
+    }),
+  );
 
 const wiese: Entwerfer = ({ proben, tag }, vorhanden) => {
   const entwuerfe = waehleWiesenVarianten(proben, tag, HOECHSTENS.graeser, HOECHSTENS.blumen).map(

@@ -1,4 +1,5 @@
 import { expect, it, vi } from "vitest";
+import { naechsterSchneeauftrag, setzeSchneeLage } from "../../schnee/schneebilder.ts";
 import { holeBuendel, setzeBilder } from "../bildbuendel.ts";
 import { baumBilder, bildAngaben, bildstand, trageBildEin, widmeBildUm } from "../bildtafel.ts";
 import { bildBytes } from "../karte/bildschichten.ts";
@@ -23,8 +24,13 @@ const haus = (name: string): Bildplan => ({
 
 vi.mock("../speicher/schreiber");
 vi.mock("../malstube/maldienst", () => ({
-  async inDerMalstube(arbeit: string, _motiv: unknown, _schnee: boolean, auftrag: Malauftrag) {
+  async inDerMalstube(arbeit: string, _motiv: unknown, ...werte: [boolean, Malauftrag] | [unknown, number, number]) {
     if (arbeit === "abdruck") return "";
+    if (arbeit === "maleVerschneit") {
+      const [, width, height] = werte as [unknown, number, number];
+      return { tag: { width, height, data: Uint8Array.of(99) } };
+    }
+    const auftrag = werte[1] as Malauftrag;
     const { width, height, gekappt } = malgroesse(kasten, auftrag);
     const data = Uint8Array.of(baumBilder.length);
     return { tag: { width, height, data }, nacht: { width: width / 2, height: height / 2, data }, kasten, gekappt };
@@ -84,4 +90,26 @@ it("folgt auch beim nächsten Besuch dem Plan, nicht dem gemalten Kasten: So gro
   expect(bildAngaben()[bild.nr]).toEqual(angabe);
   const naechster = trageBildEin(bildplaene()[bild.nr]);
   expect([bild, naechster].map((eines) => malauftragFuer(eines).px)).toEqual([px, px]);
+});
+
+it("lässt einem Baum seinen Schnee, wenn bald alles verschneit ist oder unten der Schnee schmilzt", async () => {
+  for (const bild of baumBilder) gibBildFrei(bild);
+  const baum = trageBildEin({ ...haus("tanne"), art: "baum" });
+  setzeBilder(Object.assign([], { [baum.nr]: [0, 0, 0, 1, 1] }));
+  const imSchnee = () => [!!baum.verschneit, !!baum.texSchnee];
+  setzeSchneeLage("gemischt");
+  await maleBild(baum);
+  await naechsterSchneeauftrag();
+  expect(imSchnee()).toEqual([false, true]);
+  setzeSchneeLage("voll");
+  expect(imSchnee()).toEqual([false, true]);
+  await maleBild(baum);
+  expect(imSchnee()).toEqual([true, false]);
+  setzeSchneeLage("gemischt");
+  await maleBild(baum);
+  expect(imSchnee()).toEqual([false, true]);
+  await maleBild(baum);
+  expect(imSchnee()).toEqual([false, true]);
+  setzeSchneeLage("aus");
+  expect(imSchnee()).toEqual([false, false]);
 });

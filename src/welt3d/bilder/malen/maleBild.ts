@@ -1,12 +1,13 @@
 // Bringt ein Bild auf die Grafikkarte: aus dem Speicher des Browsers oder frisch aus der Malstube.
-import { type Bildpunkte, KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte.ts";
+import { KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte.ts";
 import { legeGemerktenDachschnee } from "../../schnee/dach/legeDachschnee.ts";
+import { behaeltSchnee, beschaffeVerschneit, legeSchneebild } from "../../schnee/schneefassung.ts";
 import { schneestand } from "../../schnee/schneestand.ts";
 import { buendel, ordneFormen } from "../bildbuendel.ts";
 import { type Bildtafel, bildmasseAus, bildstand, gezeigteForm, traegtSchnee } from "../bildtafel.ts";
 import { schreibeBildDaten } from "../karte/bilddaten.ts";
 import { nachtFeldVon, waehleBildklasse, zuwachsDurch } from "../karte/bildklassen.ts";
-import { type Bildschichten, punktBytes } from "../karte/bildschichten.ts";
+import { legeIn, punktBytes } from "../karte/bildschichten.ts";
 import { type Gemaltes, HALLEN_FENSTER_M, HAUS_RAND, type Malauftrag, malgroesse } from "../malstube/malauftrag.ts";
 import { inDerMalstube } from "../malstube/maldienst.ts";
 import { holeAbdruck } from "../speicher/abdruecke.ts";
@@ -66,9 +67,6 @@ async function beschaffe(bild: Bildtafel, schnee: boolean, auftrag: Malauftrag):
   return gemalt;
 }
 
-export const legeIn = (feld: Bildschichten, punkte: Bildpunkte | ImageBitmap) =>
-  feld.belege("data" in punkte ? punkte.data : punkte, punkte.width, punkte.height);
-
 function haengeAuf(bild: Bildtafel, { tag, nacht, kasten, gekappt }: Gemaltes | Entpacktes): void {
   const bisher = gezeigteForm(bild);
   leereBild(bild);
@@ -89,15 +87,19 @@ export async function maleBild(bild: Bildtafel, band?: number): Promise<void> {
   const { motiv } = bild;
   const schnee = sollVerschneitSein(bild);
   const punkte = await beschaffe(bild, schnee, kuerzeAufDenSpeicher(bild, malauftragFuer(bild, band)));
+  let imSchnee: typeof punkte | undefined;
   try {
+    if (behaeltSchnee(bild)) imSchnee = await beschaffeVerschneit(bild, punkte.kasten, punkte.tag);
     // Inzwischen kann die Jahreszeit gewechselt haben oder die Grafik fort sein.
     if (bild.motiv !== motiv || !bildstand.bilderDa) return;
     const beginn = performance.now();
     bild.verschneit = schnee;
     haengeAuf(bild, punkte);
+    if (imSchnee && schneestand.schneeBildLage !== "aus") legeSchneebild(bild, imSchnee);
     malzaehler.spitzeMs = Math.max(malzaehler.spitzeMs, performance.now() - beginn);
     if (bild.wz && band !== undefined) bild.wz.stufe = band;
   } finally {
     schliesseBilder(punkte);
+    if (imSchnee) schliesseBilder(imSchnee);
   }
 }

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
+import { feldFarbe } from "../../../zeichnen/natur/feld/feldfarben.ts";
+import { FRUCHTKALENDER } from "../../../zeichnen/natur/feld/fruchtkalender.ts";
 import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe.ts";
 import { svgKasten } from "../../../zeichnen/svg/svgKasten.ts";
-import { feldFarbe } from "../../jahreszeit/feldfarben.ts";
-import { FRUCHTKALENDER } from "../../jahreszeit/fruchtkalender.ts";
 import { einzelnAlle, maleFrucht, pflanzenVon } from "./fruchtbild.ts";
 
 const JE_M = 64;

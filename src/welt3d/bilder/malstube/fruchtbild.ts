@@ -2,11 +2,11 @@
 // nach der Ernte einzeln steht, hat ein Bild für sich.
 
 import { heller, mischeFarbe } from "../../../zeichnen/fahrzeug/farben.ts";
+import { feldFarbe } from "../../../zeichnen/natur/feld/feldfarben.ts";
 import { feldMuster, type Pflanzenform, stehtEinzeln } from "../../../zeichnen/natur/feld/feldfruechte.ts";
 import { pflanzeSvg } from "../../../zeichnen/natur/feld/pflanzeSvg.ts";
 import { begrenze } from "../../../zug/grund/zahlen.ts";
 import { erzeugeZufall } from "../../../zug/grund/zufall.ts";
-import { feldFarbe } from "../../jahreszeit/feldfarben.ts";
 
 const BREITE_M = 3.6;
 const HINTEN_HOEHER = 4;

@@ -97,8 +97,7 @@ export class Fremdfahrt {
     fremdstand.lokZuSehen = zug.deck > 0.5 && aufDerLinie(zug, zug.teile[zug.lokNr].mitteM);
     if (!fremdstand.lokZuSehen) return;
     const lampen = lampenorte(zug);
-    for (let nr = 0; nr < lampen.length; nr++)
-      setzeSchein(fremderSchein[nr], lampen[nr], laternenstand.finster ? 1 : 0);
+    for (let nr = 0; nr < lampen.length; nr++) setzeSchein(fremderSchein[nr], lampen[nr], laternenstand.fremde);
     if (fremdstand.rauchAn) stelleFremdenSchlot(zug, fremd, this.beschl);
   }
 

@@ -40,3 +40,18 @@ it("lässt die Hand gelten, bis der nächste Tunnel vorbei ist", () => {
   });
   expect(brennt).toEqual([true, true, false]);
 });
+
+it.each([
+  ["am Morgen", [0.48, 0.6], [false, false], false],
+  ["nach einem Tunnel am Tag", [1, 1], [true, false], true],
+  ["nach einem Tunnel, in dem es Tag wurde", [0.48, 0.6, 0.6], [true, true, false], true],
+])(
+  "verlöschen sie %s, zählt die Automatik, ob sie nur für den Tunnel brannten",
+  (_, helligkeiten, tunnel, nurFuerTunnel) => {
+    const lampen = new Lampenautomatik();
+    lampen.entscheide("t3", 0.48, tunnel[0], true);
+    warte(lampen, 30);
+    for (const [k, helligkeit] of helligkeiten.entries()) lampen.entscheide("t3", helligkeit, tunnel[k], true);
+    expect([lampen.stand.an, lampen.nurFuerTunnel]).toEqual([false, nurFuerTunnel]);
+  },
+);

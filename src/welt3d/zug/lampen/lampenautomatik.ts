@@ -9,6 +9,8 @@ export class Lampenautomatik {
   dunkel = false;
   /** von Hand angezündet, obwohl es hell ist */
   gegenDenTag = false;
+  /** Sie brennen am Tag, weil ein Tunnel es will, oder verlöschen danach: Draußen sieht man ihr Licht nicht. */
+  nurFuerTunnel = false;
   private selbst = false;
   private lok: string | undefined;
 
@@ -16,11 +18,14 @@ export class Lampenautomatik {
     this.dunkel = helligkeit < (this.dunkel ? HELL_AB : DUNKEL_UNTER);
     const wunsch = (this.dunkel || imTunnel) && bereit;
     const neueLok = lok !== this.lok;
-    if (!neueLok && wunsch === this.selbst) return;
-    this.lok = lok;
-    this.selbst = wunsch;
-    this.gegenDenTag = false;
-    if (neueLok || wunsch !== this.stand.an) schalteLampen(this.stand, wunsch, lampenArtFuer(lok), neueLok);
+    if (neueLok || wunsch !== this.selbst) {
+      this.lok = lok;
+      this.selbst = wunsch;
+      this.gegenDenTag = false;
+      if (neueLok || wunsch !== this.stand.an) schalteLampen(this.stand, wunsch, lampenArtFuer(lok), neueLok);
+    }
+    if (this.dunkel || this.gegenDenTag) this.nurFuerTunnel = false;
+    else if (imTunnel) this.nurFuerTunnel = true;
   }
 
   lampenHand(): void {

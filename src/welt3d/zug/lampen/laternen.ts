@@ -16,10 +16,12 @@ import { innenLicht, laternen, schlussLicht } from "./zuglicht.ts";
 
 const NEIGUNG = -0.12;
 const LICHTINSEL_M = 30;
+/** So lange brauchen die Laternen eines fremden Zuges, bis sie brennen oder aus sind. */
+const FREMDE_S = 2;
 
 export const lampenAutomatik = new Lampenautomatik();
-/** `glut`: mittlere Helligkeit der eigenen Laternen; `finster`: Auch ein fremder Zug führt jetzt Licht. */
-export const laternenstand = { glut: 0, finster: false };
+/** `glut`: mittlere Helligkeit der eigenen Laternen; `fremde`: wie hell die eines fremden Zuges brennen */
+export const laternenstand = { glut: 0, fremde: 0 };
 
 const lage = neueGleislage();
 const bildlampe = new Vector3();
@@ -89,13 +91,14 @@ export function fuehreLaternen(zug: Zugverband, { dt, ms }: Takt): void {
   const dunkelheit = tunnel ? 1 : MathUtils.clamp((0.75 - lichtHelligkeit) / 0.3, 0, 1);
   leuchte(zug, dunkelheit, ms / 1000);
   const { glut } = laternenstand;
-  const { dunkel, gegenDenTag } = lampenAutomatik;
+  const { dunkel, nurFuerTunnel } = lampenAutomatik;
   const { tx, tz } = gleisImZug(zug, vorderM - 2, lage);
   LAMPE.richt.value.set(tx, NEIGUNG, tz).normalize();
-  lampeTag.value = spitzeImTunnel || !(dunkel || (gegenDenTag && glut > 0)) ? 1 : 0;
+  lampeTag.value = spitzeImTunnel || nurFuerTunnel ? 1 : 0;
   schlussLicht.value.set(glut, glut * dunkelheit);
-  innenLicht.value = glut > 0.5 ? Math.min(1, 1.6 * nachtWert.value) : 0;
-  laternenstand.finster = dunkel || tunnel;
+  innenLicht.value = MathUtils.smoothstep(glut, 0.25, 0.75) * Math.min(1, 1.6 * nachtWert.value);
+  const schritt = dt / FREMDE_S;
+  laternenstand.fremde = MathUtils.clamp(laternenstand.fremde + (dunkel || tunnel ? schritt : -schritt), 0, 1);
 
   const personen = anteilPersonenwagen(zug);
   nachtU.ortLicht.value.z = 0.6 + 0.25 * personen;

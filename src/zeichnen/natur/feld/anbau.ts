@@ -55,6 +55,9 @@ export function anbauDesLandes(land?: string | null, region?: string | null): An
   return land === "IT" && (region === "Lombardei" || region === "Piemont") ? "poebene" : anbaugebietVon(land, region);
 }
 
+export const waechstIn = (gebiet: Anbaugebiet, frucht: string): boolean =>
+  ANBAU_MISCHUNGEN[gebiet].some(([andere]) => andere === frucht);
+
 /** Ein Los über das Ende hinaus gibt die erste Frucht. */
 export function waehleFeldfrucht(gebiet: Anbaugebiet, los: number): Feldfrucht {
   const mischung = ANBAU_MISCHUNGEN[gebiet] ?? ANBAU_MISCHUNGEN.schweiz;

@@ -1,10 +1,7 @@
 import { describe, expect, it } from "vitest";
-import { feldMuster } from "../../zeichnen/natur/feld/feldfruechte.ts";
 import { feldFarbe, feldMusterCode } from "./feldfarben.ts";
-import { FRUCHTKALENDER, holeFruchtMischung, holeFruchtStufe } from "./fruchtkalender.ts";
-import { fruchtU, fuelleFruchttafel } from "./fruchttafel.ts";
-import { tagDesJahres } from "./jahresstand.ts";
-import { laubAnteil } from "./laub.ts";
+import { feldMuster } from "./feldfruechte.ts";
+import { FRUCHTKALENDER, holeFruchtStufe } from "./fruchtkalender.ts";
 
 describe("Felder im Jahr", () => {
   it.each([
@@ -37,20 +34,5 @@ describe("Felder im Jahr", () => {
     ["klee", "heu", "#7a9a4a", 2],
   ])("%s, %s", (frucht, stufe, farbe, muster) => {
     expect([feldFarbe(frucht, stufe), feldMusterCode(frucht, stufe)]).toEqual([farbe, muster]);
-  });
-
-  it("füllt die Tafel des Bodens und lässt von einer längeren nichts stehen", () => {
-    const tafel = (gebiet: "schweiz" | "rheinland") =>
-      holeFruchtMischung(gebiet).map(([, ab]) => ({ ab, farbe: "#ff0000", muster: 3 }));
-    fuelleFruchttafel(tafel("rheinland"));
-    fuelleFruchttafel(tafel("schweiz"));
-    const texel = [...fruchtU.fruchtTex.value.image.data!];
-    expect([0, 4, 8, 12, 16].map((k) => texel[k])).toEqual([0, 0.3, 0.6, 0.85, 2].map((ab) => expect.closeTo(ab)));
-    expect([fruchtU.fruchtN.value, texel[1], texel[48 + 12], texel[48 + 16]]).toEqual([4, 1, 3, 0]);
-  });
-
-  it("zählt Tage über die Sommerzeit hinweg und kennt das Laub dazu", () => {
-    expect([new Date(2025, 0, 1, 23), new Date(2025, 6, 15, 0, 10)].map(tagDesJahres)).toEqual([1, 196]);
-    expect([laubAnteil(20), laubAnteil(196), laubAnteil(360)]).toEqual([0, 1, 0]);
   });
 });

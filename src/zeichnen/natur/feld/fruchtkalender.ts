@@ -1,9 +1,9 @@
 // Wie weit jede Feldfrucht an einem Tag des Jahres ist.
 
-import { ANBAU_MISCHUNGEN, type Anbaugebiet } from "../../zeichnen/natur/feld/anbau.ts";
-import { imKreis } from "../../zug/grund/kreis.ts";
+import { imKreis } from "../../../zug/grund/kreis.ts";
+import { ANBAU_MISCHUNGEN, type Anbaugebiet } from "./anbau.ts";
 
-const KALENDERHOEHE_M = 400;
+export const KALENDERHOEHE_M = 400;
 const SPAETER_JE_100_M = 3;
 
 /** Von diesem Tag an gilt die Stufe. */

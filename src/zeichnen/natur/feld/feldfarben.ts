@@ -35,7 +35,7 @@ const FELDFARBEN: Readonly<Record<string, Farben | undefined>> = {
 export const feldFarbe = (frucht: string, stufe: string): string =>
   JEDE_FRUCHT[stufe] ?? FELDFARBEN[frucht]?.[stufe] ?? FURCHE;
 
-const FELDMUSTER = { bestand: 0, reihen: 1, futter: 2, erde: 3, stoppeln: 4 } as const;
+export const FELDMUSTER = { bestand: 0, reihen: 1, futter: 2, erde: 3, stoppeln: 4 } as const;
 
 const REIHENFRUECHTE = ["kartoffel", "rueben", "kraut", "zichorie", "mais", "ackerbohne"];
 
