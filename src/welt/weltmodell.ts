@@ -2,6 +2,7 @@
 // Jeder Faden baut sein eigenes aus derselben Gegend; alle stimmen Probe für Probe überein.
 import { BAUART_NACH_NAME } from "../bauten/katalog/bauarten.ts";
 import { spieldaten } from "../zug/daten/spieldaten.ts";
+import { rechneDurch } from "../zug/grund/scheiben.ts";
 import type { Katalog } from "./bebauung/bautafel.ts";
 import { besiedle } from "./bebauung/besiedlung.ts";
 import { ERSATZKETTE, ersatzebene, ersatzwald, ersatzwelle } from "./gegend/ersatzland.ts";
@@ -12,6 +13,7 @@ import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "./gleis/bo
 import { brueckenDerStrecke } from "./gleis/datenbauwerke.ts";
 import { Gleissuche } from "./gleis/gleissuche.ts";
 import { rechneNetzbauwerke } from "./gleis/netzbauwerke.ts";
+import { holeNetzgleisform } from "./gleis/netzgleis.ts";
 import { netzAbstand } from "./gleis/netzindex.ts";
 import { Netzregister } from "./gleis/netzregister.ts";
 import { setzePortalnaehe } from "./gleis/portalnaehe.ts";
@@ -31,16 +33,26 @@ export type * from "./welttypen.ts";
 /** Proben je Streckenstück von 2000 m */
 const STUECK_I = 1000;
 
-export function baueWeltmodell(
+export const baueWeltmodell = (...angaben: Parameters<typeof legeWeltmodell>): Weltmodell =>
+  rechneDurch(legeWeltmodell(...angaben));
+
+/** In Schritten, zwischen denen die Seite malen kann. */
+export function* legeWeltmodell(
   gegend: Gegend | null,
   gegendSchluessel: string,
   flussBloeckeRechnen = false,
   katalog: Katalog = BAUART_NACH_NAME,
-): Weltmodell {
-  return besiedle(baueWeltgrund(gegend, flussBloeckeRechnen), gegendSchluessel, katalog);
+): Generator<void, Weltmodell> {
+  const grund = yield* legeWeltgrund(gegend, flussBloeckeRechnen);
+  return besiedle(grund, gegendSchluessel, katalog);
 }
 
-function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Weltgrund {
+function* legeWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Generator<void, Weltgrund> {
+  // Liegen die Gleise schon, ist die Linie schnell aus ihnen gelegt.
+  for (const { key } of gegend?.teile ?? []) {
+    holeNetzgleisform(gegend!.zuLage, key);
+    yield;
+  }
   const verlauf = gegend?.verlauf ?? spieldaten.verlaufDaten.abschnitte;
   const kette = baueStreckenkette(gegend?.kette ?? ERSATZKETTE, verlauf);
   const [lon0, lat0] = gegend?.nullpunkt ?? kette.punkte[0];
@@ -56,7 +68,11 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
   const fluesse = new Flusswerk(gegend, suche, flussBloeckeRechnen);
   const boden = new Bodenform(gegend, suche, register, fluesse, welle);
   const rechner = gegend && new Brueckenrechner(gegend, boden, fluesse);
-  for (const { key, i0, rueck } of linie.stuecke ?? []) register.holeNetzstueck(key)?.routen.push({ i0, rueck });
+  for (const { key, i0, rueck } of linie.stuecke ?? []) {
+    yield;
+    register.holeNetzstueck(key)?.routen.push({ i0, rueck });
+  }
+  yield;
 
   return {
     G: gegend,

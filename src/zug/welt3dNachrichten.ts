@@ -199,7 +199,7 @@ export type Bildprobe3d = Record<string, unknown> & { t: number; dt: number; js:
 /** Vom Spiel zur 3D-Seite. */
 export interface AnWelt3d {
   ferrovane3d: Welt3dZustand;
-  /** Antwort auf `ferrovane3dBereit`: das Streckenfenster um den Zug und der Schlüssel seiner Gegend */
+  /** Antwort auf `ferrovane3dBereit` und `ferrovane3dFensterfrage`: ein Streckenfenster und der Schlüssel seiner Gegend */
   ferrovane3dFenster: { schluessel: string; fenster: object | null };
   /** Elektrische Abschnitte; `ferrovane3dStromBau` reist in derselben Nachricht. */
   ferrovane3dStrom: string[];
@@ -222,6 +222,8 @@ export interface AnWelt3d {
 export interface VonWelt3d {
   /** Die Seite hört zu und will alles wissen. */
   ferrovane3dBereit: true;
+  /** Schlüssel der Gegend, deren Streckenfenster sie als nächstes zeigt */
+  ferrovane3dFensterfrage: string;
   ferrovane3dLaden: Ladebericht3d;
   ferrovane3dMeldung: { art: string; text: string };
   ferrovane3dHalte: string[];

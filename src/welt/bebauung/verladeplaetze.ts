@@ -1,7 +1,7 @@
 // Was neben dem Gleis zum Verladen steht: an den Güterhalten, die kein Empfangsgebäude haben, und an den Häfen.
-import { spieldaten } from "../../zug/daten/spieldaten.ts";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten.ts";
 import type { Gegend } from "../gegend/gegend.ts";
-import type { Punkt } from "../gegend/projektion.ts";
+import type { Projektion, Punkt } from "../gegend/projektion.ts";
 import { ueblicheSeite } from "../gleis/bahnhofsplatz.ts";
 import { holeNetzgleisform } from "../gleis/netzgleis.ts";
 import { ersterAbschnitt } from "../gleis/netzindex.ts";
@@ -35,7 +35,7 @@ interface Gueterhalt {
   anlagen: readonly { name: string; lang: number }[];
 }
 
-export const gueterhalteDer = ({ zuLage }: Gegend): Gueterhalt[] =>
+const sucheGueterhalte = (zuLage: Projektion): Gueterhalt[] =>
   Object.entries(spieldaten.bahnhofsDaten.bahnhoefe).flatMap(([ort, { verlad, lage }]) => {
     const anlagen = verlad ? AN_DER_ZECHE : HAFENBAHNHOF.test(ort) ? AM_HAFEN : null;
     if (!anlagen || !lage) return [];
@@ -43,8 +43,20 @@ export const gueterhalteDer = ({ zuLage }: Gegend): Gueterhalt[] =>
     return [{ ort, x, z, anlagen }];
   });
 
+/** Das nächste Streckenfenster sucht nicht noch einmal im ganzen Netz. */
+let bekannte = new WeakMap<Projektion, readonly Gueterhalt[]>();
+beiDatenwechsel(() => {
+  bekannte = new WeakMap();
+});
+
+export function gueterhalteDer({ zuLage }: Gegend): readonly Gueterhalt[] {
+  let halte = bekannte.get(zuLage);
+  if (!halte) bekannte.set(zuLage, (halte = sucheGueterhalte(zuLage)));
+  return halte;
+}
+
 export class Verladeplaetze {
-  private halte: Gueterhalt[] | undefined;
+  private halte: readonly Gueterhalt[] | undefined;
   private readonly jeOrt = new Map<string, Sonderstelle[]>();
 
   constructor(

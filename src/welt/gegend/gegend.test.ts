@@ -221,6 +221,22 @@ describe("Gelände überall", () => {
     }
   });
 
+  it("liest für das nächste Streckenfenster keine Kachel noch einmal", async () => {
+    const gelesen: string[] = [];
+    const zaehlt: Kachelleser = (name) => vonPlatte(name).finally(() => gelesen.push(name));
+    for (const [von, nach] of [
+      ["Brunnen", "Göschenen"],
+      ["Flüelen", "Göschenen"],
+    ]) {
+      const eigene = await lade(von, nach, zaehlt);
+      const [x, z] = eigene.zuLage(8.64, 46.87);
+      await eigene.vorbereiten(x, z, x, z);
+      expect(eigene.hoehe(x, z)).toBe(gegend.hoehe(x, z));
+    }
+    const kacheln = gelesen.filter((name) => name.includes("/"));
+    expect(kacheln).toEqual([...new Set(kacheln)]);
+  });
+
   it("holt eine Kachel neu, die beim ersten Mal nicht kam", async () => {
     let kaputt = true;
     const wackelig: Kachelleser = (name) =>

@@ -90,24 +90,31 @@ interface GeleseneKachel extends Omit<NaheKachel, "i" | "j"> {
 }
 
 /** Gelesene Kacheln, die sich die Gegenden eines Fadens teilen: das nächste Streckenfenster liest sie nicht neu. */
-const geleseneKacheln = new WeakMap<Kachelleser, Map<string, Promise<GeleseneKachel>>>();
+class Kachelspeicher<T> {
+  private readonly jeLeser = new WeakMap<Kachelleser, Map<string, Promise<T>>>();
 
-function leseNah(leser: Kachelleser, name: string): Promise<GeleseneKachel> {
-  const gelesen = geleseneKacheln.get(leser) ?? new Map<string, Promise<GeleseneKachel>>();
-  geleseneKacheln.set(leser, gelesen);
-  const kachel = gelesen.get(name) ?? leser(name).then(entpacke).then(leseNaheKachel);
-  // Zuletzt gebrauchte stehen hinten und bleiben am längsten.
-  gelesen.delete(name);
-  gelesen.set(name, kachel);
-  for (const alt of gelesen.keys()) {
-    if (gelesen.size <= HOECHSTENS_KACHELN) break;
-    gelesen.delete(alt);
-  }
-  return kachel.catch((fehler: unknown) => {
+  constructor(private readonly lies: (bytes: Uint8Array) => T) {}
+
+  hole(leser: Kachelleser, name: string): Promise<T> {
+    const gelesen = this.jeLeser.get(leser) ?? new Map<string, Promise<T>>();
+    this.jeLeser.set(leser, gelesen);
+    const kachel = gelesen.get(name) ?? leser(name).then(entpacke).then(this.lies);
+    // Zuletzt gebrauchte stehen hinten und bleiben am längsten.
     gelesen.delete(name);
-    throw fehler;
-  });
+    gelesen.set(name, kachel);
+    for (const alt of gelesen.keys()) {
+      if (gelesen.size <= HOECHSTENS_KACHELN) break;
+      gelesen.delete(alt);
+    }
+    return kachel.catch((fehler: unknown) => {
+      gelesen.delete(name);
+      throw fehler;
+    });
+  }
 }
+
+const naheKacheln = new Kachelspeicher(leseNaheKachel);
+const ferneKacheln = new Kachelspeicher(leseFerneKachel);
 
 function leseNaheKachel(bytes: Uint8Array): GeleseneKachel {
   const { kopf, ende } = leseKopf(bytes);
@@ -127,6 +134,11 @@ function leseNaheKachel(bytes: Uint8Array): GeleseneKachel {
     kachel.seezellen = bytes.slice(ufer.ende, ufer.ende + SEEZELLEN * SEEZELLEN);
   }
   return kachel;
+}
+
+function leseFerneKachel(bytes: Uint8Array): FerneKachel {
+  const { werte, ende } = leseHoehen(bytes, 0, MASCHEN);
+  return { hoehen: werte, wasser: bytes.slice(ende, ende + MASCHEN * MASCHEN) };
 }
 
 function leseKopf(bytes: Uint8Array): { kopf: Kachelkopf; ende: number } {
@@ -292,19 +304,12 @@ export class Gelaende {
     if (!laeuft) {
       laeuft = (
         art === "nah"
-          ? leseNah(this.leser, name).then((kachel) => this.nimmNah(i, j, kachel))
-          : this.leser(name)
-              .then(entpacke)
-              .then((bytes) => this.nimmFern(i, j, bytes))
+          ? naheKacheln.hole(this.leser, name).then((kachel) => this.nimmNah(i, j, kachel))
+          : ferneKacheln.hole(this.leser, name).then((kachel) => void this.fern.set(zellSchluessel(i, j), kachel))
       ).finally(() => this.unterwegs.delete(name));
       this.unterwegs.set(name, laeuft);
     }
     return laeuft;
-  }
-
-  private nimmFern(i: number, j: number, bytes: Uint8Array): void {
-    const { werte, ende } = leseHoehen(bytes, 0, MASCHEN);
-    this.fern.set(zellSchluessel(i, j), { hoehen: werte, wasser: bytes.slice(ende, ende + MASCHEN * MASCHEN) });
   }
 
   private nimmNah(i: number, j: number, { kopf, ...kachel }: GeleseneKachel): void {

@@ -3,6 +3,8 @@ import { Grunddienst } from "../../welt/faeden/grunddienst.ts";
 import type { Grundnachricht, Kachelnachricht } from "../../welt/faeden/kachelnachrichten.ts";
 import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe.ts";
 import type { Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import { baueWeltmodell } from "../../welt/weltmodell.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand.ts";
 import { Grundplan } from "./grundplan.ts";
 
@@ -97,6 +99,23 @@ it("gibt dem neuen Weltmodell Blöcke und Straßen und den Workern die neue Regi
   felderGefragt(0, 30_000);
   expect([gegendDaten!.klasseRoh(5, 5), weltModell3d.strasseNah(1000, 500, 0)]).toEqual([255, false]);
   expect(rundum.slice(-2).map(({ art }) => art)).toEqual(["vergiss", "feldWeg"]);
+});
+
+it("lehrt das nächste Weltmodell schon, ehe es gilt, auch was inzwischen dazukommt und geht", () => {
+  plan.nimm({ art: "block", bi: 0, bj: 0, kl: new Uint8Array(1600).fill(2), fluss: null, ms: 1 }, 0);
+  plan.nimm({ ...FELD, bi: 3, strassen: [STRASSE] }, 0);
+  const gegend = testgegend(["A", "B"], () => 400);
+  const modell = baueWeltmodell(gegend, "test");
+  const lehre = plan.lehre(modell);
+  lehre.next();
+  plan.nimm({ ...FELD, strassen: [STRASSE] }, 0);
+  rechneDurch(lehre);
+  expect([gegend.klasseRoh(5, 5), modell.strasseNah(1000, 500, 0), modell.STRASSEN_P.length]).toEqual([2, true, 2]);
+  setzeWelt("test", gegend, modell);
+  plan.uebertrage();
+  expect(modell.STRASSEN_P.length).toBe(2);
+  felderGefragt(0, 30_000);
+  expect([gegend.klasseRoh(5, 5), modell.strasseNah(1000, 500, 0)]).toEqual([255, false]);
 });
 
 it("bestellt eine Strecke ohne Netzstücke Stück für Stück, nach einem Fehler neu, und vergisst ferne", async () => {

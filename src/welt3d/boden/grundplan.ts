@@ -15,9 +15,11 @@ import { gelegteNetzgleise } from "../../welt/gleis/netzgleis.ts";
 import { BLOCK_M } from "../../welt/land/landklassen.ts";
 import { probenkasten } from "../../welt/strassen/planvorgabe.ts";
 import { feldSchluessel, STRASSEN_RAND_M, type Strassenzug } from "../../welt/strassen/strassenzug.ts";
+import type { Weltmodell } from "../../welt/weltmodell.ts";
 import type { Kasten } from "../../welt/welttypen.ts";
 import { quadrat } from "../../welt/zellen.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { ERSTES_BILD_M } from "../erstesBild.ts";
 import type { Gleiswechsel } from "../fahrt/gleiswechsel.ts";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe.ts";
@@ -39,7 +41,7 @@ const GLEISE_BLEIBEN_M = 30_000;
 const NETZ_RAND_M = 150;
 /** Die Straßen eines Streckenstücks laufen so weit ins Land. */
 const STUECK_REICHT_M = 2500;
-const NACHLADEN_M = 1500;
+export const NACHLADEN_M = 1500;
 /** So viel weiter weg gilt, was die Kamera gerade nicht sieht. */
 const HINTER_UNS_M = 1500;
 
@@ -73,6 +75,8 @@ export class Grundplan {
   private misslungenesFeld: number | undefined;
   private misslungenesStueck: number | undefined;
   private abgleich: Weltabgleich | undefined;
+  /** das Weltmodell, das bald gilt, und was es schon weiß */
+  private naechstes: { modell: Weltmodell; abgleich: Weltabgleich } | undefined;
   private gelaendeDa = false;
   private geladenX = Number.NaN;
   private geladenZ = 0;
@@ -218,6 +222,7 @@ export class Grundplan {
 
   private verteile(nachricht: Weltnachricht): void {
     this.abgleich?.nimm(nachricht);
+    this.naechstes?.abgleich.nimm(nachricht);
     this.arbeiter.rundum(nachricht);
   }
 
@@ -288,6 +293,10 @@ export class Grundplan {
   /** Alles, was ein Weltmodell braucht, um dem der Seite zu gleichen. */
   *bekanntes(): Generator<Weltnachricht> {
     if (this.abgleich) yield { art: "umgebung", umgebung: weltModell3d.UMGEBUNG };
+    yield* this.grund();
+  }
+
+  private *grund(): Generator<Weltnachricht> {
     yield* this.bloecke.values();
     for (const stueck of this.netzstuecke.values()) if (stueck) yield stueck;
     yield* this.felder.values();
@@ -309,18 +318,33 @@ export class Grundplan {
   }
 
   /**
+   * Das Weltmodell, das bald gilt, lernt in Schritten, was das bisherige weiß: Auf einmal hielte es das Bild an. Gelände
+   * und Netzstücke um den Zug kennt es schon.
+   */
+  *lehre(modell: Weltmodell): Generator<void, void> {
+    const abgleich = new Weltabgleich(modell);
+    this.naechstes = { modell, abgleich };
+    for (const nachricht of this.grund()) {
+      if (nachricht.art === "netz" && !modell.netzStueck(nachricht.key)) continue;
+      abgleich.nimm(nachricht);
+      yield;
+    }
+  }
+
+  /**
    * Die Seite hat ein neues Weltmodell: Es bekommt, was das alte wusste, und die Worker, die weiterlaufen, bekommen
    * seine Regionen und Wahrzeichen. Was es nicht mehr berührt, wird vergessen.
    */
   uebertrage(): void {
-    this.netzDa = false;
-    this.gelaendeDa = false;
     this.geladenX = Number.NaN;
-    this.abgleich = undefined;
     for (const key of this.netzstuecke.keys()) if (!weltModell3d.netzStueck(key)) this.netzstuecke.delete(key);
-    const abgleich = new Weltabgleich(weltModell3d);
-    for (const nachricht of this.bekanntes()) abgleich.nimm(nachricht);
-    this.abgleich = abgleich;
+    if (this.naechstes?.modell !== weltModell3d) {
+      this.netzDa = false;
+      this.gelaendeDa = false;
+      rechneDurch(this.lehre(weltModell3d));
+    }
+    this.abgleich = this.naechstes?.abgleich;
+    this.naechstes = undefined;
     const umgebung = { art: "umgebung", umgebung: weltModell3d.UMGEBUNG } as const;
     this.arbeiter.frageGrund(umgebung);
     this.arbeiter.rundum(umgebung);
@@ -329,6 +353,7 @@ export class Grundplan {
 
   /** Was an einem neuen Gleis liegt, wird neu erfragt. Im Weltmodell gilt bis dahin das alte. */
   erneuere({ nah }: Gleiswechsel): void {
+    this.gelaendeDa = false;
     const anders = ({ bi, bj }: { bi: number; bj: number }) => nah(quadrat(bi, bj, BLOCK_M), NEUBAU_REICHT_M);
     for (const [schluessel, feld] of this.felder) {
       if (!anders(feld)) continue;

@@ -8,6 +8,7 @@ import type { Kacheloptionen } from "../../welt/kachel/kacheldaten.ts";
 import type { Landkachel } from "../../welt/land/landkachel.ts";
 import type { Weltmodell } from "../../welt/weltmodell.ts";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse.ts";
+import { rechneInScheiben } from "../../zug/grund/scheiben.ts";
 import { Bauzeit, beginneBauzeit } from "../bauzeit.ts";
 import { bildstand } from "../bilder/bildtafel.ts";
 import { bildplaene } from "../bilder/liste/bildliste.ts";
@@ -41,7 +42,7 @@ import {
   trageNadelnEin,
 } from "./flurkarte.ts";
 import { gebauteKacheln } from "./gebauteKacheln.ts";
-import { Grundplan } from "./grundplan.ts";
+import { Grundplan, NACHLADEN_M } from "./grundplan.ts";
 import { ERSTE_WEITEN, weitenFuer } from "./grundweiten.ts";
 import { stelleJahreszeit } from "./jahresfarben.ts";
 import { Kachelring, RING_NAH_M } from "./kachelring.ts";
@@ -141,12 +142,18 @@ function stelleArbeiterEin(): void {
   leereFlurkarte();
 }
 
-/** Meldet die Netzstücke um den Zug in Scheiben an, ehe das neue Modell gilt. */
-async function meldeNetzAn(modell: Weltmodell, posM: number): Promise<void> {
+/**
+ * Ehe das neue Modell gilt, kennt es um den Zug Gelände, Netzstücke und Grund: Sonst klappte der Hang vor ihm erst danach
+ * auf, und was gerade entsteht, läge falsch.
+ */
+async function bereiteVor(modell: Weltmodell, posM: number): Promise<void> {
   const [x, z] = zugort(modell, posM);
   const m = WEITEN.bloecke;
+  const land = m + NACHLADEN_M;
+  await modell.G?.vorbereiten(x - land, z - land, x + land, z + land);
   do await new Promise((weiter) => setTimeout(weiter, SCHEIBENPAUSE_MS));
   while (modell.netzVorbereiten(x - m, z - m, x + m, z + m, NETZSCHEIBE_MS) > 0);
+  await rechneInScheiben(grund.lehre(modell));
 }
 
 /** Womit eine Seite beginnen kann, die den Zug hier vorfindet. */
@@ -299,7 +306,7 @@ export const landTeil: Weltteil = {
     ohneSpiegelbild.push(strassen.gruppe, zaunGruppe);
   },
   erwarte: (start) => arbeiter.beginne(start),
-  bereiteVor: meldeNetzAn,
+  bereiteVor,
   wechsle({ start, vorrat, neubauten }) {
     planschritt = 0;
     if (!reichtVorerst(vorrat)) arbeiter.beginneArbeit();

@@ -31,6 +31,12 @@ export class Fahrtglaetter {
     this.bekannt = false;
   }
 
+  /** Dieselbe Stelle zählt auf einer neuen Linie so viele Meter mehr. */
+  verschiebe(m: number): void {
+    this.s += m;
+    this.zielS += m;
+  }
+
   private erwartet(jetztMs: number): number {
     const her = Math.min(OHNE_NACHRICHT_S, Math.max(0, (jetztMs - this.gemeldetMs) / 1000));
     return this.zielS + this.zielV * her;

@@ -1,34 +1,52 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import type { Gegendfrage } from "../../welt/gegend/gegendschluessel.ts";
+import { legeFenster } from "../../welt/gegend/streckenfenster.ts";
 import { ladeWelt } from "../../welt/gegend/weltlader.ts";
-import { gibAuf } from "../post.ts";
+import { gibAuf, sendeAnSpiel } from "../post.ts";
 import { Teilfolge } from "../seite/teilfolge.ts";
 import { spielLage, takt } from "../takt.ts";
+import type { Weltteil } from "../weltteil.ts";
+import { fensterFuer } from "./fahrtfenster.ts";
 import { Streckenfolger } from "./streckenfolger.ts";
 
 vi.mock("../post");
+vi.mock("../seitenparameter", () => ({ spielModus: true, seitenParameter: new URLSearchParams(), zahlAus() {} }));
+vi.mock("../boden/landvorrat", () => ({ holeLandvorrat: async () => undefined }));
 vi.mock("../../welt/gegend/weltlader", () => ({ ladeWelt: vi.fn() }));
-vi.mock("../../welt/gegend/streckenfenster", () => ({ baueStreckenfenster: () => ({}) }));
-vi.mock("../../welt/weltmodell", () => ({ baueWeltmodell: () => ({}) }));
+vi.mock("../../welt/gegend/streckenfenster", () => ({ legeFenster: vi.fn() }));
+vi.mock("../../welt/weltmodell", () => ({ legeWeltmodell: () => [][Symbol.iterator]() }));
 vi.mock("../gleis/bodenhoehe", () => ({ vergissBodenhoehen() {} }));
 vi.mock("../weltstand", () => ({ gegendDaten: null, weltModell3d: undefined, setzeWelt() {} }));
 
 const strecke = "Basel SBB|Luzern";
 const gelaendeFehlt = () => vi.mocked(ladeWelt).mockRejectedValue(new Error("Gelände nicht geladen"));
 const gelaendeDa = () => vi.mocked(ladeWelt).mockResolvedValue({} as never);
+const teil = { name: "Land", bereiteVor: vi.fn(async () => {}), wechsle: vi.fn() } satisfies Weltteil;
 let folger: Streckenfolger;
 
-async function melde(pos: number, nachMs = 100): Promise<boolean> {
+/** Eine Fahrt dieser Länge in Fenstern von je 12 km nach beiden Seiten */
+function fahrtVon(laengeM: number): void {
+  vi.mocked(legeFenster).mockImplementation(function* ({ posM, halbM = 0 }: Gegendfrage) {
+    yield;
+    const [anfangM, endeM] = [Math.max(0, posM - halbM), Math.min(laengeM, posM + halbM)];
+    return { anfangM, halteM: [anfangM, endeM], regionen: [] } as never;
+  });
+}
+
+async function melde(pos: number, nachMs = 2000, warteMs = 1500): Promise<boolean> {
   await vi.advanceTimersByTimeAsync(nachMs);
   Object.assign(spielLage, { strecke, pos });
   folger.folge();
-  await vi.advanceTimersByTimeAsync(0);
+  await vi.advanceTimersByTimeAsync(warteMs);
   return folger.verirrt;
 }
 
 beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
-  folger = new Streckenfolger(new Teilfolge([], takt, () => {}));
+  takt.weltBereit = false;
+  fahrtVon(100_000);
+  folger = new Streckenfolger(new Teilfolge([teil], takt, () => {}));
 });
 afterEach(() => vi.useRealTimers());
 
@@ -47,4 +65,45 @@ it("zeigt unterwegs die alte Gegend, so weit sie reicht, und holt die neue, soba
   gelaendeDa();
   expect(await melde(13_100, 10_000)).toBe(false);
   expect(gibAuf).not.toHaveBeenCalled();
+});
+
+it("wechselt in voller Fahrt erst, wenn das Land um den Zug da ist; fehlt es, versagt darum kein Teil", async () => {
+  gelaendeDa();
+  await folger.wechsleStrecke({ strecke, pos: 0 });
+  takt.weltBereit = true;
+  teil.bereiteVor.mockRejectedValueOnce(new Error("Gelände nicht geladen"));
+  await melde(8000);
+  expect(teil.wechsle).toHaveBeenCalledTimes(1);
+  await melde(8100, 10_000);
+  expect(teil.bereiteVor).toHaveBeenCalledTimes(2);
+  expect(teil.wechsle).toHaveBeenCalledTimes(2);
+});
+
+it("rechnet das nächste Fenster nur, wenn das Spiel es nicht schickt", async () => {
+  gelaendeDa();
+  await folger.wechsleStrecke({ strecke, pos: 0 });
+  const schicke = (pos: number) =>
+    folger.nimmFenster({
+      schluessel: fensterFuer({ strecke, pos }).schluessel,
+      fenster: { anfangM: pos, halteM: [pos], regionen: [] },
+    });
+  const zahlen = () => [ladeWelt, legeFenster].map((f) => vi.mocked(f).mock.calls.length);
+  await melde(7001, 0, 300);
+  expect(sendeAnSpiel).toHaveBeenCalledWith({
+    ferrovane3dFensterfrage: fensterFuer({ strecke, pos: 7000 }).schluessel,
+  });
+  expect(zahlen()).toEqual([1, 1]);
+  schicke(7000);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(zahlen()).toEqual([2, 1]);
+  await melde(14_001);
+  expect(zahlen()).toEqual([3, 2]);
+});
+
+it("lädt auf einer kurzen Fahrt nicht noch einmal dieselbe Linie", async () => {
+  fahrtVon(10_000);
+  gelaendeDa();
+  await folger.wechsleStrecke({ strecke, pos: 0 });
+  for (const pos of [7001, 7100, 9900]) expect(await melde(pos)).toBe(false);
+  expect(ladeWelt).toHaveBeenCalledTimes(1);
 });

@@ -82,6 +82,15 @@ function bemesseWeg(ab: Abweichung): number | undefined {
   return undefined;
 }
 
+/** So weit liegen zwei Linien unter dem Zug höchstens auseinander; unendlich, wenn er auf der neuen andersherum stünde. */
+export function versatzUnterDemZug(alt: Zugstand, neu: Zugstand, halbM: number): number {
+  const abstaende = [-halbM, 0, halbM].map((voraus) => {
+    const [a, b] = [alt, neu].map(({ linie, s }) => mitLinie(linie, () => gleisBei(s + voraus, 0)));
+    return a.tx * b.tx + a.tz * b.tz > 0 ? Math.hypot(a.x - b.x, a.z - b.z) : Infinity;
+  });
+  return Math.max(...abstaende);
+}
+
 /**
  * Legt die Linie `neu` unter den Zug, der bis eben auf `alt` stand. `halbM` ist die halbe Länge des Zuges; false, wenn er
  * anderswo weiterfährt.

@@ -1,6 +1,6 @@
 // Die Kamera als Teil der Welt: folgt dem Zug, hört auf Hand und Tasten und sagt den anderen, was sie sieht.
 import { kamera } from "../buehne.ts";
-import { bestimmeZugS, imTunnel, zugAusdehnung } from "../fahrt/zuglage.ts";
+import { bestimmeZugS, faehrt, imTunnel, zugAusdehnung } from "../fahrt/zuglage.ts";
 import { seitenlage } from "../seitenlage.ts";
 import { stufeMalen } from "../stufen.ts";
 import type { Weltteil } from "../weltteil.ts";
@@ -13,11 +13,17 @@ import { LOK_IM_BILD_M, Zugkamera } from "./zugkamera.ts";
 
 export const zugkamera = new Zugkamera(stufeMalen.schnitt, kamera);
 
+/** Meter der Linie, die sie ins Bild nimmt */
+function blickpunktS(): number {
+  const { vorn, hinten } = zugAusdehnung;
+  return bestimmeZugS() + vorn - Math.min((vorn - hinten) / 2, LOK_IM_BILD_M);
+}
+
 function fuehreKamera(dt: number): void {
   if (blick.schnitt) zugkamera.schneide();
   blick.schnitt = false;
   const { vorn, hinten } = zugAusdehnung;
-  const s = bestimmeZugS() + vorn - Math.min((vorn - hinten) / 2, LOK_IM_BILD_M);
+  const s = blickpunktS();
   zugkamera.fuehre(s, dt, vorn - hinten, imTunnel(s) || imTunnel(bestimmeZugS() + vorn - SPITZE_M));
   blickziel.copy(zugkamera.ziel);
   blick.versatzM = zugkamera.zielS - blick.sM;
@@ -35,7 +41,10 @@ export const kameraTeil: Weltteil = {
     if (seite) zugkamera.beginneAuf(seite);
   },
   wechsle({ gleicheStrecke, altes }) {
-    if (altes && !gleicheStrecke) zugkamera.wechsleLinie();
+    if (!altes) return;
+    zugkamera.zaehleNeu(blickpunktS());
+    // Wer fährt, fährt auf seinem Gleis weiter, wie auch immer die Fahrt nun heißt.
+    if (!gleicheStrecke && !faehrt()) zugkamera.wechsleLinie();
   },
   groesse(breite, hoehe) {
     zugkamera.stelleBild(Math.max(1, seitenlage.breite), Math.max(1, seitenlage.hoehe));

@@ -207,11 +207,20 @@ export class Zugkamera {
     this.springe();
   }
 
+  /** Die Linie zählt ihre Meter anders, und der Punkt, dem sie folgt, liegt nun bei `s`: Gefahren ist er dabei nicht. */
+  zaehleNeu(s: number): void {
+    this.letztesS = this.spitzeS(s);
+  }
+
   /** Der Zug steht, wo er stand, doch seine nächste Fahrt zählt auf einer anderen Linie. */
   wechsleLinie(): void {
     this.neueLinie = true;
     this.aussicht.gibSeiteFrei();
     this.aussicht.pruefeNeu();
+  }
+
+  private spitzeS(s: number): number {
+    return s + Math.min(this.bild.zugM / 2, LOK_IM_BILD_M);
   }
 
   /** Rundum gezählt: 90 rechts quer, 180 hinter dem Zug, 270 links quer. Der Wechsel der Seite führt hinten herum. */
@@ -326,8 +335,8 @@ export class Zugkamera {
     const { kamera, ziel, lage, rahmen } = this;
     this.folgeDerWende(s);
     const sofort = Number.isNaN(this.kurs);
-    const spitzeS = s + Math.min(zugM / 2, LOK_IM_BILD_M);
     this.bild.zugM = zugM;
+    const spitzeS = this.spitzeS(s);
     this.sucheAussicht(spitzeS, dt, sofort);
     this.folgeDemWunsch(s, dt, sofort);
     // Wer heranrückt, rückt zur Lok.

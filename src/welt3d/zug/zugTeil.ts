@@ -44,7 +44,9 @@ let hoerer: Schienenhoerer | undefined;
 function stelleEigenenZug({ dt }: Takt): void {
   const { zug } = umbau;
   if (!zug) return;
-  zug.s = zug.wegM = bestimmeZugS();
+  zug.s = bestimmeZugS();
+  // Die Meter der Linie zählen mit jedem Fenster anders; die Räder drehen sich weiter.
+  zug.wegM = zugfahrt.wegM;
   stelleKupplungsspiel(zug, effektStand.versatz, dt);
   stelleKarten(zug);
   stelleEigeneLok(zug, dt);

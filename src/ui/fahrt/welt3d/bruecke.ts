@@ -170,14 +170,20 @@ export class Welt3dBruecke {
 
   /** Das erste Fenster zu bauen dauert: Es entsteht für sich, während die Seite noch lädt. */
   private async bereiteFensterVor(): Promise<void> {
-    const { legeFensterpost } = await this.ladeFensterpost();
+    const { legeFensterpost, nenneFenster } = await this.ladeFensterpost();
     await naechsteAufgabe();
-    await rechneInScheiben(legeFensterpost(this.spiel));
+    await rechneInScheiben(legeFensterpost(nenneFenster(this.spiel)));
   }
 
-  private async sendeFenster(): Promise<void> {
-    const { legeFensterpost } = await this.ladeFensterpost();
-    this.sende({ ferrovane3dFenster: await rechneInScheiben(legeFensterpost(this.spiel)) });
+  /** Ohne diese Post rechnet die Seite selbst. */
+  private async sendeFenster(schluessel?: string): Promise<void> {
+    try {
+      const { legeFensterpost, nenneFenster } = await this.ladeFensterpost();
+      const post = legeFensterpost(schluessel ?? nenneFenster(this.spiel));
+      this.sende({ ferrovane3dFenster: await rechneInScheiben(post) });
+    } catch (fehler) {
+      merkeWelt3dMeldung("warnung", `Streckenfenster: ${String(fehler)}`);
+    }
   }
 
   /** Ohne Antwort fahren die bekannten Züge weiter. */
@@ -197,9 +203,9 @@ export class Welt3dBruecke {
     if (post.ferrovane3dBereit) {
       this.vergissGesagtes();
       this.wechsle("laedt");
-      // Ohne diese Post rechnet die Seite selbst.
-      this.sendeFenster().catch((fehler) => merkeWelt3dMeldung("warnung", `Streckenfenster: ${String(fehler)}`));
+      void this.sendeFenster();
     }
+    if (typeof post.ferrovane3dFensterfrage === "string") void this.sendeFenster(post.ferrovane3dFensterfrage);
     if (post.ferrovane3dLaden) {
       merkeLadefortschritt(post.ferrovane3dLaden);
       this.anteil = post.ferrovane3dLaden.anteil;

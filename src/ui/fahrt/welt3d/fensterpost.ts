@@ -7,30 +7,37 @@ import { fensterFuer } from "../../../welt3d/fahrt/fahrtfenster.ts";
 import type { AnWelt3d } from "../../../zug/welt3dNachrichten.ts";
 import { streckentext, weltschluessel } from "./zustand3d.ts";
 
-let letzte: AnWelt3d["ferrovane3dFenster"] | undefined;
-/** Wer währenddessen noch einmal fragt, rechnet daran weiter. */
-let entsteht: { schluessel: string; rechnung: Generator<void, Streckenfenster | null> } | undefined;
+interface Rechnung {
+  schluessel: string;
+  schritte: Generator<void, Streckenfenster | null>;
+  post?: AnWelt3d["ferrovane3dFenster"];
+}
 
-export function* legeFensterpost(spiel: Spiel): Generator<void, AnWelt3d["ferrovane3dFenster"]> {
-  const { streckePositionM: pos } = spiel.zustand;
-  const { schluessel } = fensterFuer({
+let letzte: Rechnung | undefined;
+
+function* lege(schluessel: string): Rechnung["schritte"] {
+  const frage = leseGegendschluessel(schluessel);
+  return frage && (yield* legeFenster(frage));
+}
+
+/** Das Fenster um den Zug, wenn die Seite kein bestimmtes nennt. */
+export const nenneFenster = (spiel: Spiel): string =>
+  fensterFuer({
     strecke: streckentext(spiel),
-    pos,
+    pos: spiel.zustand.streckePositionM,
     welt: weltschluessel(spiel.zustand),
-  });
-  while (letzte?.schluessel !== schluessel) {
+  }).schluessel;
+
+export function* legeFensterpost(schluessel: string): Generator<void, AnWelt3d["ferrovane3dFenster"]> {
+  // Wer währenddessen noch einmal fragt, rechnet daran weiter.
+  if (letzte?.schluessel !== schluessel) letzte = { schluessel, schritte: lege(schluessel) };
+  const rechnung = letzte;
+  while (!rechnung.post) {
     yield;
     // In der Pause kann es schon für die Seite entstanden sein, die danach fragt.
-    if (letzte?.schluessel === schluessel) break;
-    if (entsteht?.schluessel !== schluessel) {
-      const frage = leseGegendschluessel(schluessel);
-      if (!frage) return (letzte = { schluessel, fenster: null });
-      entsteht = { schluessel, rechnung: legeFenster(frage) };
-    }
-    const { done, value } = entsteht.rechnung.next();
-    if (!done) continue;
-    entsteht = undefined;
-    letzte = { schluessel, fenster: value };
+    if (rechnung.post) break;
+    const { done, value } = rechnung.schritte.next();
+    if (done) rechnung.post = { schluessel, fenster: value };
   }
-  return letzte;
+  return rechnung.post;
 }
