@@ -100,6 +100,8 @@ const VOR_HALT_KMH = 15;
 /** Vor einem Halt braucht er nur dort ein eigenes Tempo, wo es hinabgeht und die Bremsen kaum mehr leisten. */
 const HALT_AB_PROMILLE = 3;
 const SCHWACH_MS2 = 0.12;
+/** Weiter davor hält ihn nicht mehr der Halt so langsam, sondern das Gefälle. */
+const ANFAHRT_M = 600;
 
 /** Bei Nacht sieht er erst so spät, ob ein Signal Halt zeigt; ein Stück davon fährt er, bis die Bremsen greifen. */
 const SIGNAL_SICHT_M = 1500;
@@ -391,8 +393,8 @@ function* planeMit(
   let kmh = Math.min(hoechstKmh, VOR_HALT_KMH);
   /** das Tempo kommt von dem, was danach liegt, nicht vom Gefälle */
   let vorHalt = true;
-  /** und zwar vom nächsten Halt oder einer Grenze, nicht von einem Signal, das Halt zeigen könnte */
-  let anfahrt = true;
+  /** Wo der nächste Halt oder eine Grenze liegt, von der es kommt; ein Signal, das Halt zeigen könnte, zählt nicht. */
+  let anfahrtBisM = gefaelle.length * SCHRITT_M;
   for (let i = gefaelle.length - 1; i >= 0; i--) {
     if (i % ZELLEN_JE_SCHRITT === 0) yield;
     const vonM = i * SCHRITT_M;
@@ -400,11 +402,13 @@ function* planeMit(
     const drang = drangBei(i);
     if (kmh > VOR_HALT_KMH && halte.has(i)) {
       kmh = VOR_HALT_KMH;
-      vorHalt = anfahrt = true;
+      vorHalt = true;
+      anfahrtBisM = vonM;
     }
     if (rote.has(i)) {
       kmh = 0;
-      vorHalt = anfahrt = true;
+      vorHalt = true;
+      anfahrtBisM = vonM;
     }
     const deckelKmh = Math.max(
       KLEINSTES_TAL_KMH,
@@ -414,7 +418,7 @@ function* planeMit(
     if (kmh > darfKmh) {
       kmh = darfKmh;
       vorHalt = true;
-      anfahrt = darfKmh === deckelKmh;
+      anfahrtBisM = darfKmh === deckelKmh ? vonM : Number.POSITIVE_INFINITY;
     }
     const draengt = drang(promille, kmh);
     if (draengt >= 0) vorHalt = false;
@@ -430,7 +434,7 @@ function* planeMit(
     if (grenze === 0) kmh = KLEINSTES_TAL_KMH;
     if (grenze >= stufe(hoechstKmh)) continue;
     if (vorHalt && (promille < HALT_AB_PROMILLE || draengt < -SCHWACH_MS2)) continue;
-    setzeDavor(stuecke, vonM, promille, grenze, aufZahnstange(i), vorHalt && anfahrt);
+    setzeDavor(stuecke, vonM, promille, grenze, aufZahnstange(i), vorHalt && anfahrtBisM - vonM <= ANFAHRT_M);
   }
   return stuecke.reverse();
 }

@@ -103,6 +103,12 @@ test("jede Neigung hat ihr eigenes Tempo; fährt er nur darum langsam, weil er g
   expect(tempi[0]).toBeGreaterThan(tempi[2]);
 });
 
+test("ein langes Gefälle vor dem Halt nennt die Karte trotzdem", async () => {
+  const spiel = await kohlenzug("Vormwald Dorf", "Weidenau (Sieg)", "prt93", 10, 0);
+  gibLokfuehrerDasRad(spiel);
+  expect(nenneLangsamste(spiel)).toMatch(/Gefälle 21 ‰.*schneller halten die Bremsen nicht/);
+});
+
 test("an der langsamsten Stelle steht dasselbe Tempo wie auf der Karte", async () => {
   const spiel = await kohlenzug("Triberg", "Hausach", "uebe33", 14, 0);
   gibLokfuehrerDasRad(spiel);

@@ -13,7 +13,7 @@ import type { Lokmodell } from "../../../zug/lok/lokModelle.ts";
 import type { Strecke } from "../../../zug/strecke/strecke.ts";
 import type { Talbefund } from "../streckenurteil.ts";
 import { listeStillstaende } from "./halte.ts";
-import { type Probezug, ziehendeLok } from "./probezug.ts";
+import { imKleinstenGang, type Probezug, ziehendeLok } from "./probezug.ts";
 import type { Reststrecke } from "./reststrecke.ts";
 import type { Haftung } from "./schiene.ts";
 import { kommtHinauf } from "./steigung.ts";
@@ -60,7 +60,7 @@ export function planeTalfahrt({ lok, zug, hoechstKmh }: Talfrage, strecke: Pruef
 export const erstelleLastprobe = (rest: Reststrecke, zug: Probezug, frage: Talfrage, haftung: Haftung): Zugprobe =>
   function* (mit) {
     const talstuecke = yield* planeTalfahrt({ ...frage, zug: mit }, rest.strecke);
-    return yield* kommtHinauf(rest, zug, mit, haftung, talstuecke);
+    return yield* kommtHinauf(rest, imKleinstenGang(zug)?.zug ?? zug, mit, haftung, talstuecke);
   };
 
 type Stellen = Pick<Talstueck, "vonM" | "bisM">;
