@@ -105,6 +105,9 @@ test("jede Neigung hat ihr eigenes Tempo; fährt er nur darum langsam, weil er g
 
 test("ein langes Gefälle vor dem Halt nennt die Karte trotzdem", async () => {
   const spiel = await kohlenzug("Vormwald Dorf", "Weidenau (Sieg)", "prt93", 10, 0);
+  spiel.zustand.personenwagen = ["dreiachser"];
+  spiel.setzeHalteart("alle");
+  spieleWeiter(spiel, 1);
   gibLokfuehrerDasRad(spiel);
   expect(nenneLangsamste(spiel)).toMatch(/Gefälle 21 ‰.*schneller halten die Bremsen nicht/);
 });
