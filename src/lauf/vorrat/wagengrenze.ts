@@ -27,14 +27,14 @@ type Fahrtfrage = Omit<Vorratsfrage, "lok" | "vorrat">;
 function findeAussichtsloses(
   teile: readonly Steigungsteil[],
   frage: Fahrtfrage,
-  lok: Verbrauchsmodell,
+  modell: (vorrat: Vorratsmenge) => Verbrauchsmodell,
   bisM: number,
   abfahrt: Vorratsmenge,
 ): Tankhalt | null {
   let ab = frage;
   let vorrat = abfahrt;
   for (;;) {
-    const tank = beantworteVorratsfrage(teile, { ...ab, vorrat, lok });
+    const tank = beantworteVorratsfrage(teile, { ...ab, vorrat, lok: modell(vorrat) });
     if (!tank || tank.aussichtslos) return tank;
     const fuellt = ab.stationen[tank.index];
     if (!fuellt || fuellt.haltM >= bisM) return null;
@@ -44,20 +44,20 @@ function findeAussichtsloses(
 }
 
 /**
- * `modell`: der Zug mit so vielen seiner Wagen; null, wenn ein voller Vorrat reicht. Auf der Zahnstange muss er es auch
- * nach jedem Nachfüllen vor `fuelltBisM`. `abfahrt`: womit er losfährt, wo er nicht voll wird.
+ * `modell`: der Zug mit so vielen seiner Wagen und diesem Vorrat; null, wenn ein voller Vorrat reicht. Auf der
+ * Zahnstange muss er es auch nach jedem Nachfüllen vor `fuelltBisM`. `abfahrt`: womit er losfährt, wo er nicht voll wird.
  */
 export function findeWagengrenze(
   teile: readonly Steigungsteil[],
   frage: Fahrtfrage,
   wagen: number,
-  modell: (wagen: number) => Verbrauchsmodell,
+  modell: (wagen: number, vorrat: Vorratsmenge) => Verbrauchsmodell,
   fuelltBisM = Number.POSITIVE_INFINITY,
   abfahrt: Vorratsmenge = frage.voll,
 ): Wagengrenze | null {
-  const aufZahnstange = modell(wagen).zahnrad !== undefined && teile.some(({ zahnstange }) => zahnstange);
+  const aufZahnstange = modell(wagen, abfahrt).zahnrad !== undefined && teile.some(({ zahnstange }) => zahnstange);
   const bisM = aufZahnstange ? fuelltBisM : frage.vonM;
-  const pruefe = (zahl: number) => findeAussichtsloses(teile, frage, modell(zahl), bisM, abfahrt);
+  const pruefe = (zahl: number) => findeAussichtsloses(teile, frage, (vorrat) => modell(zahl, vorrat), bisM, abfahrt);
   let tank = pruefe(wagen);
   if (!tank) return null;
   if (!aufZahnstange) return { knapp: tank.knapp, bisKey: tank.bisKey };

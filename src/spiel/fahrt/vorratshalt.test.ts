@@ -46,17 +46,25 @@ test("nur die Antwort auf die jüngste Frage zählt", async () => {
   expect(spiel.haltfahrt.tankPlan).not.toBeNull();
 });
 
-test("wohin er zum Auffüllen muss, erfährt der Spieler auch, wenn er noch nie dort war", async () => {
-  const spiel = await spielMitLokfuehrer({ ort: "Rorschach", ziel: "Heiden" });
-  spiel.setzeSteuerung(true);
-  offen.length = 0;
-  spiel.bisHaltKnopf();
-  offen[0]({ index: 0, knapp: "wasser", bisKey: "Heiden", erreichbar: false, aussichtslos: true });
-  const { geht, grund } = spiel.bisHaltKnopf();
-  expect(geht).toBe(false);
-  expect(grund).toContain("das nächste Wasser gibt es in ");
-  expect(grund).not.toContain(UNBEKANNT);
-});
+test.each([
+  [undefined, "wasser", "das nächste Wasser"],
+  // Mit eingelegtem Zahnrad passt nur das Gleis zum unerreichbaren Ziel.
+  ["rigih12", "wasser", "das nächste Wasser"],
+  ["rigih12", "kohle", "die nächste Kohle"],
+] as const)(
+  "wohin er zum Auffüllen muss, erfährt der Spieler, auch wenn er nie dort war (Lok %s, %s)",
+  async (lok, was, naechste) => {
+    const spiel = await spielMitLokfuehrer({ ort: "Rorschach", ziel: "Heiden", lok });
+    spiel.setzeSteuerung(true);
+    offen.length = 0;
+    spiel.bisHaltKnopf();
+    offen[0]({ index: 0, knapp: was, bisKey: "Heiden", erreichbar: false, aussichtslos: true });
+    const { geht, grund } = spiel.bisHaltKnopf();
+    expect(geht).toBe(false);
+    expect(grund).toContain(`${naechste} gibt es in `);
+    expect(grund).not.toContain(UNBEKANNT);
+  },
+);
 
 test("liegt das nächste Wasser erst am Halt selbst, nennt er ihn nicht zweimal", async () => {
   const spiel = await spielMitLokfuehrer({ ort: "Vitznau", ziel: "Rigi-Kulm", lok: "rigih12" });
@@ -118,25 +126,41 @@ test("auch hinter dem Nachfüllen muss ein voller Vorrat reichen; bis zum Halt d
   expect(knopf).toMatchObject({ geht: false, grund });
   expect(karte).toContain("Das Wasser reicht nicht für diese Fahrt – höchstens 1 Wagen");
   expect((await frage("alle")).knopf).toMatchObject({ geht: true, grund: "" });
+  // Leichter fährt er nur bis zum Nachfüllen.
+  const spiel = await spielMitLokfuehrer({ ort: "Lauterbrunnen", ziel: "Schynige Platte", lok: "ixa" });
+  spiel.zustand.personenwagen = ["zweiachser3", "zweiachser3"];
+  spiel.zustand.zugKohleKg *= 0.4;
+  spiel.zustand.zugWasserKg *= 0.5;
+  expect(antworte(spiel).karte).toContain("Das Wasser reicht nicht für diese Fahrt – höchstens 1 Wagen");
 });
 
 test.each([
   // Hier führt nur die Zahnstange aus dem Tal.
-  ["Vitznau", "Rigi-Kulm", 540, "erst auffüllen", /^Fahrzeit/],
+  ["Vitznau", "Rigi-Kulm", { zugWasserKg: 540 }, false, "erst auffüllen", /^Fahrzeit/],
   [
     "Grindelwald Grund",
     "Kleine Scheidegg",
-    900,
+    { zugWasserKg: 900 },
+    false,
     "in Grindelwald, 1 km",
     /^Hier gibt es kein Wasser.* – nur ohne Wagen$/,
   ],
+  // Das reicht knapp, aber nur genau gewogen.
+  ["Lauterbrunnen", "Kleine Scheidegg", { zugKohleKg: 145 }, true, "nicht sicher", /^Fahrzeit/],
 ])(
   "von %s nach %s rechnet die Karte mit dem Tender nur, wo er nicht voll wird",
-  async (ort, ziel, wasserKg, rat, sagt) => {
-    const spiel = await spielMitLokfuehrer({ ort, ziel, lok: "rigih12" });
-    spiel.zustand.zugWasserKg = wasserKg;
+  async (ort, ziel, zug, geht, rat, sagt) => {
+    const spiel = await spielMitLokfuehrer({
+      ort,
+      ziel,
+      lok: "rigih12",
+      zustand: (z) => {
+        if (geht) Object.assign(z, { halteart: "durch", personenwagen: [] });
+      },
+    });
+    Object.assign(spiel.zustand, zug);
     const { knopf, karte } = antworte(spiel);
-    expect(knopf).toMatchObject({ geht: false, grund: expect.stringContaining(rat) });
+    expect(knopf).toMatchObject({ geht, grund: expect.stringContaining(rat) });
     expect(karte).toContainEqual(expect.stringMatching(sagt));
   },
 );

@@ -159,10 +159,13 @@ function rateZumVorrat(spiel: Spiel, plan: Tankplan): Vorratsrat | null {
   if (gibtEsHier && (voll < VOLL_AB || (aussichtslos && !grenze))) {
     return { text: `${reichtNicht} – erst auffüllen`, bleibt: true };
   }
+  // Der Halt, den er nicht erreicht, hilft ihm nicht; eher fährt er mit anderen Rädern woandershin.
+  const suche = (ab: string, raeder?: typeof lok) =>
+    findeVersorgungsorte(zustand, ab, knapp, 2, raeder).find(({ key }) => !aussichtslos || key !== bisKey);
   const ort =
     station && !aussichtslos
       ? { key: station.key, km: (station.startM - spiel.lokSpitzeM()) / 1000 }
-      : hier && findeVersorgungsorte(zustand, hier, knapp, 1, lok)[0];
+      : hier && (suche(hier, lok) ?? suche(hier));
   const dort = (key: string, km: number) =>
     key === bisKey ? `vorher gibt es ${keine}` : `${naechste} gibt es in ${nenneOrt(spiel, key)}, ${ganzeKm(km)} km`;
   const wo = ort ? ` – ${dort(ort.key, ort.km)}` : "";

@@ -69,10 +69,36 @@ it.each([
   ]);
 });
 
-it("lässt der Gesellschaft, was ein anderer bezahlt hat", () => {
-  const von = Object.fromEntries(UNBAUBAR.map((marke) => [`f:${marke}`, { von: "Anna", ms: 1 }]));
-  const zustand = ladeMit(UNBAUBAR, { gesellschafts_bau: { id: 1, seit_ms: 0, von } });
-  expect([zustand.freischaltungen, zustand.spielerGeldEuro]).toEqual([UNBAUBAR, GELD]);
+const ALTES_GLEIS = ["elektrifizierung:Lichtenhagen|Warnemünde", "elektrobau:Lichtenhagen|Warnemünde:m1-63:k"];
+const LANGES_GLEIS = ["elektrifizierung:Duisburg|Hochfeld Süd", "elektrobau:Duisburg|Hochfeld Süd:v2:m33-63:k33-48"];
+
+it.each([
+  ["heutigem Gleis", GLEISUMBAU, UNBAUBAR, UNBAUBAR],
+  ["neu gezählten Masten", GLEISUMBAU, LANGES_GLEIS, LANGES_GLEIS],
+  ["Gleis, das heute anders heißt", 10, ALTES_GLEIS, ALTES_GLEIS],
+  ["einem Auftrag, für den der Spieler nur die Masten setzte", 10, ALTES_GLEIS, ALTES_GLEIS.slice(0, 1)],
+])("lässt der Gesellschaft, was ein anderer bezahlt hat, auch auf %s", (_wo, gleisumbau, marken, fremde) => {
+  const eintrag = { von: "Anna", ms: 1 };
+  const von = Object.fromEntries(fremde.map((marke) => [`f:${marke}`, eintrag]));
+  const zustand = ladeMit(marken, { gleisumbau, gesellschafts_bau: { id: 1, seit_ms: 0, von } });
+  expect([zustand.spielerGeldEuro, zustand.depotLager]).toEqual([GELD, undefined]);
+  const allesFremd = fremde === marken;
+  const fremd = zustand.freischaltungen.filter((marke) => allesFremd || marke.startsWith("elektrifizierung:"));
+  expect(fremd).not.toEqual([]);
+  for (const marke of fremd) expect(zustand.gesellschaftsBau?.von).toHaveProperty([`f:${marke}`], eintrag);
+  if (allesFremd) expect(zustand.depotBauteile).toBeUndefined();
+});
+
+it("sagt nur einmal, dass am heutigen Gleis Platz fehlt", () => {
+  beiSicherungsmeldung(() => {})();
+  ladeMit(["elektrobau:Dölitz|Thürkow:v2:m0-292:k0-128", "elektrobau:Lübeck|Reecke-Niendorf:v2:m43-57:k"], {
+    gleisumbau: 11,
+  });
+  const meldungen: string[] = [];
+  beiSicherungsmeldung((text) => meldungen.push(text))();
+  expect(meldungen).toEqual([
+    expect.stringMatching(/^Am heutigen Gleis [^.]*\. Zurück bekommst du [^.]* 38 Masten [^.]*\.$/),
+  ]);
 });
 
 it("behält Masten, die am kürzeren von zwei Gleisen schon standen, an ihrem Ort", () => {

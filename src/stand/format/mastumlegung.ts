@@ -17,7 +17,7 @@ import {
   ELEKTROBAU,
   ELEKTROBAU_NEU,
 } from "../../zug/netz/weltmarken.ts";
-import type { Spielzustand } from "../../zug/spielzustand.ts";
+import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand.ts";
 import type { Baurueckgabe } from "./baurueckgabe.ts";
 import { ohneDoppelte } from "./lesehilfen.ts";
 import { naechsteStelle } from "./naechsteStelle.ts";
@@ -194,25 +194,55 @@ class Mastumlegung {
   }
 }
 
-/** Die heutigen Weltschlüssel und das eigene Material, für das kein Platz mehr ist; `fremd`: was andere gebaut haben. */
-export function legeFahrleitungUm(
+type Bauherren = Gesellschaftsbau["von"];
+
+export interface Umgelegtes {
+  freischaltungen: string[];
+  /** das eigene Material, für das kein Platz mehr ist */
+  zurueck: Baurueckgabe[];
+  /** wie `fremd`, mit den heutigen Schlüsseln */
+  fremd: Bauherren;
+}
+
+/** Was nur aus fremden Schlüsseln entstand, bleibt fremd; ein Schlüssel, den es schon gab, behält seinen Besitzer. */
+function benenneFremdesUm(
+  fremd: Bauherren,
   fruehere: readonly string[],
-  nummer: number,
-  fremd: object = {},
-): { freischaltungen: string[]; zurueck: Baurueckgabe[] } {
+  herkunft: ReadonlyMap<string, readonly string[]>,
+): Bauherren {
+  const neu = { ...fremd };
+  for (const frueher of fruehere) delete neu[`f:${frueher}`];
+  for (const [heute, aus] of herkunft) {
+    const alte = aus.includes(heute) ? [heute] : aus;
+    if (alte.every((alt) => Object.hasOwn(fremd, `f:${alt}`))) neu[`f:${heute}`] = fremd[`f:${alte[0]}`];
+  }
+  return neu;
+}
+
+/** Die heutigen Weltschlüssel; `fremd`: was andere gebaut haben. */
+export function legeFahrleitungUm(fruehere: readonly string[], nummer: number, fremd: Bauherren = {}): Umgelegtes {
   const umlegung = new Mastumlegung(fruehere, nummer);
-  const heutige = ohneDoppelte(
-    fruehere.flatMap((schluessel) => {
-      const bisher = umlegung.zurueck.length;
-      const neue = umlegung.lege(schluessel);
-      if (Object.hasOwn(fremd, `f:${schluessel}`)) umlegung.zurueck.length = bisher;
-      return neue;
-    }),
-  );
+  const herkunft = new Map<string, string[]>();
+  for (const schluessel of fruehere) {
+    const bisher = umlegung.zurueck.length;
+    const neue = umlegung.lege(schluessel);
+    if (Object.hasOwn(fremd, `f:${schluessel}`)) umlegung.zurueck.length = bisher;
+    // Den Auftrag für ihr neues Gleis bringen die Masten mit; er gehört, wem der frühere gehörte.
+    const auftrag = ELEKTRIFIZIERUNG + BAUSCHLUESSEL.exec(schluessel)?.[1];
+    for (const heute of neue) {
+      const aus = heute.startsWith(ELEKTRIFIZIERUNG) && fruehere.includes(auftrag) ? auftrag : schluessel;
+      herkunft.set(heute, [...(herkunft.get(heute) ?? []), aus]);
+    }
+  }
+  const heutige = [...herkunft.keys()];
   const fertige = heutige.filter((s) => s.startsWith(ELEKTRISCH)).map((s) => s.slice(ELEKTRISCH.length));
   const erledigt = (schluessel: string) =>
     fertige.some((paar) => schluessel === ELEKTRIFIZIERUNG + paar || schluessel.startsWith(`${ELEKTROBAU}${paar}:`));
-  return { freischaltungen: heutige.filter((schluessel) => !erledigt(schluessel)), zurueck: umlegung.zurueck };
+  return {
+    freischaltungen: heutige.filter((schluessel) => !erledigt(schluessel)),
+    zurueck: umlegung.zurueck,
+    fremd: benenneFremdesUm(fremd, fruehere, herkunft),
+  };
 }
 
 /**
@@ -222,7 +252,7 @@ export function legeFahrleitungUm(
 export function legeMastenAufsKurzeGleis({
   freischaltungen,
   gesellschaftsBau,
-}: Pick<Spielzustand, "freischaltungen" | "gesellschaftsBau">): { freischaltungen: string[]; zurueck: Baurueckgabe[] } {
+}: Pick<Spielzustand, "freischaltungen" | "gesellschaftsBau">): Umgelegtes {
   const fremd = gesellschaftsBau?.von ?? {};
   const zurueck: Baurueckgabe[] = [];
   const heutige = freischaltungen.map((schluessel) => {
@@ -245,7 +275,8 @@ export function legeMastenAufsKurzeGleis({
     if (!Object.hasOwn(fremd, `f:${schluessel}`)) zurueck.push(ohnePlatz(paar, m.ohnePlatz, k.ohnePlatz));
     return `${ELEKTROBAU}${paar}${form}:m${m.liste}:k${k.liste}`;
   });
-  return { freischaltungen: heutige, zurueck };
+  const herkunft = new Map(heutige.map((schluessel, i) => [schluessel, [freischaltungen[i]]]));
+  return { freischaltungen: heutige, zurueck, fremd: benenneFremdesUm(fremd, freischaltungen, herkunft) };
 }
 
 /** Zu jeder Mastnummer die Stelle im Netz. */

@@ -13,6 +13,7 @@ import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung.ts";
 import { stummeSpielgeraeusche } from "../lautstaerke.ts";
 import { erzeugeZustand } from "../neuesSpiel.ts";
 import { ersetzeOhligsAbschnitte, zerlegeAbschnitte } from "./abschnittwechsel.ts";
+import type { Baurueckgabe } from "./baurueckgabe.ts";
 import { leseAnteile, leseLager, leseLoksUndDepots, leseWagen, leseWaren } from "./leseBesitz.ts";
 import { leseBetrieb, leseErlebtes, leseKenntnis, leseSchnee } from "./leseFortschritt.ts";
 import { leseReisende } from "./leseReisende.ts";
@@ -28,10 +29,12 @@ import {
 import { kappeFristen, pruefeUhr } from "./uhrsprung.ts";
 import {
   benenneOrteNeu,
-  legeGleiseUm,
+  gibUeberzaehligeZurueck,
+  legeMastenUm,
   schliesseFahrleitungenAb,
   stelleHalteUm,
   stelleOhligsUm,
+  stelleZugUm,
   verlasseGestricheneHalte,
   zaehleMastenNeu,
 } from "./umzug.ts";
@@ -253,10 +256,13 @@ function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {
   ohneAbbruch(() => benenneOrteNeu(zustand));
   if (ueberOhligs) ohneAbbruch(() => stelleOhligsUm(zustand));
   ohneAbbruch(() => stelleHalteUm(zustand));
+  const ueberzaehlige: Baurueckgabe[] = [];
   if (stand.masten_auf_kurzem_gleis !== true) {
-    ohneAbbruch(() => zaehleMastenNeu(zustand));
+    ohneAbbruch(() => ueberzaehlige.push(...zaehleMastenNeu(zustand)));
   }
-  ohneAbbruch(() => legeGleiseUm(zustand, stand.gleisumbau));
+  ohneAbbruch(() => ueberzaehlige.push(...legeMastenUm(zustand, stand.gleisumbau)));
+  ohneAbbruch(() => gibUeberzaehligeZurueck(zustand, ueberzaehlige));
+  ohneAbbruch(() => stelleZugUm(zustand, stand.gleisumbau));
   ohneAbbruch(() => schliesseFahrleitungenAb(zustand));
   ohneAbbruch(() => verlasseGestricheneHalte(zustand));
   if (!Array.isArray(stand.bekannte_abschnitte)) {

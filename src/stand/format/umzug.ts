@@ -26,7 +26,7 @@ import { type Umbenennung, zieheZumErsatz } from "./ersatzhalte.ts";
 import { erstatteFahrleitungen } from "./fahrleitungserstattung.ts";
 import { legeZugUm } from "./gleisumlegung.ts";
 import { ohneDoppelte } from "./lesehilfen.ts";
-import { legeFahrleitungUm, legeMastenAufsKurzeGleis } from "./mastumlegung.ts";
+import { legeFahrleitungUm, legeMastenAufsKurzeGleis, type Umgelegtes } from "./mastumlegung.ts";
 
 const ORTSNAMEN_NEU: Readonly<Record<string, string>> = {
   Mülhausen: "Mulhouse",
@@ -211,30 +211,36 @@ export function stelleHalteUm(zustand: Spielzustand): void {
   zustand.streckePositionM += von.m;
 }
 
-function gibUeberzaehligeZurueck(zustand: Spielzustand, rueckgaben: readonly Baurueckgabe[]): void {
+function uebernimmFahrleitung(zustand: Spielzustand, { freischaltungen, fremd }: Umgelegtes): void {
+  zustand.freischaltungen = freischaltungen;
+  if (zustand.gesellschaftsBau) zustand.gesellschaftsBau.von = fremd;
+}
+
+/** Zählt die Masten auf dem Gleis, das die Züge nehmen. Die Antwort ist, was dort keinen Platz hat. */
+export function zaehleMastenNeu(zustand: Spielzustand): Baurueckgabe[] {
+  const umgelegt = legeMastenAufsKurzeGleis(zustand);
+  uebernimmFahrleitung(zustand, umgelegt);
+  return umgelegt.zurueck;
+}
+
+/** Bringt die Fahrleitung aus einem früheren Netz ins heutige. Die Antwort ist, was dort keinen Platz hat. */
+export function legeMastenUm(zustand: Spielzustand, gleisumbau: unknown): Baurueckgabe[] {
+  const nummer = umlegungsNummer(gleisumbau);
+  if (nummer === null) return [];
+  const umgelegt = legeFahrleitungUm(zustand.freischaltungen, nummer, zustand.gesellschaftsBau?.von);
+  uebernimmFahrleitung(zustand, umgelegt);
+  return umgelegt.zurueck;
+}
+
+export function gibUeberzaehligeZurueck(zustand: Spielzustand, rueckgaben: readonly Baurueckgabe[]): void {
   const teile = gibInsDepot(zustand, rueckgaben);
   if (teile) meldeSpieler(`Am heutigen Gleis ist nicht mehr für alle Masten Platz. Zurück bekommst du ${teile}.`);
 }
 
-/** Zählt die Masten auf dem Gleis, das die Züge nehmen. */
-export function zaehleMastenNeu(zustand: Spielzustand): void {
-  const { freischaltungen, zurueck } = legeMastenAufsKurzeGleis(zustand);
-  zustand.freischaltungen = freischaltungen;
-  gibUeberzaehligeZurueck(zustand, zurueck);
-}
-
-/** Bringt Fahrleitung und Zug aus einem früheren Netz ins heutige. */
-export function legeGleiseUm(zustand: Spielzustand, gleisumbau: unknown): void {
+/** Bringt den Zug aus einem früheren Netz ins heutige. */
+export function stelleZugUm(zustand: Spielzustand, gleisumbau: unknown): void {
   const nummer = umlegungsNummer(gleisumbau);
-  if (nummer === null) return;
-  const { freischaltungen, zurueck } = legeFahrleitungUm(
-    zustand.freischaltungen,
-    nummer,
-    zustand.gesellschaftsBau?.von,
-  );
-  zustand.freischaltungen = freischaltungen;
-  gibUeberzaehligeZurueck(zustand, zurueck);
-  if (zustand.streckeName) legeZugUm(zustand, nummer);
+  if (nummer !== null && zustand.streckeName) legeZugUm(zustand, nummer);
 }
 
 /** Gibt zurück, was sich nicht mehr bauen lässt, und nimmt in Betrieb, woran nichts mehr zu tun ist. */

@@ -46,10 +46,18 @@ export function werkstattText(gesellschaft: boolean): string {
   );
 }
 
+/** Was noch zu bauen ist; Deckenhalter sind mit dem Auftrag da. */
 export function streckenbedarfText({ laengeM, bedarf, angefangen, deckenhalter }: Elektrostrecke): string {
-  const teile = bauteilzahl(bedarf.masten, bedarf.trommeln);
-  const halter = deckenhalter > 0 ? `, ${deckenhalter} Deckenhalter im Tunnel` : "";
-  return `${zehntelZahl(laengeM / 1000)} km · ${angefangen ? "noch " : ""}${teile}${halter}`;
+  const { masten, trommeln } = bedarf;
+  const teile = verbinde(
+    [
+      masten > 0 && bauteilText("masten", masten),
+      trommeln > 0 && bauteilText("trommeln", trommeln),
+      !angefangen && deckenhalter > 0 && `${deckenhalter} Deckenhalter im Tunnel`,
+    ],
+    ", ",
+  );
+  return verbinde([`${zehntelZahl(laengeM / 1000)} km`, teile && angefangen ? `noch ${teile}` : teile]);
 }
 
 /** Woher der Zement kommt und was sonst gleich zu bezahlen ist. */

@@ -8,7 +8,7 @@ import { stueckKg } from "../../zug/waren/mengen.ts";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege.ts";
 import { baustelleUnterZeiger, beschreibeBaustelle, fehltNochText, oderListe } from "./baustellentexte.ts";
 import { jenseitsText, stellenDetail, zuKaufenText } from "./bautexte.ts";
-import { bauauftragText } from "./elektrotexte.ts";
+import { bauauftragText, streckenbedarfText } from "./elektrotexte.ts";
 import { HALTE_NAMEN_MAX, passagiereKurz, reisendeHinweise } from "./passagiertexte.ts";
 import { nurZiffern, ueberweisungsHindernis } from "./ueberweisungsregel.ts";
 import { ausbesserungstext, versorgungKurz, versorgungspreis } from "./versorgungstexte.ts";
@@ -137,6 +137,15 @@ test("Der Bauauftrag sagt, woher der Zement kommt", () => {
     glatt(bauauftragText({ ...strecke, zementZugKg, zementGesellschaftKg } as Parameters<typeof bauauftragText>[0]));
   expect(text(5000, 0)).toBe("Fundamente: 5 t Zement – 5 t vom Zug abgeladen und 100,00 €, gleich bezahlt");
   expect(text(0, 2000)).toContain("Zement aus dem Lager (2 t von der Gesellschaft)");
+});
+
+test.each([
+  [false, 80, 3, "2,5 km · 80 Masten, 3 Drahttrommeln, 4 Deckenhalter im Tunnel"],
+  [true, 2, 3, "2,5 km · noch 2 Masten, 3 Drahttrommeln"],
+  [true, 0, 1, "2,5 km · noch 1 Drahttrommel"],
+])("Die Strecke nennt nur, was ihr fehlt (angefangen: %s, %i Masten)", (angefangen, masten, trommeln, text) => {
+  const strecke = { laengeM: 2500, bedarf: { masten, trommeln }, angefangen, deckenhalter: 4 };
+  expect(glatt(streckenbedarfText(strecke as Parameters<typeof streckenbedarfText>[0]))).toBe(text);
 });
 
 test("Reisende: ohne Wagen nur die Wartenden, mit Wagen die Aussicht der Fahrt", async () => {

@@ -58,7 +58,7 @@ const STUNDE_MS = 3_600_000;
 const ORT_SCHRITT_M = 250;
 const TEMPO_SCHRITT_MS = 10 / 3.6;
 /** Auch im Stand verbraucht die Lok etwas; das Urteil ändert sich davon nicht. */
-const TENDER_SCHRITT_KG = 50;
+const TENDER_SCHRITT_KG = 5;
 
 /** Gesehen ist eine Wehe bis zur nächsten Nacht; wann genau, ändert nichts. */
 function beschreibeSchnee({ wehen, wehenGesehen, wehenNachtMs, wehenStand, schneelage }: Spielzustand): Schneekunde {

@@ -41,9 +41,9 @@ function findeGrenze(
       return { key, haltM: (start + end) / 2, wasser: wasser || hatDepot, kohle: kohle || hatDepot };
     });
   const frage = { stationen, vonM: rest.abM, voll, reiseMs, anfahren: true, vorwaerts: rest.strecke.richtungVorwaerts };
-  const modell = (zahl: number) => {
+  const modell = (zahl: number, { kohleKg, wasserKg }: typeof voll) => {
     const wagenMasseKg = wagen > 0 ? (wagenKg * zahl) / wagen : 0;
-    const masseKg = rechneZugMasseKg(lok, { vorratKg: voll.kohleKg + voll.wasserKg, wagenKg: wagenMasseKg });
+    const masseKg = rechneZugMasseKg(lok, { vorratKg: kohleKg + wasserKg, wagenKg: wagenMasseKg });
     return erstelleVerbrauchsModell(lok, { masseKg, wagenMasseKg, lokFaktor }, reiseMs);
   };
   return findeWagengrenze(holeSteigungsTeile(rest.strecke), frage, wagen, modell, undefined, abfahrt);
