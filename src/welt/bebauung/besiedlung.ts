@@ -143,12 +143,21 @@ function anbauspeicherFuer(abbildung: object): Zellenspeicher<Anbau> {
   return speicher;
 }
 
+/** Auch welche Bautypen zu Region und Landstrich gehören, rechnet nicht jedes Fenster neu. */
+const bautafeln = new WeakMap<Katalog, Map<string, Bautafel>>();
+
+function bautafelnAus(katalog: Katalog): Map<string, Bautafel> {
+  let tafeln = bautafeln.get(katalog);
+  if (!tafeln) bautafeln.set(katalog, (tafeln = new Map()));
+  return tafeln;
+}
+
 export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string, katalog: Katalog): W & Besiedlung {
   const { G, NETZ_AN } = grund;
   const ohne = gegendSchluessel === "koeln" ? NICHT_UM_COELN : undefined;
   const herkunft = new Zellenspeicher<Herkunft>(5000);
   const anbau = anbauspeicherFuer(G?.zuLage ?? grund);
-  const jeRegion = new Map<string, Bautafel>();
+  const jeRegion = bautafelnAus(katalog);
   const ortsmass = new Ortsmass(G);
   let tafel: Bautafel;
   let angebot: Sonderangebot;
@@ -198,7 +207,7 @@ export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string
     tabellenAm(x, z) {
       if (!NETZ_AN) return tafel;
       const [region, landstrich] = [regionAm(x, z), landstrichAm(x, z)];
-      const schluessel = region + landstrich;
+      const schluessel = region + landstrich + (ohne ? "|" : "");
       if (!jeRegion.has(schluessel)) jeRegion.set(schluessel, bauartenFuer(katalog, [region], ohne, landstrich));
       return jeRegion.get(schluessel)!;
     },

@@ -41,5 +41,6 @@ it("stellt keine Reihe von Feuerwehrtürmen an den Horizont und von jedem Haus n
   wechsle();
   for (let k = 0; k < 50; k++) fernorteTeil.schritte!.fernorte!({} as Takt);
   const [{ listen }] = [...stehen] as { listen: number[][] }[];
-  expect([listen[0]?.length ?? 0, listen[1].length > 100, listen.length]).toEqual([0, true, 2]);
+  // Auch wo es für Höfe und Kirche kein Bild gibt, steht ein Haus.
+  expect([listen[0]?.length ?? 0, listen[1].length, listen.length]).toEqual([0, 5 * Math.round(4000 / 14), 2]);
 });

@@ -19,10 +19,17 @@ let gestellt: Bildplaetze | null = null;
 
 const liste = new Fernortliste();
 
+/** Wo ein Ort für eine Rolle nichts hat oder das Bild noch fehlt, steht ein anderes Haus: Sonst klaffte eine Lücke. */
+const STATTDESSEN = ["hof", "stadthaus", "dorfbau"];
+
 /** Immer in der ersten Form: Aus dieser Ferne gleichen sich alle, und jede weitere wäre ein Bild mehr. */
-function waehle(rolle: string, los: number, x: number, z: number): number {
-  const typ = waehleFernhaus(weltModell3d, rolle, los, x, z);
-  return typ ? bildNummer(typ) : -1;
+function waehle(gewuenscht: string, los: number, x: number, z: number): number {
+  for (const rolle of [gewuenscht, ...STATTDESSEN]) {
+    const typ = waehleFernhaus(weltModell3d, rolle, los, x, z);
+    const nr = typ ? bildNummer(typ) : -1;
+    if (nr >= 0) return nr;
+  }
+  return -1;
 }
 
 /** Auch wenn mit dem Gelände weitere Orte angekommen sind, beginnt es von vorn. */
