@@ -54,13 +54,17 @@ export function reisendeVerlust(
   stationen: readonly string[],
   halteart: Halteart = spiel.zustand.halteart,
 ): Entschaedigung {
-  const hier = spiel.bahnhofHier() ?? ersterHalt(spiel, stationen, halteart);
+  const bahnhof = spiel.bahnhofHier();
+  const hier = bahnhof ?? ersterHalt(spiel, stationen, halteart);
+  // Unterwegs nur am ersten Bahnhof voraus: Vor einem späteren Halt kann der Zug wenden, und wer nicht ankommt, steigt
+  // schon dort aus.
+  const gehtZurueck = bahnhof !== null || halteart === "leer" || hier === stationen[0];
   const bekannt = spiel.bekannteBahnhoefe();
   const halte = [hier, ...spiel.haltePlan(stationen, halteart).filter((station) => bekannt.has(station))];
   const verloren = spiel.zustand.reisende.flatMap((gruppe) => {
     const { von, endziel } = gruppe;
     const { halt, km } = (endziel && ausstiegHalt(von, endziel, halte)) || { halt: gruppe.ziel, km: gruppe.km };
-    const kommtAn = von === hier || halt === hier || (halteart !== "leer" && stationen.includes(halt));
+    const kommtAn = (gehtZurueck && von === hier) || halt === hier || (halteart !== "leer" && stationen.includes(halt));
     return kommtAn ? [] : [{ ...gruppe, km }];
   });
   return summiereEntschaedigung(spiel, verloren);

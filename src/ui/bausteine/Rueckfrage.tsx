@@ -5,6 +5,7 @@ import { nutzeRueckfokus } from "./nutzeRueckfokus.ts";
 interface Angaben {
   /** Text der Taste, die erst fragt */
   knopf: ReactNode;
+  /** Ist sie leer, handelt die Taste gleich. Kommt erst später etwas zu fragen dazu, behält sie so ihren Fokus. */
   frage: ReactNode;
   /** nennt die Handlung, nicht bloß „Ja“ */
   ja: string;
@@ -27,9 +28,16 @@ function beginne(frage: HTMLElement | null): void {
 export function Rueckfrage({ knopf, frage, ja, nein = "Abbrechen", haupt, gesperrt, beiJa }: Angaben) {
   const [offen, setzeOffen] = useState(false);
   const taste = nutzeRueckfokus(offen);
+  if (offen && !frage) setzeOffen(false);
   if (!offen)
     return (
-      <Knopf ref={taste} art={haupt ? "haupt" : undefined} einmal disabled={gesperrt} onClick={() => setzeOffen(true)}>
+      <Knopf
+        ref={taste}
+        art={haupt ? "haupt" : undefined}
+        einmal
+        disabled={gesperrt}
+        onClick={() => (frage ? setzeOffen(true) : beiJa())}
+      >
         {knopf}
       </Knopf>
     );

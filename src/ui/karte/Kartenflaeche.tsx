@@ -75,9 +75,12 @@ export function Kartenflaeche(angaben: Angaben) {
   const zeigeWahl = () => {
     if (gemeint.current && bereich.current) karte.current?.zeigeStelle(gemeint.current, liesEinzug(bereich.current));
   };
-  /** Nach dem Drehen des Telefons liegt die Tafel woanders. Wer die Karte bewegt hat, behält seinen Blick. */
-  const richteNeuAus = useEffectEvent(() => {
-    if (karte.current?.istVerstellt) return;
+  /**
+   * Wer die Karte bewegt hat, behält seinen Blick, wenn ein Balken sie niedriger macht. Nach dem Drehen des Telefons gibt
+   * es ihn nicht mehr: Dann zählt, wovon die Tafel erzählt.
+   */
+  const richteNeuAus = useEffectEvent((gedreht: boolean) => {
+    if (karte.current?.istVerstellt && !(gedreht && wahl)) return;
     if (wahl) zeigeWahl();
     else zeigeAnfang(true);
   });
@@ -90,11 +93,13 @@ export function Kartenflaeche(angaben: Angaben) {
     const bild = baue(element);
     karte.current = bild;
     const loese = bindeGesten(element, bild, tippe);
+    let letzteBreite = 0;
     const messe = () => {
       const { clientWidth: breite, clientHeight: hoehe } = element;
       if (breite === 0) return;
       bild.setzeFeld({ breite, hoehe, einzug: liesEinzug(halter), verdeckt: liesVerdecktes(halter) });
-      richteNeuAus();
+      richteNeuAus(breite !== letzteBreite);
+      letzteBreite = breite;
     };
     messe();
     const waechter = new ResizeObserver(messe);

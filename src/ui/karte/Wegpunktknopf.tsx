@@ -1,7 +1,6 @@
 import type { Spiel } from "../../spiel/spiel.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { entschaedigungText } from "../bahnhof/passagiertexte.ts";
-import { Knopf } from "../bausteine/Knopf.tsx";
 import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
 import { entschaedigungBeiWegpunkt } from "./zielwahl.ts";
 
@@ -16,10 +15,9 @@ export function Wegpunktknopf({ spiel, ort, beiWahl }: { spiel: Spiel; ort: stri
   };
   const text = gesetzt ? "Wegpunkt weg" : "Wegpunkt";
   const frage = entschaedigungText(verlust);
-  if (!frage) return <Knopf onClick={waehle}>{text}</Knopf>;
   return (
     <Rueckfrage
-      knopf={`${text} · ${euroText(verlust.euro)}`}
+      knopf={verlust.euro > 0 ? `${text} · ${euroText(verlust.euro)}` : text}
       frage={frage}
       ja={gesetzt ? "Wegpunkt streichen" : "Wegpunkt setzen"}
       beiJa={waehle}

@@ -35,7 +35,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
   const { freischaltungen } = zustand;
   const [auswahl, setzeAuswahl] = useState<Kartenwahl | null>(null);
   const [blick, setzeBlick] = useState<{ stelle: Stelle; nr: number } | null>(null);
-  const ort = auswahl?.art === "ort" ? auswahl.ort : null;
+  const ort = auswahl && auswahl.art !== "baustelle" ? (auswahl.ort ?? null) : null;
   const ziel = spiel.fahrtZielSchluessel();
   const hier = spiel.bahnhofHier();
   const { abnehmer } = nutzeAbnehmerDerLadung(spiel, aktualisiere);
@@ -125,18 +125,26 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
 
   const beiZu = () => setzeAuswahl(null);
   const tafel = () => {
-    if (auswahl?.art === "ort") {
+    const gefahr = auswahl?.art === "gefahr" && findeGefahr(auswahl.hinweis, hinweise);
+    if (gefahr) {
+      return (
+        <Tafel titel="Auf dem Weg" beiZu={() => (ort ? waehleOrt(ort) : beiZu())}>
+          <p>{gefahr.karte?.info ?? gefahr.text}</p>
+        </Tafel>
+      );
+    }
+    if (ort) {
       return (
         <Ortstafel
-          key={auswahl.ort}
+          key={ort}
           spiel={spiel}
           anzeige={anzeige}
           aktualisiere={aktualisiere}
-          ort={auswahl.ort}
-          absageVorher={auswahl.absage}
+          ort={ort}
+          absageVorher={auswahl?.art === "ort" ? auswahl.absage : null}
           weg={weg}
           hinweise={hinweise}
-          abnehmer={abnehmer.get(auswahl.ort) ?? []}
+          abnehmer={abnehmer.get(ort) ?? []}
           beiZu={beiZu}
           zurFahrt={zurFahrt}
         />
@@ -151,14 +159,6 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
           nenne={(bahnhof) => spiel.bahnhofFuerSpieler(bahnhof)}
           beiZu={beiZu}
         />
-      );
-    }
-    const gefahr = auswahl && findeGefahr(auswahl.hinweis, hinweise);
-    if (gefahr) {
-      return (
-        <Tafel titel="Auf dem Weg" beiZu={beiZu}>
-          <p>{gefahr.karte?.info ?? gefahr.text}</p>
-        </Tafel>
       );
     }
     return (
@@ -189,7 +189,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
         beiTippen={(treffer, zeiger) => {
           const wahl = deuteTippen(treffer, zeiger);
           if (wahl?.art === "ort" && spiel.benannteBahnhoefe().has(wahl.ort)) spiel.merkeOrt(wahl.ort);
-          setzeAuswahl(wahl);
+          setzeAuswahl(wahl?.art === "gefahr" ? { ...wahl, ort } : wahl);
         }}
       >
         <Ortssuche

@@ -2,7 +2,6 @@ import type { Spiel } from "../../spiel/spiel.ts";
 import { ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel.ts";
 import { euroText } from "../../zug/grund/texte.ts";
 import { entschaedigungText } from "../bahnhof/passagiertexte.ts";
-import { Knopf } from "../bausteine/Knopf.tsx";
 import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
 import { entschaedigungBei } from "./zielwahl.ts";
 
@@ -16,13 +15,6 @@ export function Zielknopf({ spiel, ziel, beiWahl }: { spiel: Spiel; ziel: string
   const text = "Als Ziel wählen";
   const fragen = [spiel.offeneWegpunkte().length > 0 ? ZIELWECHSEL_FRAGE : "", entschaedigungText(verlust)];
   const frage = fragen.filter(Boolean).join(" ");
-  if (!frage) {
-    return (
-      <Knopf art="haupt" onClick={waehle}>
-        {text}
-      </Knopf>
-    );
-  }
   const knopf = verlust.euro > 0 ? `${text} · ${euroText(verlust.euro)}` : text;
   return <Rueckfrage haupt knopf={knopf} frage={frage} ja="Neues Ziel setzen" beiJa={waehle} />;
 }

@@ -9,8 +9,11 @@ export type Kartenwahl =
   /** `absage`: warum er eben nicht zum Ziel wurde */
   | { art: "ort"; ort: string; absage?: string | null }
   | { art: "baustelle"; baustelle: Kartenbaustelle }
-  /** der Hinweis selbst: Seine Nummer ändert sich, sobald der Zug an einem vorbei ist */
-  | { art: "gefahr"; hinweis: Streckenhinweis };
+  /**
+   * Der Hinweis selbst: Seine Nummer ändert sich, sobald der Zug an einem vorbei ist. `ort`: Die Gefahr liegt auf dem Weg
+   * dorthin, nicht auf der Fahrt.
+   */
+  | { art: "gefahr"; hinweis: Streckenhinweis; ort?: string | null };
 
 const ZEICHEN_PX = 18;
 const OHNE_TAFEL = new Set(["baustelle", "auftrag", "depot", "mitspieler"]);

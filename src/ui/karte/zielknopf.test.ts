@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { bereiteFahrtestsVor, spielMitLokfuehrer } from "../../spiel/fahrt/lokfuehrerspiel.testhilfe.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { abfertigungLaeuft } from "../../zug/reisende/halt.ts";
-import { Rueckfrage } from "../bausteine/Rueckfrage.tsx";
+import type { Halteart } from "../../zug/spielzustand.ts";
 import { Wegpunktknopf } from "./Wegpunktknopf.tsx";
 import { Zielknopf } from "./Zielknopf.tsx";
 
@@ -16,31 +16,59 @@ function fahreBis(spiel: Spiel, fertig: () => boolean): void {
   }
 }
 
-/** Fünfzig Reisende sitzen am Bahnsteig von Basel im Zug nach Liestal. */
-async function vollerZug(): Promise<Spiel> {
-  const spiel = await spielMitLokfuehrer({ ort: "Basel SBB", ziel: "Liestal" });
+interface Fahrt {
+  ort: string;
+  ziel: string;
+  /** wohin die Reisenden wollen */
+  hin: string;
+  halteart: Halteart;
+}
+
+const NACH_LIESTAL: Fahrt = { ort: "Basel SBB", ziel: "Liestal", hin: "Liestal", halteart: "durch" };
+
+/** Fünfzig Reisende sitzen am ersten Bahnsteig im Zug. */
+async function vollerZug({ ort, ziel, hin, halteart }: Fahrt): Promise<Spiel> {
+  const spiel = await spielMitLokfuehrer({ ort, ziel });
   const { zustand } = spiel;
-  zustand.besuchteBahnhoefe.push("Rheinfelden");
+  zustand.besuchteBahnhoefe.push("Rheinfelden", "Thoßfell");
   zustand.startStrecke = undefined;
-  zustand.halteart = "durch";
-  zustand.reisendeHalt = { bahnhof: "Basel SBB", restS: 0 };
-  zustand.reisende = [{ von: "Basel SBB", ziel: "Liestal", anzahl: 50, km: 14, anBordS: 0, klasse: 3, wagen: 0 }];
+  zustand.halteart = halteart;
+  zustand.reisendeHalt = { bahnhof: ort, restS: 0 };
+  zustand.reisende = [{ von: ort, ziel: hin, anzahl: 50, km: 14, anBordS: 0, klasse: 3, wagen: 0 }];
   spiel.setzeSteuerung(true);
   expect(spiel.schalteBisHalt(true)).toBe(true);
   return spiel;
 }
 
-test("das neue Ziel kostet, was die Taste fragt, auch wenn der Zug inzwischen abfuhr", async () => {
-  const spiel = await vollerZug();
+test.each([
+  {
+    was: "das neue Ziel",
+    fahrt: NACH_LIESTAL,
+    baue: (spiel: Spiel, beiWahl: () => void) => Zielknopf({ spiel, ziel: "Rheinfelden", beiWahl }),
+    waehle: (spiel: Spiel) => spiel.zielUnterwegs("Rheinfelden"),
+    halt: "Pratteln",
+  },
+  {
+    // Der Zug wendet schon in Syrau; der nächste große Bahnhof wäre der, an dem alle zustiegen.
+    was: "der Wegpunkt hinter dem Zug",
+    fahrt: { ort: "Plauen i. V. ob. Bf.", ziel: "Langenbernsdorf", hin: "Hohenleuben", halteart: "gross" as const },
+    baue: (spiel: Spiel, beiWahl: () => void) => Wegpunktknopf({ spiel, ort: "Thoßfell", beiWahl }),
+    waehle: (spiel: Spiel) => spiel.wegpunktSetzen("Thoßfell"),
+    halt: "Syrau",
+  },
+])("$was kostet, was die Taste fragt, auch wenn der Zug inzwischen abfuhr", async (fall) => {
+  const spiel = await vollerZug(fall.fahrt);
   const { zustand } = spiel;
-  const beiWahl = vi.fn(() => spiel.zielUnterwegs("Rheinfelden"));
-  const knopf = () => Zielknopf({ spiel, ziel: "Rheinfelden", beiWahl });
+  const beiWahl = vi.fn(() => fall.waehle(spiel));
+  const knopf = () => fall.baue(spiel, beiWahl);
   const amBahnsteig = knopf();
-  expect(amBahnsteig.type).not.toBe(Rueckfrage);
+  expect(amBahnsteig.props.frage).toBe("");
 
   fahreBis(spiel, () => !spiel.bahnhofHier());
-  amBahnsteig.props.onClick();
+  amBahnsteig.props.beiJa();
   expect(beiWahl).not.toHaveBeenCalled();
+  // Dieselbe Taste wie am Bahnsteig: Sonst verlöre sie bei der Abfahrt den Fokus.
+  expect(knopf().type).toBe(amBahnsteig.type);
   const { frage } = knopf().props;
   expect(frage).toMatch(/^50 Reisende kommen dann nicht ans Ziel/);
   fahreBis(spiel, () => spiel.lokSpitzeM() > 3000);
@@ -48,21 +76,21 @@ test("das neue Ziel kostet, was die Taste fragt, auch wenn der Zug inzwischen ab
 
   knopf().props.beiJa();
   expect(beiWahl).toHaveBeenCalledOnce();
-  fahreBis(spiel, () => zustand.reisendeHalt?.bahnhof === "Pratteln" && !abfertigungLaeuft(zustand.reisendeHalt));
+  fahreBis(spiel, () => zustand.reisendeHalt?.bahnhof === fall.halt && !abfertigungLaeuft(zustand.reisendeHalt));
   const gezahlt = zustand.reisendeHalt?.entschaedigung ?? 0;
   expect(gezahlt).toBeGreaterThan(0);
   expect(frage).toContain(`${gezahlt.toFixed(2).replace(".", ",")}\u00a0€`);
 });
 
 test("ein Wegpunkt, an dem der Zug eben vorbeifuhr, wird nicht aus Versehen wieder einer", async () => {
-  const spiel = await vollerZug();
+  const spiel = await vollerZug(NACH_LIESTAL);
   expect(spiel.wegpunktSetzen("Muttenz").erfolg).toBe(true);
   const beiWahl = vi.fn();
   const weg = Wegpunktknopf({ spiel, ort: "Muttenz", beiWahl });
-  weg.props.onClick();
+  weg.props.beiJa();
   expect(beiWahl).toHaveBeenCalledOnce();
   spiel.zustand.streckePositionM = 6000;
   Object.assign(spiel.zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
-  weg.props.onClick();
+  weg.props.beiJa();
   expect(beiWahl).toHaveBeenCalledOnce();
 });
