@@ -4,10 +4,11 @@ import { zahnradBremskraftN, zahnradKmh, zahnradUebersetzung } from "../../zug/l
 import type { Lokmodell } from "../../zug/lok/lokModelle.ts";
 import { wirksameStufe } from "../../zug/personal/personal.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
+import { wagenLast } from "../../zug/wagen/personenwagen.ts";
 import { gueterwagenLeerKg, uebrigeWagenLeerKg, uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe.ts";
 import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft.ts";
 import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende.ts";
-import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg } from "../kontext.ts";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, LOSBRECHWIDERSTAND, ROLLWIDERSTAND, rechneAnhaengelastKg } from "../kontext.ts";
 import type { Laufzustand } from "../laufzustand.ts";
 import { FAHRWEISEN, type Fahrweise } from "../lokfuehrer/fahrweisen.ts";
 import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand.ts";
@@ -32,6 +33,7 @@ const TEMPOSCHRITT_KMH = 0.5;
 const HALBIERUNGEN = 20;
 const KLEINSTES_TEMPO_KMH = 5;
 const VERZUG_AB_KMH = 20;
+const NASSE_HAFTUNG = 0.3;
 /** So schwach gilt eine Bremse, die den Zug nicht hält. */
 export const OHNE_BREMSE_MS2 = 0.02;
 
@@ -199,6 +201,17 @@ export function holeZugdaten(zustand: Spielzustand, eigenschaften: Lokmodell): Z
     lokFaktor: rechneLokFaktor(holeLokZustand(zustand)),
     ...holeLuftbremsDaten(zustand, eigenschaften),
   };
+}
+
+/** So steil darf das Gleis sein, auf dem der Zug mit angezogenen Bremsen auch bei Nässe stehen bleibt. */
+export function rechneHaltbarePromille(zustand: Spielzustand, eigenschaften: Lokmodell): number {
+  const zugdaten = holeZugdaten(zustand, eigenschaften);
+  const { lok, wagen } = rechneBremskraefte(eigenschaften, zugdaten, 0, 1, 1, NASSE_HAFTUNG);
+  const gewichtN = rechneZugMasseKg(eigenschaften, zugdaten) * ERDBESCHLEUNIGUNG;
+  const bremsend = (lok + wagen + rechneTriebwerkWiderstand(eigenschaften)) / gewichtN;
+  const { rollen } = wagenLast(zustand.personenwagen, 0);
+  // Wer sich gesetzt hat, hält auch ungebremst ein wenig.
+  return 1000 * Math.max(LOSBRECHWIDERSTAND * rollen, ROLLWIDERSTAND * rollen + bremsend);
 }
 
 /**

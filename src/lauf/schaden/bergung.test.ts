@@ -88,6 +88,31 @@ describe("Bergung", () => {
     expect(kontext.zustand.streckePositionM - rechneZuglaenge(kontext.zustand) / 2).toBeGreaterThanOrEqual(9150);
   });
 
+  // Auf 40 ‰ hält der Zug nur, wenn die Lok noch bremst.
+  it.each([
+    [12, 0, "Stein"],
+    [40, 1, "Stein"],
+    [40, 0, "Liestal"],
+  ])("bringt ihn bei %i ‰ und einer Lok im Zustand %i nach %s", (promille, lokZustand, ort) => {
+    const kontext = baue({ zugEntgleist: true, streckePositionM: 9100, lokZustand: { rocket: lokZustand } });
+    kontext.strecke.segmente.push({ ...segment("grade", 8900, 9300), params: { slope: promille / 1000 } });
+    expect(rechneAbschleppAngebot(kontext, true).ort).toBe(ort);
+  });
+
+  it.each([
+    ["vor", 8500, 9105, "", 9095 - 14],
+    ["hinter", 9300, 9080, "", 9105],
+    // Der Bahnsteig ist kürzer als er: Er ragt vorn hinaus.
+    ["lang hinter", 9300, 8970, "x".repeat(30), 8995],
+  ])("stellt ihn am Bahnsteig %s die gesperrte Stelle", (_wo, vonM, sperreM, wagen, schlussM) => {
+    const kontext = baue({ zugEntgleist: true, streckePositionM: vonM, gueterwagen: gueterwagen(wagen) });
+    const sperre = segment("obstacle", sperreM, sperreM + 15);
+    sperre.params.gesperrt = true;
+    kontext.strecke.segmente.push(sperre);
+    expect(bergeZug(kontext, true, 0)).toBe(true);
+    expect(kontext.zustand.streckePositionM - rechneZuglaenge(kontext.zustand) / 2).toBeCloseTo(schlussM);
+  });
+
   it("nennt den Anfang der Strecke, wenn kein Bahnhof zu erreichen ist", () => {
     const kontext = baue(entgleist);
     for (const m of [9500, 10_500]) {

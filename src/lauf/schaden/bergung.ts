@@ -17,11 +17,12 @@ import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
 import { uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe.ts";
 import { pruefeTragfaehigenAnschluss } from "../bewegung/gleislage.ts";
 import { setzeBremsen } from "../bremse/bremsstellung.ts";
+import { rechneHaltbarePromille } from "../bremse/bremsvermoegen.ts";
 import { istSonderlok, type Kontext } from "../kontext.ts";
 import { LANGE_GESTANDEN_S } from "../laufzustand.ts";
 import { brauchtDraht } from "../strecke/fahrdraht.ts";
 import { EBEN_BIS_PROMILLE, rechneEbenenplatzM, rechneHangPromille } from "../strecke/haltplatz.ts";
-import { rechnePlatzVorSperre } from "../strecke/perronlage.ts";
+import { rechnePlatzHinterSperre, rechnePlatzVorSperre } from "../strecke/perronlage.ts";
 import { starteUntersuchung } from "../strecke/signalhalt.ts";
 import { istZiel, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz.ts";
 import { holeWerkstattArt } from "./ausbesserung.ts";
@@ -65,8 +66,6 @@ const FESTGEFAHREN_M = 30;
 const VOR_PERRONENDE_M = 1;
 const LEER_UNTER_KG = 1;
 const SIGNALE_UMKREIS_M = 50;
-/** An diesem Hang hält jeder Zug, der sich gesetzt hat, auch wenn nur die Lok bremst. */
-const HAELT_BIS_PROMILLE = 12;
 
 const anfangsbahnhof = ({ richtungVorwaerts, startBahnhof, zielBahnhof }: Strecke): string =>
   richtungVorwaerts ? startBahnhof : zielBahnhof;
@@ -75,14 +74,19 @@ const anfangsbahnhof = ({ richtungVorwaerts, startBahnhof, zielBahnhof }: Streck
  * Der nächste Bahnsteig für den geborgenen Zug. Hinter einer gesperrten Stelle stünde mancher in einem Tal ohne Ausgang:
  * Der Hilfszug kommt von der offenen Seite und nimmt ihn dorthin mit, wo immer er liegt.
  */
-function findeBergungsort({ zustand, strecke, eigenschaften }: Kontext, laengeM: number, lokM: number) {
+function findeBergungsort(
+  { zustand, strecke, eigenschaften }: Kontext,
+  laengeM: number,
+  lokM: number,
+  haltbarePromille: number,
+) {
   const vonM = zustand.streckePositionM;
   const traegt = (name: string) => pruefeTragfaehigenAnschluss(eigenschaften, name);
   const haelt = (name: string) => {
     const bahnsteig = strecke.segmente.find(({ type, params }) => type === "station" && params.name === name);
     if (!bahnsteig) return false;
     const spitzeM = rechneEbenenplatzM(strecke, bahnsteig.start, bahnsteig.end, laengeM);
-    return rechneHangPromille(strecke, spitzeM - laengeM, spitzeM) <= HAELT_BIS_PROMILLE;
+    return rechneHangPromille(strecke, spitzeM - laengeM, spitzeM) <= haltbarePromille;
   };
   const suche = (wo: Pick<Strecke, "segmente">, nimmt = (_name: string) => true) =>
     findeBahnsteig(wo, laengeM, vonM, (name) => nimmt(name) && traegt(name) && haelt(name), lokM) ??
@@ -102,7 +106,8 @@ export function rechneAbschleppAngebot(kontext: Kontext, mitWagen: boolean): Ber
   const { zustand, strecke } = kontext;
   const lokM = rechneLoklaenge(zustand);
   const laengeM = mitWagen ? rechneZuglaenge(zustand) : lokM;
-  const bahnsteig = findeBergungsort(kontext, laengeM, lokM);
+  const zug = mitWagen ? zustand : { ...zustand, gueterwagen: [] };
+  const bahnsteig = findeBergungsort(kontext, laengeM, lokM, rechneHaltbarePromille(zug, kontext.eigenschaften));
   const wagen = wagenZahl(zustand.gueterwagen) + uebrigeWagenZahl(zustand);
   if (bahnsteig) {
     const { name: ort, positionM, km } = bahnsteig;
@@ -135,7 +140,8 @@ function rueckeZurecht({ zustand, strecke }: Kontext, ort: string): void {
   const { start, end } = bahnsteig;
   const amHang = rechneHangPromille(strecke, mitteM - zugM / 2, mitteM + zugM / 2) > EBEN_BIS_PROMILLE;
   const platzM = amHang ? rechneEbenenplatzM(strecke, start, end, zugM) - zugM / 2 : mitteM;
-  zustand.streckePositionM = rechnePlatzVorSperre(strecke, (start + end) / 2, platzM, zugM);
+  const vorM = rechnePlatzVorSperre(strecke, (start + end) / 2, platzM, zugM);
+  zustand.streckePositionM = rechnePlatzHinterSperre(strecke, bahnsteig, vorM, zugM);
 }
 
 /** Der Zug steht mit angezogener Bremse in diesem Bahnhof. */

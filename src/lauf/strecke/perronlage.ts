@@ -1,8 +1,8 @@
 // Wo der Zug am Bahnsteig steht, damit er dort bleibt, wenn er ein neues Ziel bekommt, wohin immer es liegt.
 import { mussWenden } from "../../zug/netz/wenden.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
-import { fuelltBahnsteig, lokBereich, STARTABSTAND_M } from "../../zug/strecke/bahnsteig.ts";
-import type { Strecke } from "../../zug/strecke/strecke.ts";
+import { fuelltBahnsteig, haltebereich, lokBereich, STARTABSTAND_M } from "../../zug/strecke/bahnsteig.ts";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde.ts";
 import { ortHinterBaugleis, ortsschluessel } from "../../zug/strecke/streckenverlauf.ts";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge.ts";
@@ -59,6 +59,23 @@ export function rechnePlatzVorSperre(strecke: Strecke, perronMitteM: number, pos
     ({ start, end }) => start > perronMitteM && start < positionM + zugM / 2 && end > positionM - zugM / 2,
   );
   return sperre ? Math.max(strecke.anfangM + zugM / 2, sperre.start - zugM / 2 - VOR_SPERRE_M) : positionM;
+}
+
+/** Liegt sie davor, steht er hinter ihr. Ein langer ragt noch über sie, wenn er sonst nicht mehr am Bahnsteig stünde. */
+export function rechnePlatzHinterSperre(
+  strecke: Strecke,
+  { start: vonM, end: bisM }: Pick<Streckensegment, "start" | "end">,
+  positionM: number,
+  zugM: number,
+): number {
+  const sperre = holeStreckenlisten(strecke).sperren.findLast(
+    ({ start, end }) => start <= (vonM + bisM) / 2 && start < positionM + zugM / 2 && end > positionM - zugM / 2,
+  );
+  if (!sperre) return positionM;
+  const amBahnsteigM = haltebereich({ vonM, bisM }, zugM).bisM;
+  const vorEndeM = strecke.gleisEndeVorM(bisM) - VOR_SPERRE_M;
+  const spitzeM = Math.min(sperre.end + VOR_SPERRE_M + zugM, amBahnsteigM, vorEndeM);
+  return Math.max(positionM, spitzeM - zugM / 2);
 }
 
 /** Zugmitte am Anfang der Strecke */

@@ -94,6 +94,12 @@ test("entgleist zeigt die Lok Restverbrauch und beide Wege der Bergung", async (
   expect(stand.kohleVerbrauchProS).toBeCloseTo((kohleKgH / 3600) * 0.05);
   expect(stand.entgleistAnteil).toBeCloseTo(0.45);
   expect(stand.bergung?.mitWagen.euro).toBeGreaterThanOrEqual(stand.bergung?.ohneWagen.euro ?? Infinity);
+
+  // Unter einer eingestürzten Brücke wird der Weg heim erst gesucht, wenn das Wrack liegt.
+  spiel.lauf.entgleisungsGrund = "bruecke";
+  expect(spiel.anzeige(false).bergung).not.toBeNull();
+  spiel.zustand.zugGeschwindigkeitMs = 5;
+  expect(spiel.anzeige(false).bergung).toBeNull();
 });
 
 test("wer zurücksetzt, sieht hinter sich und bekommt keine Vorwarnungen für vorn", async () => {

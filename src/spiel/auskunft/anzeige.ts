@@ -124,7 +124,12 @@ function beschreibeElektro({ zustand, lauf }: Kontext, e: Elektroantrieb): Elekt
   };
 }
 
-function bergungsangebote(kontext: Kontext): Bergungsangebote {
+/**
+ * Nach einem Einsturz wird der Weg heim in einem neuen Netz gesucht. Das dauert einen Augenblick, und solange das Wrack
+ * gleitet, stockte das Bild.
+ */
+function bergungsangebote(kontext: Kontext, steht: boolean): Bergungsangebote | null {
+  if (!kontext.zustand.zugEntgleist || (kontext.lauf.entgleisungsGrund === "bruecke" && !steht)) return null;
   return {
     mitWagen: rechneAbschleppAngebot(kontext, true),
     ohneWagen: rechneAbschleppAngebot(kontext, false),
@@ -270,7 +275,7 @@ function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
     lokZustandWarnung: lokZustand < LOKZUSTAND_WARNUNG,
     ausbesserungRestS: ausbesserung ? Math.max(0, ausbesserung.bisUnix - jetzt) : 0,
     ausbesserungZielProzent: ausbesserung ? ausbesserung.zielAnteil * 100 : 0,
-    bergung: entgleist ? bergungsangebote(kontext) : null,
+    bergung: bergungsangebote(kontext, steht),
     rueckwaertsHinweis: zustand.fahrtrichtung < 0 ? `Tender voran: höchstens ${holeLokHoechstKmh(lok, -1)} km/h` : "",
     fuehrerstandHinweis: zustand.zugMotorAn && !imWarmen ? holePersonalWetter(kontext).hinweis : "",
     personalWaermeProzent: Math.round(100 * waerme),

@@ -46,6 +46,9 @@ test("wo nur die nächste Strecke gesperrt ist und ein Umweg heimführt, ist nie
   const draussen = await neuesTestspiel({ ort: "Rotenbach", geld: 5000 });
   draussen.zustand.freischaltungen = spiel.zustand.freischaltungen;
   expect(draussen.heimNot()).toBeNull();
+  // Steht er doch nicht an dem Bahnhof, zu dem ihn der Stand zählt, wird neu gesucht.
+  draussen.zustand.aktuellerBahnhofName = "Höfen (Enz)";
+  expect(draussen.heimNot()).toBe(KEIN_WEG_HEIM);
 });
 
 test.each([

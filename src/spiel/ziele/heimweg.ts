@@ -20,6 +20,7 @@ interface Heimlage {
   marken: number;
   strecke: string;
   positionM: number;
+  bahnhof: string | null;
   /** null, solange ein offener Weg heimführt */
   ausgaenge: readonly Ausgang[] | null;
 }
@@ -52,13 +53,15 @@ function sucheAusgaenge(spiel: Spiel): readonly Ausgang[] | null {
 /** An derselben Stelle wird nicht zwanzigmal in der Sekunde gesucht. */
 function holeAusgaenge(spiel: Spiel): readonly Ausgang[] | null {
   const { freischaltungen: netz, streckeName: strecke, streckePositionM: positionM } = spiel.zustand;
+  const bahnhof = spiel.bahnhofHier();
   const merk = spiel.heimlage;
   // Ein Einsturz hängt sich an dieselbe Liste an, eine Reparatur bringt eine neue.
-  if (merk?.netz === netz && merk.marken === netz.length && merk.strecke === strecke && merk.positionM === positionM) {
+  const selbesNetz = merk?.netz === netz && merk.marken === netz.length;
+  if (selbesNetz && merk.strecke === strecke && merk.positionM === positionM && merk.bahnhof === bahnhof) {
     return merk.ausgaenge;
   }
   const ausgaenge = sucheAusgaenge(spiel);
-  spiel.heimlage = { netz, marken: netz.length, strecke, positionM, ausgaenge };
+  spiel.heimlage = { netz, marken: netz.length, strecke, positionM, bahnhof, ausgaenge };
   return ausgaenge;
 }
 

@@ -42,6 +42,7 @@ describe("Prüfung der geladenen Lage", () => {
   test.each([
     ["hinter dem Streckenende", [bahnsteig("Z", 9600, 9900)], 10_400, 50, { positionM: 9800, kmh: 0 }],
     ["in einer Sperre", [segment("obstacle", 5020, 5100, { gesperrt: true })], 5000, 50, { positionM: 4960, kmh: 0 }],
+    ["hinter ihr", [segment("obstacle", 4940, 4960, { gesperrt: true })], 5000, 0, { positionM: 5000, kmh: 0 }],
     [
       "zu schnell",
       [segment("obstacle", 5020, 5100, { speed_limit_kmh: 60 })],

@@ -87,7 +87,8 @@ export function pruefeLadeLage(
   }
   const unterZug = strecke.segmente.filter(({ start, end }) => start < positionM + halbeM && end > positionM - halbeM);
   const sperre = unterZug.find(({ type, params }) => type === "obstacle" && params.gesperrt);
-  if (sperre) {
+  // Wer hinter ihr steht, bleibt dort: Oft geht es nur auf dieser Seite heim.
+  if (sperre && positionM < (sperre.start + sperre.end) / 2) {
     const ersteM = (strecke.anfangM ?? 0) + halbeM;
     return { positionM: Math.max(ersteM, sperre.start - halbeM - VOR_SPERRE_M), tempoMs: 0 };
   }
