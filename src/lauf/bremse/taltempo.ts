@@ -102,6 +102,8 @@ const HALT_AB_PROMILLE = 3;
 const SCHWACH_MS2 = 0.12;
 /** Weiter davor hält ihn nicht mehr der Halt so langsam, sondern das Gefälle. */
 const ANFAHRT_M = 600;
+/** Bremst er so gut, ist es auch weiter davor noch der Halt: Ein schwerer Zug kommt von weit her. */
+const ANFAHRT_MS2 = 0.03;
 
 /** Bei Nacht sieht er erst so spät, ob ein Signal Halt zeigt; ein Stück davon fährt er, bis die Bremsen greifen. */
 const SIGNAL_SICHT_M = 1500;
@@ -434,7 +436,9 @@ function* planeMit(
     if (grenze === 0) kmh = KLEINSTES_TAL_KMH;
     if (grenze >= stufe(hoechstKmh)) continue;
     if (vorHalt && (promille < HALT_AB_PROMILLE || draengt < -SCHWACH_MS2)) continue;
-    setzeDavor(stuecke, vonM, promille, grenze, aufZahnstange(i), vorHalt && anfahrtBisM - vonM <= ANFAHRT_M);
+    const fernM = anfahrtBisM - vonM;
+    const anfahrt = vorHalt && (fernM <= ANFAHRT_M || (fernM < Number.POSITIVE_INFINITY && draengt < -ANFAHRT_MS2));
+    setzeDavor(stuecke, vonM, promille, grenze, aufZahnstange(i), anfahrt);
   }
   return stuecke.reverse();
 }

@@ -189,18 +189,19 @@ function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
   return [hinweis];
 }
 
+function nenneSteilste({ bekannt, steilste, spitzeKm }: Streckenauskunft): string {
+  if (!bekannt || !steilste || Math.round(steilste.promille) < 1) return "";
+  return `Steilste Rampe ${rampeText(steilste.promille, steilste.beiKm, spitzeKm)}`;
+}
+
 /** Stellt die Befunde auf trockener und auf schlechter Schiene nebeneinander. */
 function vergleicheSchiene(
   trocken: readonly Streckenhinweis[],
   schlecht: readonly Streckenhinweis[],
   info: Pick<Schienenbefund, "lage" | "sand" | "tal" | "rollt"> | undefined,
   bekannt: boolean,
-  steilste?: Steilstelle | null,
+  rampe = "",
 ): Streckenhinweis[] {
-  const rampe =
-    steilste && Math.round(steilste.promille) >= 1
-      ? `Steilste Rampe ${rampeText(steilste.promille, steilste.beiKm)}`
-      : "";
   const schafft = rampe
     ? `${rampe}: schafft er, auch nach einem Halt`
     : "Strecke bekannt: der Zug schafft sie, auch nach einem Halt";
@@ -394,13 +395,7 @@ export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): S
     ...schadenHinweis(auskunft),
     ...(kommtAn ? gangHinweis(auskunft) : []),
     ...(frei ? fahrzeitHinweis(auskunft) : []),
-    ...vergleicheSchiene(
-      trocken,
-      schlecht,
-      info,
-      bekannt && frei && !auskunft.rollt,
-      bekannt ? auskunft.steilste : null,
-    ),
+    ...vergleicheSchiene(trocken, schlecht, info, bekannt && frei && !auskunft.rollt, nenneSteilste(auskunft)),
     ...(bleibtStecken ? [] : rollHinweise(auskunft)),
     ...vollBesetzt(auskunft, trocken, schlecht),
     ...unbekannt,

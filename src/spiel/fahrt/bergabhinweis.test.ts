@@ -103,6 +103,14 @@ test("jede Neigung hat ihr eigenes Tempo; fährt er nur darum langsam, weil er g
   expect(tempi[0]).toBeGreaterThan(tempi[2]);
 });
 
+test("ein schwerer Zug bremst schon weit vor dem Halt: auch das nennt die Karte nicht", async () => {
+  const spiel = await kohlenzug("Linda (Elster)", "Grüna b. Jüterbog", "prt93", 10, 0);
+  spiel.setzeHalteart("alle");
+  spieleWeiter(spiel, 1);
+  gibLokfuehrerDasRad(spiel);
+  expect(nenneLangsamste(spiel) ?? "").not.toContain("Bremsen");
+});
+
 test("ein langes Gefälle vor dem Halt nennt die Karte trotzdem", async () => {
   const spiel = await kohlenzug("Vormwald Dorf", "Weidenau (Sieg)", "prt93", 10, 0);
   spiel.zustand.personenwagen = ["dreiachser"];

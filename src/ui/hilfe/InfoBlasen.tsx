@@ -69,6 +69,8 @@ export function InfoBlasen() {
     document.addEventListener("focusout", beiFokusweg);
     document.addEventListener("keydown", beiTaste);
     window.addEventListener("scroll", weg, { capture: true, passive: true });
+    // Am Handrad scrollt nichts: Wer es mit dem Mausrad dreht, will das Tempo lesen, das daneben steht.
+    window.addEventListener("wheel", weg, { capture: true, passive: true });
     return () => {
       clearTimeout(uhr);
       document.removeEventListener("pointerover", beiZeiger);
@@ -77,6 +79,7 @@ export function InfoBlasen() {
       document.removeEventListener("focusout", beiFokusweg);
       document.removeEventListener("keydown", beiTaste);
       window.removeEventListener("scroll", weg, { capture: true });
+      window.removeEventListener("wheel", weg, { capture: true });
     };
   }, []);
 
