@@ -94,7 +94,11 @@ describe("Takt", () => {
     // Kommt das Wissen früher, wartet niemand die Frist ab.
     spiel.merkeOffline(Date.now() - 1000);
     ausstehend = false;
+    // Wer dabei fuhr, lässt den Schnee hinter sich.
+    spiel.zustand.neuschnee = { standMs: Date.now(), grenzeM: 0 };
+    nachholen.mockReturnValueOnce({});
     spiel.tick(0.25);
+    expect(spiel.zustand.neuschnee).toBeUndefined();
     expect(nachholen.mock.calls[1]).toEqual([1]);
     spiel.tick(0.25);
     expect(nachholen).toHaveBeenCalledTimes(2);

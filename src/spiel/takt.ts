@@ -70,7 +70,7 @@ function holeNach(spiel: Spiel): boolean {
     if (spiel.kundeAusstehend() && jetzt - spiel.offlineGemerktMs < KUNDE_WARTEN_MS) return false;
   }
   spiel.offlineAbMs = null;
-  spiel.holeOfflineNach((jetzt - seitMs) / 1000);
+  if (spiel.holeOfflineNach((jetzt - seitMs) / 1000)) spiel.wechsleWetterort();
   return true;
 }
 

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { RUHIGES_WETTER } from "../../lauf/wetter/wetterrechnung.ts";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
 import { KEIN_SCHNEE_M } from "../../zug/schneegrenze.ts";
+import type { Neuschnee } from "../../zug/spielzustand.ts";
 import { fuehreNeuschnee, holeNeuschneeNach, rechneNeuschneegrenzeM } from "./neuschnee.ts";
 
 const schnee = (niederschlagMmH: number) => ({
@@ -34,21 +35,22 @@ test("wer fort war, findet vor, was inzwischen fiel und taute, höchstens einen 
   await ladeTestdaten();
   const ort = { breite: 46.67, laenge: 8.59 };
   const stunde = 3_600_000;
-  const durch = (zustand: object, jetztMs: number) => {
-    const lauf = holeNeuschneeNach(zustand as never, ort, 1100, jetztMs);
+  const durch = (neuschnee: Neuschnee | undefined, jetztMs: number) => {
+    const lauf = holeNeuschneeNach(neuschnee, ort, 1100, jetztMs);
     for (let stunden = 0; ; stunden++) {
       const { done, value } = lauf.next();
       if (done) return { stunden, neuschnee: value };
     }
   };
   const jetztMs = Date.UTC(2026, 0, 15, 12);
-  expect(durch({ neuschnee: { standMs: jetztMs - 3 * stunde } }, jetztMs).stunden).toBe(3);
-  expect(durch({ neuschnee: { standMs: jetztMs - 90 * stunde, grenzeM: 300 } }, jetztMs).stunden).toBe(24);
+  expect(durch({ standMs: jetztMs - 3 * stunde }, jetztMs).stunden).toBe(3);
+  const auf = durch(undefined, jetztMs);
+  expect(auf.stunden).toBe(24);
+  expect(durch({ standMs: jetztMs - 90 * stunde, grenzeM: 0 }, jetztMs)).toEqual(auf);
   // Stunde um Stunde mitgerechnet ist dasselbe wie auf einmal.
-  const auf = durch({ wehenNachtMs: jetztMs - 12 * stunde }, jetztMs).neuschnee;
-  let nach = { standMs: jetztMs - 12 * stunde } as typeof auf;
-  for (let k = 11; k >= 0; k--) nach = durch({ neuschnee: nach }, jetztMs - k * stunde).neuschnee;
-  expect(nach).toEqual(auf);
+  let nach: Neuschnee = { standMs: jetztMs - 24 * stunde };
+  for (let k = 23; k >= 0; k--) nach = durch(nach, jetztMs - k * stunde).neuschnee;
+  expect(nach).toEqual(auf.neuschnee);
   // Schläft das Gerät, bleibt offen, was noch nachzurechnen ist.
   expect(fuehreNeuschnee({ standMs: 0 }, 2 * stunde, trocken(-1), 300).standMs).toBe(0);
   expect(fuehreNeuschnee({ standMs: 0 }, 5000, trocken(-1), 300).standMs).toBe(5000);

@@ -1,11 +1,10 @@
-// Schnee, der seit der letzten gerechneten Nacht fiel. Er bleibt liegen, bis er taut oder die nächste Nacht ihn mitrechnet.
+// Frischer Schnee bleibt liegen, bis er taut. Die Schneelage zählt ihn erst nach der Nacht, und nur eine dicke Decke.
 
 import { TEMPERATURGEFAELLE_JE_M } from "../../lauf/wetter/klima.ts";
 import { nenneSchlechtwetter, rechneWetterwerte, type Wetter } from "../../lauf/wetter/wetter.ts";
 import type { Lage } from "../../zug/daten/netzdaten.ts";
-import { rechneTagesanfang } from "../../zug/grund/kalender.ts";
 import { KEIN_SCHNEE_M } from "../../zug/schneegrenze.ts";
-import type { Neuschnee, Spielzustand } from "../../zug/spielzustand.ts";
+import type { Neuschnee } from "../../zug/spielzustand.ts";
 
 const STUNDE_MS = 3_600_000;
 const HOECHSTENS_MS = 24 * STUNDE_MS;
@@ -45,17 +44,21 @@ export function fuehreNeuschnee(
   return neuschneeBei(bisMs, rechneNeuschneegrenzeM(grenzeM, ...wetter));
 }
 
-/** Die Stunden, in denen das Spiel zu war, am Ort des Zuges; ohne früheren Stand der Tag seit der letzten Nacht. */
+/**
+ * Die Stunden, in denen das Spiel zu war, am Ort des Zuges. Ist der letzte Stand älter als ein Tag oder gibt es hier noch
+ * keinen, zählt nur, was an diesem Tag fiel.
+ */
 export function* holeNeuschneeNach(
-  { neuschnee, wehenNachtMs }: Spielzustand,
+  neuschnee: Neuschnee | undefined,
   ort: Lage,
   hoeheM: number,
   jetztMs: number,
 ): Generator<void, Neuschnee> {
-  const seitMs = neuschnee?.standMs ?? wehenNachtMs ?? rechneTagesanfang(jetztMs);
-  let stunde = Math.floor(Math.max(seitMs, jetztMs - HOECHSTENS_MS) / STUNDE_MS) + 1;
-  let grenzeM = neuschnee?.grenzeM ?? KEIN_SCHNEE_M;
-  for (; stunde * STUNDE_MS <= jetztMs; stunde++) {
+  const fruehestensMs = jetztMs - HOECHSTENS_MS;
+  const { standMs, grenzeM: bisherM = KEIN_SCHNEE_M } =
+    neuschnee && neuschnee.standMs >= fruehestensMs ? neuschnee : { standMs: fruehestensMs };
+  let grenzeM = bisherM;
+  for (let stunde = Math.floor(standMs / STUNDE_MS) + 1; stunde * STUNDE_MS <= jetztMs; stunde++) {
     grenzeM = rechneNeuschneegrenzeM(grenzeM, rechneWetterwerte(stunde * STUNDE_MS, ort, hoeheM), hoeheM);
     yield;
   }

@@ -200,6 +200,7 @@ export function schleppeFern(spiel: Spiel, { fern, euro, lokschuppen }: Abschlep
   if (lokschuppen && kesselKalt) richteImSchuppen(zustand, eigenschaften);
   zustand.streckeOrtVersatzM = hasheKurz(strecke);
   spiel.ortsSprung++;
+  spiel.wechsleWetterort();
   spiel.schleppSprung++;
   return true;
 }

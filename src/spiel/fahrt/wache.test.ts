@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { rechneFahrschritt } from "../../lauf/fahrschritt.ts";
 import { erzeugeSchneelage } from "../../lauf/wetter/schnee.ts";
 import type { Wetter } from "../../lauf/wetter/wetter.ts";
@@ -357,6 +357,43 @@ describe("Wetter am Zug", () => {
     expect(geladen.strecke.schneegrenzeM).toBeLessThan(hoeheM + 400);
   });
 
+  describe("nach einem trockenen Frosttag", () => {
+    const jetztMs = Date.UTC(2025, 11, 12, 12);
+    const tageZuvor = (tage: number) => rechneTagesanfang(jetztMs) - tage * 86_400_000;
+    beforeEach(() => void vi.useFakeTimers({ now: jetztMs, toFake: ["Date"] }));
+    afterEach(() => void vi.useRealTimers());
+
+    test.each([
+      ["nimmt die Nacht den frischen Schnee nicht weg", 1, jetztMs - 3_600_000, 0],
+      ["zeigt es nicht den Schnee vor Wochen", 20, tageZuvor(20), undefined],
+    ])("%s", async (_, naechte, standMs, grenzeM) => {
+      const spiel = await unterwegs();
+      Object.assign(spiel.zustand, {
+        schneelage: erzeugeSchneelage(),
+        wehenNachtMs: tageZuvor(naechte),
+        neuschnee: { standMs, grenzeM: 0 },
+      });
+      await spiel.frischeWetter();
+      expect(spiel.zustand.wehenNachtMs).toBe(tageZuvor(0));
+      expect(spiel.zustand.neuschnee).toEqual({ standMs: jetztMs, grenzeM });
+    });
+  });
+
+  test("gilt am neuen Ort nicht, wenn es noch für den alten gerechnet wurde", async () => {
+    const spiel = await unterwegs();
+    spiel.zustand.neuschnee = { standMs: Date.now(), grenzeM: 0 };
+    // Ein langsames Gerät kommt in jeder Scheibe nur einen Schritt weit.
+    let uhrMs = 0;
+    const uhr = vi.spyOn(performance, "now").mockImplementation(() => (uhrMs += 100));
+    const altes = spiel.frischeWetter();
+    for (let k = 0; k < 5; k++) await new Promise((weiter) => setTimeout(weiter));
+    spiel.ortsSprung++;
+    spiel.wechsleWetterort();
+    await altes;
+    uhr.mockRestore();
+    expect([spiel.stundenwetter, spiel.zustand.neuschnee]).toEqual([null, undefined]);
+  });
+
   test("der Gegenwind folgt dem Kurs der Ansicht, solange sie ihn meldet", async () => {
     const spiel = await unterwegs();
     spiel.setzeGleisKurs(90);
@@ -406,7 +443,7 @@ describe("Wetter am Zug", () => {
     spiel.zustand.wehenNachtMs = Date.now() - 2 * 86_400_000;
     const fertig = rechneWehen(spiel);
     spiel.zustand.schneelage = {};
-    uebernimmWetter(spiel, { ...SCHNEEFALL, niederschlagsart: "kein" });
+    uebernimmWetter(spiel, { ...SCHNEEFALL, temperaturC: 9, niederschlagsart: "kein" });
     expect(spiel.strecke.schneegrenzeM).toBe(vorher);
     await fertig;
     expect(spiel.strecke.schneegrenzeM).not.toBe(vorher);

@@ -19,6 +19,7 @@ import { spieldaten } from "../../zug/daten/spieldaten.ts";
 import { eiligePause, naechsteAufgabe, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben.ts";
 import { begrenze } from "../../zug/grund/zahlen.ts";
 import { KEIN_SCHNEE_M, schneegrenzeM } from "../../zug/schneegrenze.ts";
+import type { Neuschnee } from "../../zug/spielzustand.ts";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke.ts";
 import { ortHinterBaugleis, verlaufVon } from "../../zug/strecke/streckenverlauf.ts";
 import type { Spiel } from "../spiel.ts";
@@ -162,8 +163,12 @@ async function frischeWetter(spiel: Spiel, beiWetter?: () => Promise<void>): Pro
     await naechsteAufgabe();
     await bereiteWetterVor();
     const jetzt = Date.now();
+    const { ortsSprung, zustand } = spiel;
     const stundenwetter = await rechneInScheiben(rechneStundenwetter(spiel, jetzt));
-    await frischeNeuschnee(spiel, jetzt);
+    const neuschnee = await rechneNeuschnee(spiel, jetzt);
+    // Wo der Zug jetzt steht, ist schon anderes bestellt.
+    if (spiel.ortsSprung !== ortsSprung) return;
+    zustand.neuschnee = neuschnee;
     spiel.stundenwetter = stundenwetter;
     uebernimmWetter(spiel, mischeJetzt(stundenwetter, jetzt));
     const spaeter = beiWetter?.();
@@ -217,12 +222,18 @@ function schneegrenzeBei(spiel: Spiel, ort: Lage | null, neues: Wetter): number 
   return schneegrenzeM(new Date(), { ...neues, ...nenneSchlechtwetter(neues) });
 }
 
-/** Was fiel und taute, während niemand hinsah. */
-async function frischeNeuschnee(spiel: Spiel, jetztMs: number): Promise<void> {
+/** Mit dem, was fiel und taute, während niemand hinsah. */
+async function rechneNeuschnee(spiel: Spiel, jetztMs: number): Promise<Neuschnee | undefined> {
   const ort = ortDesZuges(spiel);
-  if (!ort) return;
-  const { zustand } = spiel;
-  zustand.neuschnee = await rechneInScheiben(holeNeuschneeNach(zustand, ort, hoeheDesZuges(spiel), jetztMs));
+  const { neuschnee } = spiel.zustand;
+  return ort ? rechneInScheiben(holeNeuschneeNach(neuschnee, ort, hoeheDesZuges(spiel), jetztMs)) : neuschnee;
+}
+
+/** Der Zug ist auf einmal anderswo: Was am alten Ort fällt und liegt, gilt hier nicht. */
+function wechsleWetterort(spiel: Spiel): void {
+  spiel.zustand.neuschnee = undefined;
+  spiel.stundenwetter = null;
+  void spiel.frischeWetter();
 }
 
 export function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
@@ -245,9 +256,6 @@ export async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): P
   spiel.wehenLaufen = true;
   try {
     await holeSchneenaechteNach(zustand, strecke, jetztMs, spiel.offline() ? eiligePause() : naechsteAufgabe);
-    // Der Schnee von gestern steckt jetzt in der Schneelage.
-    zustand.neuschnee = undefined;
-    await frischeNeuschnee(spiel, jetztMs);
   } finally {
     spiel.wehenLaufen = false;
   }
@@ -262,6 +270,7 @@ export const zugwetterMethoden = {
   hoeheDesZuges,
   wetter,
   frischeWetter,
+  wechsleWetterort,
   wetterAusstehend,
   blendeWetter,
 };

@@ -29,12 +29,16 @@ describe("Schnellreise", () => {
     const imDepotVorher = zustand.wagenImDepot.length;
     const ziel = spiel.schnellreiseAuskunft(JETZT)?.ziele[0];
     expect(ziel).toMatchObject({ depot: "Olten", km: 39, preisEuro: 13, loks: [{ schluessel: lok }] });
+    zustand.neuschnee = { standMs: JETZT, grenzeM: 0 };
 
     expect(spiel.schnellreise("Olten", lok, JETZT)).toEqual({ erfolg: true });
     expect(zustand).toMatchObject({ spielerGeldEuro: 987, personenwagen: [], zugMotorAn: false });
     expect(zustand.wagenImDepot).toHaveLength(imDepotVorher + 1);
     expect(spiel.bahnhofHier()).toBe("Olten");
     expect(spiel.ortsSprung).toBe(1);
+    // Der Schnee reist nicht mit.
+    expect(zustand.neuschnee).toBeUndefined();
+    await vi.waitFor(() => expect(spiel.stundenwetter?.hoeheM).toBe(spiel.hoeheDesZuges()), 20_000);
 
     expect(spiel.schnellreiseAuskunft(JETZT + 59 * MINUTE_MS)?.hindernis).toMatch(/die nächste in 1 min$/);
     expect(spiel.schnellreise("Basel SBB", lok, JETZT + 40 * MINUTE_MS).grund).toMatch(/die nächste in 20 min$/);

@@ -156,6 +156,7 @@ function stelleInBahnhof(spiel: Spiel, bahnhof: string, strecke: string): void {
   delete zustand.lokAbgestellt[lok];
   merkeLokDepot(zustand, lok, bahnhof);
   spiel.ortsSprung++;
+  spiel.wechsleWetterort();
 }
 
 function schnellreise(spiel: Spiel, depot: string, lok: string, jetztMs: number = Date.now()): Aktionsergebnis {

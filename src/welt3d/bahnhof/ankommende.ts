@@ -1,10 +1,14 @@
 // Reisende auf dem Weg zu ihrem Platz. Sie kommen den Bahnsteig entlang, von dort, wo gerade niemand hinsieht.
+import { MathUtils } from "three";
 import type { Bahnbild } from "../bahn/bahnbilder.ts";
 import { buendel, setzeStuecke } from "../bilder/bildbuendel.ts";
 import { bildNummer } from "../bilder/bildtafel.ts";
 import type { Blickfrage } from "../bilder/vorAugen.ts";
-import { holeGleisPunkt, SCHIENENOBERKANTE } from "../gleis/linie.ts";
-import { liegtBahnsteig } from "./steigplatz.ts";
+import { hoeheRaster } from "../gleis/bodenhoehe.ts";
+import { type Gleispunkt, holeGleisPunkt, SCHIENENOBERKANTE } from "../gleis/linie.ts";
+import { betthoehe } from "../gleis/schotterbett.ts";
+import { SPURMITTE_M } from "./spur.ts";
+import { bahnsteigAufBruecke, liegtBahnsteig } from "./steigplatz.ts";
 
 export const STEHT_M = SCHIENENOBERKANTE - 0.06;
 
@@ -15,6 +19,8 @@ const WEITESTER_WEG_M = 220;
 /** Mit jedem Schritt hebt und senkt sich, wer geht. */
 const SCHRITT_M = 0.7;
 const HUB_M = 0.04;
+/** So weit vor dem Bahnsteig beginnt der Weg hinauf. */
+const AUFGANG_M = 1;
 const ZUR_KAMERA = [99];
 
 export interface Steigfigur extends Bahnbild {
@@ -37,6 +43,9 @@ const stueck = [0, 0, 0, 1, 1];
 export class Ankommende {
   private gehende: Gehender[] = [];
 
+  /** `steigBisM`: so weit reicht der Bahnsteig vom Ort */
+  constructor(private readonly steigBisM: number) {}
+
   get anzahl(): number {
     return this.gehende.length;
   }
@@ -45,18 +54,30 @@ export class Ankommende {
     return this.gehende.some((einer) => einer.figur === figur);
   }
 
-  /** Der nächste Ort am selben Bahnsteig, den niemand sieht. */
+  private davorM(s: number): number {
+    return Math.max(0, Math.abs(s - SPURMITTE_M) - this.steigBisM);
+  }
+
+  /** Der nächste Ort am selben Bahnsteig oder davor, den niemand sieht. Davor ist auf einer Brücke kein Platz. */
   private beginn({ s, quer }: Steigfigur, siehtMan: Blickfrage): number | undefined {
     const offen = [true, true];
     for (let m = SUCHE_ALLE_M; m <= WEITESTER_WEG_M; m += SUCHE_ALLE_M) {
       for (const [k, hier] of [s - m, s + m].entries()) {
-        offen[k] &&= liegtBahnsteig(hier, Math.sign(quer));
+        offen[k] &&= liegtBahnsteig(hier, Math.sign(quer)) && (this.davorM(hier) === 0 || !bahnsteigAufBruecke(hier));
         if (!offen[k]) continue;
         const { x, z, h } = holeGleisPunkt(hier, quer);
         if (!siehtMan(x, h, z)) return hier;
       }
     }
     return undefined;
+  }
+
+  /** Auf dem Bahnsteig oder, ehe jemand ihn erreicht, auf dem Boden davor */
+  private tritthoehe(s: number, quer: number, { x, z, h }: Gleispunkt): number {
+    const davorM = this.davorM(s);
+    if (davorM === 0) return h + STEHT_M;
+    const boden = Math.max(hoeheRaster(x, z), h + betthoehe(quer));
+    return MathUtils.lerp(h + STEHT_M, boden, Math.min(1, davorM / AUFGANG_M));
   }
 
   schicke(figur: Steigfigur, siehtMan: Blickfrage): void {
@@ -77,8 +98,9 @@ export class Ankommende {
         continue;
       }
       einer.s += Math.sign(weg) * TEMPO_MS * dt;
-      const { x, z, h } = holeGleisPunkt(einer.s, figur.quer);
-      [stueck[0], stueck[1], stueck[2], stueck[4]] = [x, h + STEHT_M, z, figur.ton];
+      const punkt = holeGleisPunkt(einer.s, figur.quer);
+      [stueck[0], stueck[2], stueck[4]] = [punkt.x, punkt.z, figur.ton];
+      stueck[1] = this.tritthoehe(einer.s, figur.quer, punkt);
       stueck[1] += HUB_M * Math.abs(Math.sin((Math.PI * einer.s) / SCHRITT_M));
       einer.griffe = setzeStuecke(nr, stueck, ZUR_KAMERA);
     }

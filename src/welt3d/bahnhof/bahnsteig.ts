@@ -2,7 +2,6 @@
 import { BufferAttribute, BufferGeometry, Mesh } from "three";
 import type { Bahnbild } from "../bahn/bahnbilder.ts";
 import { brueckenMaske, hoeheRaster } from "../gleis/bodenhoehe.ts";
-import { SCHOTTERFUSS_M } from "../gleis/gleisbett.ts";
 import { bahnsteigMaterial, dammMaterial, ERDE } from "../gleis/gleisstoffe.ts";
 import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie.ts";
 import {
@@ -12,6 +11,7 @@ import {
   richtungBei,
   setzeNetze,
 } from "../gleis/querschnitt.ts";
+import { SCHOTTERFUSS_M } from "../gleis/schotterbett.ts";
 import { bauZiel, weltModell3d } from "../weltstand.ts";
 import { bahnsteigMaske } from "./halte.ts";
 import { BAHNSTEIG_PROFIL, BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, BREITE_M, hatPlatzFuerBahnsteig } from "./steigplatz.ts";

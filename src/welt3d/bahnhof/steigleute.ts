@@ -44,12 +44,13 @@ export class Steigleute {
   zahl = -1;
   readonly reisende = new Bahnbilder();
   readonly personal = new Bahnbilder();
-  private readonly ankommende = new Ankommende();
+  private readonly ankommende: Ankommende;
   private readonly saat: number;
   /** Alle, die hier je warteten, in fester Folge; die ersten `zahl` davon sollen da sein. */
   private readonly alle: Steigfigur[] = [];
   private soll: readonly Steigfigur[] = [];
   private stehen: ReadonlySet<Steigfigur> = new Set();
+  private reihum = 0;
 
   /** `empfangsSeite`: wo an der Spur das Gebäude steht; `abschnitt`: des Netzes, dem sie folgt. */
   constructor(
@@ -59,6 +60,8 @@ export class Steigleute {
     readonly abschnitt?: string,
   ) {
     this.saat = bahnhofssaat(ort);
+    const halbM = bahnsteigHalbLaenge(ort);
+    this.ankommende = new Ankommende(endetGleisIn(ort) ? PRELLBOCK_M + 2 * halbM : halbM);
     this.personal.zeige(mitLinie(spur, () => this.stellePersonal(empfangsSeite)));
   }
 
@@ -75,8 +78,11 @@ export class Steigleute {
     this.soll = this.alle.slice(0, ziel);
     this.stelle(this.soll.filter((figur) => zuerst || this.stehen.has(figur) || !siehtMan(figur.x, figur.y, figur.z)));
     this.ankommende.behalte((figur) => this.soll.includes(figur) && !this.stehen.has(figur));
-    const naechster = this.soll.find((figur) => !this.stehen.has(figur) && !this.ankommende.hat(figur));
-    if (naechster) mitLinie(this.spur, () => this.ankommende.schicke(naechster, siehtMan));
+    const fehlende = this.soll.filter((figur) => !this.stehen.has(figur) && !this.ankommende.hat(figur));
+    if (fehlende.length === 0) return;
+    // Mancher findet gerade keinen Ort, an dem ihn niemand sieht: Er hält die anderen nicht auf.
+    const naechster = fehlende[this.reihum++ % fehlende.length];
+    mitLinie(this.spur, () => this.ankommende.schicke(naechster, siehtMan));
   }
 
   /** In jedem Bild */

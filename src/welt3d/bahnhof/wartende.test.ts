@@ -16,8 +16,8 @@ import {
   raeumeVerlasseneSteige,
 } from "./wartende.ts";
 
-const sicht = vi.hoisted(() => ({ imBild: (_x: number): boolean => false }));
-vi.mock("../bilder/vorAugen", () => ({ blicke: () => (x: number) => sicht.imBild(x) }));
+const sicht = vi.hoisted(() => ({ imBild: (_x: number, _z: number): boolean => false }));
+vi.mock("../bilder/vorAugen", () => ({ blicke: () => (x: number, _: number, z: number) => sicht.imBild(x, z) }));
 vi.mock("../post", () => ({ sendeAnSpiel: vi.fn() }));
 
 const zugBei = (x: number) => pflegeBahnsteigLeute(x, 0, x, () => true);
@@ -52,14 +52,18 @@ it("zeigt so viele, wie warten, auf dem Bahnsteig", () => {
   expect(reisende(9999)).toHaveLength(432);
 });
 
-it("wer dazukommt, erscheint nicht vor aller Augen, sondern kommt den Bahnsteig entlang", () => {
-  const alle = reisende(60);
-  for (const { name } of alle) {
+function male(figuren: readonly { name: string }[]): void {
+  for (const { name } of figuren) {
     if (bildNummer(name) >= 0) continue;
     const kasten = { x: -9, y: -33, width: 18, height: 33 };
     trageBildEin({ name, art: "ding", motiv: { art: "ding", name }, jeM: 18, px: 64, kasten });
   }
   bildstand.bilderDa = true;
+}
+
+it("wer dazukommt, erscheint nicht vor aller Augen, sondern kommt den Bahnsteig entlang", () => {
+  const alle = reisende(60);
+  male(alle);
   const imBild = (x: number) => Math.abs(x - 2000) < 40;
   expect(alle.some(({ x }) => imBild(x))).toBe(true);
   reisende(0);
@@ -84,11 +88,48 @@ it("wer dazukommt, erscheint nicht vor aller Augen, sondern kommt den Bahnsteig 
   bildstand.bilderDa = false;
 });
 
+const zuSehen = () =>
+  buendel.flatMap((eines) => eines?.griffeWo(() => true).map((griff) => eines.werte(griff).iLage) ?? []);
+
+it("wer vor dem Bahnsteig losgeht, geht dort auf dem Boden; wer keinen Anfang findet, hält die anderen nicht auf", () => {
+  const alle = reisende(60);
+  male(alle);
+  reisende(0);
+  // Auf der einen Seite sieht jemand alles, auf der anderen den ganzen Bahnsteig.
+  sicht.imBild = (x, z) => z > 0 || Math.abs(x - 2000) < 115;
+  const hoehen = { davor: [] as number[], darauf: [] as number[] };
+  for (let s = 0; s < 900; s += 0.5) {
+    reisende(60);
+    bewegeBahnsteigLeute(0.5);
+    for (const [x, y] of zuSehen()) {
+      const fernM = Math.abs(x - 2000);
+      if (fernM > 104) hoehen.davor.push(y);
+      else if (fernM < 100) hoehen.darauf.push(y);
+    }
+  }
+  expect(new Set(reisende(60))).toEqual(new Set(alle.filter(({ z }) => z < 0)));
+  expect(Math.max(...hoehen.davor)).toBeLessThan(400.25);
+  expect(Math.min(...hoehen.darauf)).toBeGreaterThan(400.48);
+  bildstand.bilderDa = false;
+});
+
 it("stellt am Ende der Strecke niemanden auf die Wiese", () => {
   welt3dWartende.C = 80;
   zugBei(3900);
   const { liste } = netzSteige.get("C")!.reisende;
   expect([liste.length, Math.max(...liste.map(({ x }) => x)) < 4002]).toEqual([80, true]);
+
+  // Dort liegt der ganze Bahnsteig auf einer Seite des Ortes: Auch wer dazukommt, geht auf ihm.
+  male(liste);
+  welt3dWartende.C = 0;
+  zugBei(3900);
+  sicht.imBild = (x) => x > 3900;
+  welt3dWartende.C = 80;
+  for (let mal = 0; mal < 9; mal++) zugBei(3900);
+  bewegeBahnsteigLeute(0.5);
+  expect(zuSehen().length).toBe(netzSteige.get("C")!.reisende.liste.length + 9);
+  expect(Math.min(...zuSehen().map(([, y]) => y))).toBeGreaterThan(400.48);
+  bildstand.bilderDa = false;
 });
 
 it("nennt dem Spiel die nahen Bahnhöfe, wenn sich ihre Folge ändert", () => {

@@ -101,6 +101,29 @@ it("rechnet seltene Ausfälle nicht zusammen", () => {
   expect([faeden.some(({ ohneWorker }) => ohneWorker), endgueltig]).toEqual([false, []]);
 });
 
+it("fängt ohne Verbindung später wieder an, statt das Land aufzugeben", () => {
+  vi.useFakeTimers();
+  lassVergehen(1);
+  arbeiter.wechsle({ gegend: "netz:A|B|0|f=neu" });
+  takt.weltBereit = false;
+  for (let mal = 0; mal < 9; mal++) {
+    const [grund, kachel] = faeden.slice(-2).sort((a, b) => a.art.localeCompare(b.art));
+    // Mal fehlt das Skript, mal kommen die Daten nicht.
+    for (const faden of [grund, kachel]) {
+      if (mal % 2) faden.onerror!({} as ErrorEvent);
+      else antworte({ art: "fehler", text: "Failed to fetch", start: true }, faden);
+    }
+    expect(faeden).toHaveLength(4 + 2 * mal);
+    vi.advanceTimersByTime(60_000);
+  }
+  vi.useRealTimers();
+  expect([faeden.length, arbeiter.zahlen.worker, endgueltig]).toEqual([22, 1, []]);
+  const kachel = faeden.findLast(({ art }) => art === "kachel")!;
+  expect([kachel.ohneWorker, kachel.post]).toEqual([false, ["start", "bilder"]]);
+  antworte({ art: "bereit" }, kachel);
+  expect(baue(1)).toBe(true);
+});
+
 it("beginnt mit anderem Gleis von vorn und gibt zurück, was die alten Worker bauten", () => {
   baue(1);
   arbeiter.wechsle({ gegend: "netz:A|B|0|f=neu" });

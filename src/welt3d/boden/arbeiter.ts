@@ -10,6 +10,7 @@ import type {
   Workerantwort,
 } from "../../welt/faeden/kachelnachrichten.ts";
 import type { Weltstart } from "../../welt/gegend/weltlader.ts";
+import { naechstePauseMs } from "../modelle/wiederholung.ts";
 import { takt } from "../takt.ts";
 import { type Faden, starteFaden } from "./faden.ts";
 
@@ -30,6 +31,8 @@ interface Kraft {
   /** so lange wartet die Seite schon auf ein Wort; null, wenn sie nichts erwartet */
   stummMs: number | null;
   bereit: boolean;
+  /** die Pause vor diesem Anlauf, wenn der davor misslang */
+  pauseMs: number;
   /** je Auftrag, bis wann er zurück sein muss */
   offen: Map<string, number>;
 }
@@ -56,6 +59,9 @@ export class Arbeiterschaft {
   private bautSelbst = false;
   grundBereit = false;
   private grundStummMs: number | null = null;
+  private grundPauseMs = 0;
+  /** Das Land war schon zu sehen: Beginnt jetzt ein Worker nicht, fehlt ihm nur die Verbindung. */
+  private standSchon = false;
   arbeitet = false;
   private geprueftMs = 0;
   private ohneAusfallMs = 0;
@@ -115,12 +121,30 @@ export class Arbeiterschaft {
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
       if (worker !== this.grund) return;
       this.grundStummMs = null;
-      if (data.art === "bereit") this.grundBereit = true;
-      if (data.art === "fehler") this.haken.fehler(`Grund-Worker: ${data.text}`, !!data.start);
+      if (data.art === "bereit") {
+        this.grundBereit = true;
+        this.grundPauseMs = 0;
+      }
+      if (data.art === "fehler") {
+        if (data.start && this.standSchon) return this.beginneGrundSpaeter(worker, data.text);
+        this.haken.fehler(`Grund-Worker: ${data.text}`, !!data.start);
+      }
       this.haken.antwort(data);
     };
-    worker.onerror = (ereignis) => this.grundFaelltAus(worker, ereignis.message);
+    worker.onerror = ({ message }) => {
+      if (this.standSchon && !this.grundBereit) this.beginneGrundSpaeter(worker, message);
+      else this.grundFaelltAus(worker, message);
+    };
     for (const nachricht of [this.start, this.umgebung]) if (nachricht) worker.postMessage(nachricht);
+  }
+
+  private beginneGrundSpaeter(worker: Faden, text = "lädt nicht"): void {
+    if (worker !== this.grund) return;
+    worker.terminate();
+    this.grund = undefined;
+    if (this.grundPauseMs === 0) this.haken.fehler(`Grund-Worker: ${text}`, false);
+    this.grundPauseMs = naechstePauseMs(this.grundPauseMs);
+    setTimeout(() => this.grund ?? this.starteGrundWorker(), this.grundPauseMs);
   }
 
   private grundFaelltAus(worker: Faden, text: string): void {
@@ -133,14 +157,15 @@ export class Arbeiterschaft {
     if (noch) this.starteGrundWorker();
   }
 
-  private starteKachelWorker(): void {
+  private starteKachelWorker(pauseMs = 0): void {
     const worker = starteFaden("kachel", this.bautSelbst);
-    const kraft: Kraft = { worker, stummMs: 0, bereit: false, offen: new Map() };
+    const kraft: Kraft = { worker, stummMs: 0, bereit: false, pauseMs, offen: new Map() };
     this.kraefte.push(kraft);
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
       if (data.art === "bereit") kraft.bereit = true;
       else if (data.art === "land" || data.art === "kachel") kraft.offen.delete(schluesselVon(data.d));
       else if (data.art === "fehler") {
+        if (data.start && this.standSchon) return this.beginneKraftSpaeter(kraft, data.text);
         this.haken.fehler(`Kachel-Worker: ${data.text}`, false);
         if (data.i !== undefined) this.verliere(kraft, kachelschluessel(data.stufe, data.i, data.j!));
         else if (data.start) this.entlasse(kraft);
@@ -148,7 +173,10 @@ export class Arbeiterschaft {
       kraft.stummMs = kraft.offen.size > 0 ? 0 : null;
       this.haken.antwort(data);
     };
-    worker.onerror = (ereignis) => this.kraftFaelltAus(kraft, ereignis.message);
+    worker.onerror = ({ message }) => {
+      if (this.standSchon && !kraft.bereit) this.beginneKraftSpaeter(kraft, message);
+      else this.kraftFaelltAus(kraft, message);
+    };
     const sende = (nachricht: Kachelnachricht) => worker.postMessage(nachricht);
     if (!this.start) return;
     sende(this.start);
@@ -157,6 +185,19 @@ export class Arbeiterschaft {
 
   private verliere(kraft: Kraft, schluessel: string): void {
     if (kraft.offen.delete(schluessel)) this.haken.verloren(schluessel);
+  }
+
+  private beginneKraftSpaeter(kraft: Kraft, text = "lädt nicht"): void {
+    kraft.worker.terminate();
+    kraft.stummMs = null;
+    if (kraft.pauseMs === 0) this.haken.fehler(`Kachel-Worker: ${text}`, false);
+    const pauseMs = naechstePauseMs(kraft.pauseMs);
+    setTimeout(() => {
+      const platz = this.kraefte.indexOf(kraft);
+      if (platz < 0) return;
+      this.kraefte.splice(platz, 1);
+      this.starteKachelWorker(pauseMs);
+    }, pauseMs);
   }
 
   private kraftFaelltAus(kraft: Kraft, text: string): void {
@@ -223,6 +264,7 @@ export class Arbeiterschaft {
 
   /** Ersetzt Worker und gibt Aufträge zurück, auf die niemand mehr antwortet. */
   pruefeFristen(jetztMs: number): void {
+    this.standSchon ||= takt.weltBereit;
     this.ersetzeStumme(Math.min(WACH_HOECHSTENS_MS, jetztMs - this.geprueftMs));
     this.geprueftMs = jetztMs;
     for (const kraft of this.kraefte) {

@@ -5,9 +5,10 @@ import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe.ts";
 import { mitBauziel } from "../weltstand.ts";
 import { mitNetzstueckGeometrie } from "./aufLinie.ts";
 import { stelleEchteStrecke } from "./echteStrecke.testhilfe.ts";
-import { baueGleisbett, SCHOTTERFUSS_M } from "./gleisbett.ts";
+import { baueGleisbett } from "./gleisbett.ts";
 import { dammMaterial } from "./gleisstoffe.ts";
 import { holeGleisPunkt, linie, SCHRITT } from "./linie.ts";
+import { SCHOTTERFUSS_M } from "./schotterbett.ts";
 
 it("lässt zwischen Ufermauer und Böschung kein Loch", async () => {
   await ladeTestdaten();

@@ -34,11 +34,9 @@ import {
 import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie.ts";
 import { netzWerfer } from "./netzwerfer.ts";
 import { bildeFreiMaske, extrudiereQuerschnitt, type Querschnittspunkt } from "./querschnitt.ts";
+import { KRONE_HOCH_M, KRONE_M, SCHOTTERFUSS_M } from "./schotterbett.ts";
 import { baueUfermauern, findeUfermauern } from "./ufermauern.ts";
 
-const KRONE_M = GLEISABSTAND / 2 + 1.9;
-/** Halbe Breite am Fuß des Schotters */
-export const SCHOTTERFUSS_M = KRONE_M + 1.2;
 const SCHIENEN_TEXTUR_M = 2.6;
 const SCHIENENLAENGE_M = 12;
 const STUECK_PROBEN = 125;
@@ -48,12 +46,12 @@ const { schotterFuss, schotterGrund, schotterKante, schatten, strang, glanz } = 
 
 const SCHOTTER: readonly Querschnittspunkt[] = [
   [-SCHOTTERFUSS_M, 0, schotterFuss, 1],
-  [-KRONE_M, 0.25, schotterGrund, 1],
+  [-KRONE_M, KRONE_HOCH_M, schotterGrund, 1],
   [-3.6, 0.26, schotterKante, 0],
   [-3.1, 0.26, schotterGrund, 1],
   [3.1, 0.26, schotterGrund, 1],
   [3.6, 0.26, schotterKante, 0],
-  [KRONE_M, 0.25, schotterGrund, 1],
+  [KRONE_M, KRONE_HOCH_M, schotterGrund, 1],
   [SCHOTTERFUSS_M, 0, schotterFuss, 1],
 ];
 

@@ -6,9 +6,9 @@ import { rechneDurch } from "../../zug/grund/scheiben.ts";
 import { weltModell3d } from "../weltstand.ts";
 import { mitNetzstueckGeometrie } from "./aufLinie.ts";
 import { stelleEchteStrecke } from "./echteStrecke.testhilfe.ts";
-import { SCHOTTERFUSS_M } from "./gleisbett.ts";
 import { linie } from "./linie.ts";
 import { bildeFreiMaske, richtungBei } from "./querschnitt.ts";
+import { SCHOTTERFUSS_M } from "./schotterbett.ts";
 import { findeUfermauern } from "./ufermauern.ts";
 
 const STUFE_M = 1;

@@ -52,6 +52,8 @@ function folgeDemJahr(): void {
   stelleLicht();
 }
 
+let sterneVermisst = false;
+
 /** Am Tag hielten sie nur das erste Bild auf. Ohne sie geht das Wetter weiter. */
 function einmalNachts(lade: () => Promise<void>): () => void {
   let abMs = 0;
@@ -62,7 +64,8 @@ function einmalNachts(lade: () => Promise<void>): () => void {
     lade().catch(() => {
       pauseMs = naechstePauseMs(pauseMs);
       abMs = performance.now() + pauseMs;
-      meldeFehler("Der Sternhimmel lädt nicht", "warnung");
+      if (!sterneVermisst) meldeFehler("Der Sternhimmel lädt nicht", "warnung");
+      sterneVermisst = true;
     });
   };
 }

@@ -96,14 +96,31 @@ it.each([
   "holt das Modell wieder, wenn die Verbindung zurück ist: %s",
   async (_, lade) => {
     const { umbau, wuenscheZug } = await starte();
-    vi.spyOn(console, "warn").mockImplementation(() => {});
+    const gewarnt = vi.spyOn(console, "warn").mockImplementation(() => {});
     pause.ms = 50;
     lade.mockRejectedValueOnce(new Error("offline")).mockRejectedValueOnce(new Error("offline"));
     wuenscheZug({ lok: "t3", ladung: "Kohle:1" });
     await vi.waitFor(() => expect(umbau.zug?.teile.some(({ ohneBild }) => !ohneBild)).toBe(true), 20_000);
     await vi.waitFor(() => expect(umbau.zug?.teile.every(({ ohneBild }) => ohneBild)).toBe(true), 20_000);
     expect(umbau.zug?.lok3d).toBeTruthy();
+    expect(gewarnt).toHaveBeenCalledOnce();
     pause.ms = 60_000;
   },
   60_000,
 );
+
+it("holt die Wagen des neuen Zuges, wenn die Lok des alten noch lädt", async () => {
+  const { umbau, wuenscheZug, fertig } = await starte();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  pause.ms = 50;
+  let istDa = (_: unknown) => {};
+  ladeLok3d.mockRejectedValueOnce(new Error("offline")).mockReturnValue(new Promise((da) => (istDa = da)));
+  wuenscheZug({ lok: "t3", ladung: "Kohle:1" });
+  await vi.waitFor(() => expect(ladeLok3d).toHaveBeenCalledTimes(2), 20_000);
+  wuenscheZug({ ladung: "Leerwagen:offen:2" });
+  await vi.waitFor(() => expect(ladeWagen).toHaveBeenCalledTimes(2), 20_000);
+  istDa(neueLok({ name: "t3" }));
+  await fertig();
+  expect(ladeWagen.mock.lastCall?.[0] === umbau.zug).toBe(true);
+  pause.ms = 60_000;
+}, 60_000);

@@ -85,10 +85,13 @@ async function ladeEigeneWagen3d(zug: Szenenzug): Promise<boolean> {
 
 /** Kommen die Modelle doch noch, entsteht der Zug mit ihnen neu; bis dahin bleibt er, wie er ist. */
 async function holeFehlendes(zug: Szenenzug, wunsch: Zugwunsch): Promise<void> {
+  const ueberholt = () => umbau.zug !== zug || zugWunsch !== wunsch;
   for (let pauseMs = naechstePauseMs(0); ; pauseMs = naechstePauseMs(pauseMs)) {
     await new Promise((weiter) => setTimeout(weiter, pauseMs));
-    if (umbau.zug !== zug || zugWunsch !== wunsch) return;
+    if (ueberholt()) return;
     const lokDa = !zeigtLok3d(wunsch.lok) || (await ladeEigeneLok3d(wunsch.lok)) !== null;
+    // Die Wagen des alten Zuges verdrängten die des neuen.
+    if (ueberholt()) return;
     if (lokDa && (await ladeEigeneWagen3d(zug))) break;
   }
   if (umbau.zug === zug && !umbau.laeuft) void zeichneZugNeu();
