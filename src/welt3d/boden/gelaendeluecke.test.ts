@@ -33,6 +33,6 @@ it("fragt nach fehlendem Gelände immer seltener und nennt, was ohne es entstand
   const wechsel = mitLuecke(neuesGleis)!;
   const nah = (x: number) => wechsel.nah([x, 5000, x + 400, 5400], 100);
   expect([nah(500), nah(17_000), nah(40_000), nah(90_000)]).toEqual([true, true, false, true]);
-  expect([wechsel.gelaende, wechsel.keys]).toEqual([true, neuesGleis.keys]);
+  expect([wechsel.gelaende, wechsel.keys]).toEqual([[0, 0, 18_000, 10_000], neuesGleis.keys]);
   expect([schliesstLuecke(), mitLuecke(undefined)]).toEqual([false, undefined]);
 });

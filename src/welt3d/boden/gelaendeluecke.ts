@@ -50,6 +50,6 @@ export function mitLuecke(wechsel: Gleiswechsel | undefined): Gleiswechsel | und
     keys: wechsel?.keys ?? new Set(),
     nah: (kasten, r) =>
       trifft(ganz, kasten[0] - r, kasten[1] - r, kasten[2] + r, kasten[3] + r) || !!wechsel?.nah(kasten, r),
-    gelaende: true,
+    gelaende: ganz,
   };
 }

@@ -86,7 +86,7 @@ it("der Boden an einem neuen Gleis bleibt liegen, bis der neue da ist", () => {
   liefere(2);
   expect([plane(), land.zahlen.kacheln]).toEqual([0, kacheln]);
   // Kam sein Gelände erst jetzt, liegt auch das ferne Land anders.
-  land.neuesGleis({ keys: new Set(), nah: () => true, gelaende: true });
+  land.neuesGleis({ keys: new Set(), nah: () => true, gelaende: [0, 0, 1, 1] });
   expect(plane()).toBeGreaterThan(0);
   while (plane() > 0) liefere(3);
   expect(land.zahlen.kacheln).toBe(kacheln);

@@ -82,6 +82,19 @@ beforeEach(() => {
   pos = 1.5 * STUECK_M;
 });
 
+const lok = new Vector3();
+
+/** Die Wagen bleiben beisammen, die Lok bleibt im Bild. */
+function pruefeZug(): void {
+  const s = bestimmeZugS();
+  for (let m = -60; m < 60; m += 10) {
+    const [a, b] = [gleisBei(s + m, 0), gleisBei(s + m + 10, 0)];
+    expect(Math.hypot(a.x - b.x, a.z - b.z)).toBeCloseTo(10, 1);
+  }
+  const { x, z, h } = gleisBei(s, 0);
+  expect(Math.abs(lok.set(x, h, z).project(kamera).x)).toBeLessThan(0.9);
+}
+
 it.each([
   ["dieselbe Fahrt", "A|D", 0.3],
   ["dieselbe Fahrt, und die Seite stockt", "A|D", 1],
@@ -91,19 +104,13 @@ it.each([
   fahre(8, "A|D");
   const vorher = gleisBei(bestimmeZugS(), 0);
   let gerolltM = zugfahrt.wegM;
-  const lok = new Vector3();
   const pruefe = () => {
-    const s = bestimmeZugS();
-    const hier = gleisBei(s, 0);
+    const hier = gleisBei(bestimmeZugS(), 0);
     expect(Math.hypot(hier.x - vorher.x, hier.z - vorher.z) / BILD_S).toBeCloseTo(V, 0);
     expect((zugfahrt.wegM - gerolltM) / BILD_S).toBeCloseTo(V, 0);
     gerolltM = zugfahrt.wegM;
     Object.assign(vorher, hier);
-    for (let m = -60; m < 60; m += 10) {
-      const [a, b] = [gleisBei(s + m, 0), gleisBei(s + m + 10, 0)];
-      expect(Math.hypot(a.x - b.x, a.z - b.z)).toBeCloseTo(10, 1);
-    }
-    expect(Math.abs(lok.set(hier.x, hier.h, hier.z).project(kamera).x)).toBeLessThan(0.9);
+    pruefeZug();
   };
   if (danach === "A|D") for (let t = 0; t < ladenS; t += BILD_S) male();
   else fahre(ladenS, danach, false, pruefe);
@@ -111,4 +118,19 @@ it.each([
   gerolltM = zugfahrt.wegM;
   wechsle(1, danach === "A|D");
   fahre(8, danach, true, pruefe);
+});
+
+it.each([
+  ["A|D", 3],
+  ["A|C", 2],
+])("hält den Zug auch beisammen, wenn vorher lange kein Bild kam, auf dem Weg nach %s", (danach, ohneBildS) => {
+  fahre(8, "A|D");
+  for (let t = 0; t < ohneBildS; t += 0.1) {
+    jetztMs += 100;
+    pos += 0.1 * V;
+    melde(danach, danach === "A|D");
+  }
+  wechsle(1, danach === "A|D");
+  male();
+  fahre(8, danach, true, pruefeZug);
 });

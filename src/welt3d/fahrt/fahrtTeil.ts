@@ -70,8 +70,9 @@ function nimmLage({ strecke, pos, kmh = 0, zeitMs, prellboecke }: Partial<Welt3d
     const bleibt = leiteUeber(gezeigt, { linie, s: bestimmeZugS() }, halbeZuglaenge());
     // Niemand soll sehen, wie die Lok das Ende wechselt oder der Zug das Gleis.
     blick.schnitt ||= !bleibt || wenden.geradeGewendet;
-    merkeStand();
   }
+  // Stockt das Bild, kommen trotzdem Meldungen: Rückt das Fenster weiter, ehe wieder eines gemalt ist, zählt diese Stelle.
+  merkeStand();
 }
 
 export const fahrtTeil: Weltteil = {

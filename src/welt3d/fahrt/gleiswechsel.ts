@@ -11,8 +11,8 @@ export interface Gleiswechsel {
   keys: ReadonlySet<string>;
   /** Ob ihr Gleis dem Kasten so nahe kommt. */
   nah(kasten: Kasten, randM: number): boolean;
-  /** Auch das Land selbst liegt dort anders. */
-  gelaende?: boolean;
+  /** Wo auch das Land selbst anders liegt */
+  gelaende?: Kasten;
 }
 
 /** Beide Listen sind Weltschlüssel; undefined, wenn mit ihnen dasselbe Gleis liegt. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import type { Gegendfrage } from "../../welt/gegend/gegendschluessel.ts";
 import { legeFenster } from "../../welt/gegend/streckenfenster.ts";
 import { ladeWelt } from "../../welt/gegend/weltlader.ts";
+import { merkeLuecke } from "../boden/gelaendeluecke.ts";
 import { gibAuf, sendeAnSpiel } from "../post.ts";
 import { Teilfolge } from "../seite/teilfolge.ts";
 import { spielLage, takt } from "../takt.ts";
@@ -16,7 +17,12 @@ vi.mock("../../welt/gegend/weltlader", () => ({ ladeWelt: vi.fn() }));
 vi.mock("../../welt/gegend/streckenfenster", () => ({ legeFenster: vi.fn() }));
 vi.mock("../../welt/weltmodell", () => ({ legeWeltmodell: () => [][Symbol.iterator]() }));
 vi.mock("../gleis/bodenhoehe", () => ({ vergissBodenhoehen() {} }));
-vi.mock("../weltstand", () => ({ gegendDaten: null, weltModell3d: undefined, setzeWelt() {} }));
+vi.mock("../weltstand", () => ({
+  gegendDaten: { vorbereiten: async () => {} },
+  weltModell3d: undefined,
+  setzeWelt() {},
+}));
+vi.mock("../../welt/gleis/netzregister", () => ({ vergissKreuzungen() {} }));
 
 const strecke = "Basel SBB|Luzern";
 const gelaendeFehlt = () => vi.mocked(ladeWelt).mockRejectedValue(new Error("Gelände nicht geladen"));
@@ -77,6 +83,19 @@ it("wechselt in voller Fahrt erst, wenn das Land um den Zug da ist; fehlt es, ve
   await melde(8100, 10_000);
   expect(teil.bereiteVor).toHaveBeenCalledTimes(2);
   expect(teil.wechsle).toHaveBeenCalledTimes(2);
+});
+
+it("baut neu, was ohne Gelände entstand, auch wenn es beim ersten Mal misslingt", async () => {
+  gelaendeDa();
+  await folger.wechsleStrecke({ strecke, pos: 0 });
+  takt.weltBereit = true;
+  merkeLuecke([0, 0, 1000, 1000]);
+  teil.bereiteVor.mockRejectedValueOnce(new Error("Gelände nicht geladen"));
+  for (let k = 0; k < 30; k++) await melde(100 + k);
+  expect(teil.bereiteVor).toHaveBeenCalledTimes(2);
+  expect(teil.wechsle).toHaveBeenLastCalledWith(
+    expect.objectContaining({ neubauten: expect.objectContaining({ gelaende: [0, 0, 1000, 1000] }) }),
+  );
 });
 
 it("rechnet das nächste Fenster nur, wenn das Spiel es nicht schickt", async () => {

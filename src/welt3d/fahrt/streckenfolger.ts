@@ -6,7 +6,7 @@ import { vergissKreuzungen } from "../../welt/gleis/netzregister.ts";
 import { legeWeltmodell, type Weltmodell } from "../../welt/weltmodell.ts";
 import { rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben.ts";
 import type { AnWelt3d } from "../../zug/welt3dNachrichten.ts";
-import { mitLuecke, schliesstLuecke } from "../boden/gelaendeluecke.ts";
+import { merkeLuecke, mitLuecke, schliesstLuecke } from "../boden/gelaendeluecke.ts";
 import { holeLandvorrat } from "../boden/landvorrat.ts";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe.ts";
 import { gibAuf, meldeFehler, sendeAnSpiel } from "../post.ts";
@@ -124,7 +124,13 @@ export class Streckenfolger {
     if (neubauten) vergissKreuzungen(gegend.zuLage, neubauten.nah);
     const modell = await rechne(legeWeltmodell(gegend, neu.schluessel));
     const inFahrt = takt.weltBereit;
-    if (inFahrt) await this.bereiteVor(modell, posM);
+    if (inFahrt) {
+      await this.bereiteVor(modell, posM).catch((fehler) => {
+        // Was ohne Gelände entstand, steht noch da: Der nächste Wechsel baut es neu.
+        if (neubauten?.gelaende) merkeLuecke(neubauten.gelaende);
+        throw fehler;
+      });
+    }
     this.umriss = umriss(start.fenster);
     const altes = weltModell3d;
     setzeWelt(neu.schluessel, gegend, modell);
