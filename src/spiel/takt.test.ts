@@ -94,14 +94,22 @@ describe("Takt", () => {
     // Kommt das Wissen früher, wartet niemand die Frist ab.
     spiel.merkeOffline(Date.now() - 1000);
     ausstehend = false;
-    // Wer dabei fuhr, lässt den Schnee hinter sich.
-    spiel.zustand.neuschnee = { standMs: Date.now(), grenzeM: 0 };
-    nachholen.mockReturnValueOnce({});
     spiel.tick(0.25);
-    expect(spiel.zustand.neuschnee).toBeUndefined();
     expect(nachholen.mock.calls[1]).toEqual([1]);
     spiel.tick(0.25);
     expect(nachholen).toHaveBeenCalledTimes(2);
+  });
+
+  test.each([
+    [20, { standMs: 1000, grenzeM: 0 }],
+    [40_000, undefined],
+  ])("wer unterdessen %i m weit fuhr, lässt den Schnee erst weit fort hinter sich", async (wegM, danach) => {
+    const spiel = await neuesTestspiel();
+    spiel.zustand.neuschnee = { standMs: 1000, grenzeM: 0 };
+    spiel.holeOfflineNach = vi.fn().mockReturnValue({ wegM });
+    spiel.merkeOffline(Date.now() - 60_000);
+    spiel.tick(0);
+    expect(spiel.zustand.neuschnee).toEqual(danach);
   });
 
   test("lässt niemanden warten, der selbst fährt", async () => {

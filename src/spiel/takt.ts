@@ -25,6 +25,8 @@ import type { Spiel } from "./spiel.ts";
 
 const WETTER_FRISCH_S = 300;
 export const KUNDE_WARTEN_MS = 20_000;
+/** Wer nicht weiter fuhr, findet denselben Schnee vor. */
+const SELBES_WETTER_M = 5000;
 
 interface TaktFelder {
   /** Zeit, für die noch kein Schritt gerechnet ist */
@@ -70,7 +72,8 @@ function holeNach(spiel: Spiel): boolean {
     if (spiel.kundeAusstehend() && jetzt - spiel.offlineGemerktMs < KUNDE_WARTEN_MS) return false;
   }
   spiel.offlineAbMs = null;
-  if (spiel.holeOfflineNach((jetzt - seitMs) / 1000)) spiel.wechsleWetterort();
+  const { wegM = 0 } = spiel.holeOfflineNach((jetzt - seitMs) / 1000) ?? {};
+  if (wegM > SELBES_WETTER_M) spiel.wechsleWetterort();
   return true;
 }
 

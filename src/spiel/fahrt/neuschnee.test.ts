@@ -31,7 +31,7 @@ test("Tau gilt für die Höhe, für die das Wetter gerechnet ist", () => {
   expect(rechneNeuschneegrenzeM(200, trocken(1.8), 700, 500)).toBe(600);
 });
 
-test("wer fort war, findet vor, was inzwischen fiel und taute, höchstens einen Tag weit zurück", async () => {
+test("wer fort war, findet vor, was inzwischen fiel und taute, höchstens fünf Tage weit zurück", async () => {
   await ladeTestdaten();
   const ort = { breite: 46.67, laenge: 8.59 };
   const stunde = 3_600_000;
@@ -45,11 +45,11 @@ test("wer fort war, findet vor, was inzwischen fiel und taute, höchstens einen 
   const jetztMs = Date.UTC(2026, 0, 15, 12);
   expect(durch({ standMs: jetztMs - 3 * stunde }, jetztMs).stunden).toBe(3);
   const auf = durch(undefined, jetztMs);
-  expect(auf.stunden).toBe(24);
-  expect(durch({ standMs: jetztMs - 90 * stunde, grenzeM: 0 }, jetztMs)).toEqual(auf);
+  expect(auf.stunden).toBe(120);
+  expect(durch({ standMs: jetztMs - 190 * stunde, grenzeM: 0 }, jetztMs)).toEqual(auf);
   // Stunde um Stunde mitgerechnet ist dasselbe wie auf einmal.
-  let nach: Neuschnee = { standMs: jetztMs - 24 * stunde };
-  for (let k = 23; k >= 0; k--) nach = durch(nach, jetztMs - k * stunde).neuschnee;
+  let nach: Neuschnee = { standMs: jetztMs - 120 * stunde };
+  for (let k = 119; k >= 0; k--) nach = durch(nach, jetztMs - k * stunde).neuschnee;
   expect(nach).toEqual(auf.neuschnee);
   // Schläft das Gerät, bleibt offen, was noch nachzurechnen ist.
   expect(fuehreNeuschnee({ standMs: 0 }, 2 * stunde, trocken(-1), 300).standMs).toBe(0);

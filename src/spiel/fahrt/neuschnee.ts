@@ -7,7 +7,8 @@ import { KEIN_SCHNEE_M } from "../../zug/schneegrenze.ts";
 import type { Neuschnee } from "../../zug/spielzustand.ts";
 
 const STUNDE_MS = 3_600_000;
-const HOECHSTENS_MS = 24 * STUNDE_MS;
+/** Im Frost liegt auch, was vor Tagen fiel. */
+const HOECHSTENS_MS = 5 * 24 * STUNDE_MS;
 const UNTER_ZUG_M = 100;
 const TAUT_AB_C = 0.5;
 /** Jede neue Grenze stellt die Strecke neu zusammen. */
@@ -45,8 +46,8 @@ export function fuehreNeuschnee(
 }
 
 /**
- * Die Stunden, in denen das Spiel zu war, am Ort des Zuges. Ist der letzte Stand älter als ein Tag oder gibt es hier noch
- * keinen, zählt nur, was an diesem Tag fiel.
+ * Die Stunden, in denen das Spiel zu war, am Ort des Zuges. Ist der letzte Stand zu alt oder gibt es hier noch keinen,
+ * zählt, was in den letzten Tagen fiel.
  */
 export function* holeNeuschneeNach(
   neuschnee: Neuschnee | undefined,

@@ -365,7 +365,7 @@ describe("Wetter am Zug", () => {
 
     test.each([
       ["nimmt die Nacht den frischen Schnee nicht weg", 1, jetztMs - 3_600_000, 0],
-      ["zeigt es nicht den Schnee vor Wochen", 20, tageZuvor(20), undefined],
+      ["zeigt es den Schnee der letzten Tage, nicht den vor Wochen", 20, tageZuvor(20), 170],
     ])("%s", async (_, naechte, standMs, grenzeM) => {
       const spiel = await unterwegs();
       Object.assign(spiel.zustand, {
