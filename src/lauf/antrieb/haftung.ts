@@ -5,7 +5,6 @@ import { bremserKraft, wirksameStufe } from "../../zug/personal/personal.ts";
 import type { Spielzustand } from "../../zug/spielzustand.ts";
 import { stehtZug } from "../../zug/stillstand.ts";
 import { KLOTZ_ANTEIL, rechneTreibradAnteil } from "../bremse/bremskraft.ts";
-import { istZahnradbremse } from "../bremse/bremswirkung.ts";
 import { rechneGleitReibwert, rechneKlotzReibwert, rechneReibungsgewichtKg } from "../bremse/reibung.ts";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "../kontext.ts";
 import type { Laufzustand } from "../laufzustand.ts";
@@ -245,7 +244,9 @@ export function rechneTreibradGleiten(kontext: Kontext, haftN: number, bremskraf
   }
   const nominalN = zustand.zugMotorkraftNominalN;
   const maschineN = Math.abs(nominalN);
-  const anteil = istZahnradbremse(kontext) ? 0 : rechneTreibradAnteil(eigenschaften, vorratKg(zustand));
+  // Auf der Zahnstange bremst die Maschine über das Zahnrad: Die Klötze halten dort so viel wie ohne Gegendampf.
+  const amZahnrad = eigenschaften.zahnrad && lauf.zahnstangeUnterLok;
+  const anteil = amZahnrad ? 0 : rechneTreibradAnteil(eigenschaften, vorratKg(zustand));
   const gezaehltN = lauf.lokBremskraftN * anteil;
   if (eigenschaften.elektro?.umrichter) {
     lauf.treibGleiten = undefined;

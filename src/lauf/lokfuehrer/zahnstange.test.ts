@@ -72,6 +72,41 @@ it("kommt auch mit der sparsamen Fahrweise auf Tempo, wo erst Gegendampf den Zug
   expect(kontext.zustand.zugGeschwindigkeitMs * 3.6).toBeGreaterThan(0.8 * SOLL_KMH);
 });
 
+it("hält auf verschneiter Zahnstange das Tempo, hält an, fährt weiter und kommt unten heraus", () => {
+  const klotzlok: Lokmodell = {
+    ...zahnradlok,
+    zahnradbremse: false,
+    gegendruckbremse: false,
+    bremse: { art: "luft", wo: "treibraeder" },
+  };
+  const kontext = baueKontext({ gueterwagen: gueterwagen("---") }, klotzlok, [
+    { type: "zahnstange", start: 0, end: 1200, params: {} },
+    { type: "grade", start: 0, end: 1200, params: { slope: -0.115 } },
+  ]);
+  const { zustand, lauf } = kontext;
+  lauf.adhaesionsmultiplikator = 0.4;
+  rechneFahrschritt(kontext, DT);
+  const fahrregler = erzeugeFahrregler();
+  let hoechstKmh = 0;
+  const fahre = (sollKmh: number, sekunden: number) => {
+    const abM = zustand.streckePositionM;
+    fahrregler.sollKmh = sollKmh;
+    for (let i = 0; i < sekunden / DT; i++) {
+      steuereLokfuehrer(kontext, fahrregler, 1, DT);
+      rechneFahrschritt(kontext, DT);
+      hoechstKmh = Math.max(hoechstKmh, Math.abs(zustand.zugGeschwindigkeitMs) * 3.6);
+    }
+    return zustand.streckePositionM - abM;
+  };
+  expect(fahre(SOLL_KMH, 180)).toBeGreaterThan(200);
+  expect(fahrregler.gegendampf).toBe(true);
+  expect(fahre(0, 60)).toBeLessThan(20);
+  expect(Math.abs(zustand.zugGeschwindigkeitMs)).toBeLessThan(0.05);
+  fahre(SOLL_KMH, 400);
+  expect(zustand.streckePositionM).toBeGreaterThan(1250);
+  expect(hoechstKmh).toBeLessThan(1.4 * SOLL_KMH);
+});
+
 it("fängt den Zug, der aus einer Wende bergab abfährt, wo er eben noch bergauf stand", () => {
   const kontext = baueKontext({}, zahnradlok, [
     { type: "zahnstange", start: 0, end: 5000, params: {} },
