@@ -53,7 +53,7 @@ export class Probeantrieb {
   #vollN = 0;
 
   /** `anteil`: was die Lok von der Kraft eines neuen Antriebs noch bringt; heiß wird sie wie er. */
-  constructor(elektro: Elektroantrieb, anteil = 1) {
+  constructor(elektro: Elektroantrieb, anteil: number) {
     this.#elektro = elektro;
     this.#anteil = anteil;
     this.#wahl = holeStufenwahl(elektro);

@@ -4,7 +4,7 @@ import { fehlendeStuecke } from "../../zug/bau/bauauftraege.ts";
 import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen.ts";
 import { wagenartVon } from "../../zug/waren/waren.ts";
 
-export const wagenText = (n: number): string => (n === 1 ? "1 Wagen" : `${n} Wagen`);
+export const wagenText = (n: number): string => `${n} Wagen`;
 
 export function stueckeVonWagen(gut: string, wagen: number): number {
   return wagen * (fassungVonArt(gut, wagenartVon(gut)) || Math.ceil(stueckeJeWagen(gut)));
@@ -19,3 +19,9 @@ export function wagenFuerStuecke(gut: string, stuecke: number): number {
 export function wagenFuerLadungen(gut: string, ladungen: number): number {
   return wagenFuerStuecke(gut, fehlendeStuecke(gut, ladungen));
 }
+
+/** Was in einer Liste des Bauauftrags noch offen ist */
+export const offeneWagen = (liste: Readonly<Record<string, number>>): { gut: string; wagen: number }[] =>
+  Object.entries(liste)
+    .filter(([, ladungen]) => ladungen > 0)
+    .map(([gut, ladungen]) => ({ gut, wagen: wagenFuerLadungen(gut, ladungen) }));

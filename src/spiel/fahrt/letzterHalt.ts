@@ -1,8 +1,8 @@
 // Fährt der Lokführer los, obwohl er nicht bis ans Ziel kommt, soll der Spieler vorher wissen, wo er bleiben wird.
 
+import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
 import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde.ts";
-import { istMauer } from "../auskunft/probefahrt/hindernisse.ts";
 import { sucheVerbotenesGefaelle } from "../auskunft/probefahrt/talplan.ts";
 import type { Spiel } from "../spiel.ts";
 
@@ -11,7 +11,7 @@ export function* nenneLetztenHalt(spiel: Spiel): Generator<void, string> {
   const { strecke } = spiel;
   const spitzeM = spiel.lokSpitzeM();
   const gefaelleM = yield* sucheVerbotenesGefaelle(spiel, spitzeM);
-  const sperre = strecke.segmente.find((s) => s.params.gesperrt && istMauer(s) && s.start >= spitzeM);
+  const sperre = holeStreckenlisten(strecke).sperren.find(({ start }) => start >= spitzeM);
   const bisM = Math.min(gefaelleM, sperre?.start ?? Number.POSITIVE_INFINITY);
   const voraus = spiel.stationenVorausLage();
   const zielM = voraus.at(-1)?.endM ?? 0;

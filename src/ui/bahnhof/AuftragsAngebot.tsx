@@ -26,7 +26,6 @@ export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme 
   const [offen, setzeOffen] = useState(false);
   const { id, ziel, km, fristMs, stand } = auftrag;
   const weg = nutzeAuftragsweg(spiel, auftrag);
-  const verlust = entschaedigungBei(spiel, ziel);
   if (stand.art === "vergeben") {
     return (
       <p className="leise angebot-vergeben">
@@ -34,6 +33,7 @@ export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme 
       </p>
     );
   }
+  const verlust = entschaedigungBei(spiel, ziel);
   const { grund } = spiel.warenHindernis(id, jetztMs);
   const { reserviert } = stand;
   const hindernis = !reserviert && grund;

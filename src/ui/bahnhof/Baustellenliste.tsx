@@ -1,6 +1,6 @@
 import { KEIN_FAHRDRAHT, lehneAb } from "../../spiel/aktionsergebnis.ts";
 import { type Baustelleneintrag, baugleisAuftrag } from "../../spiel/bau/schadstellen.ts";
-import { wagenFuerLadungen } from "../../spiel/bau/wagenzahl.ts";
+import { offeneWagen } from "../../spiel/bau/wagenzahl.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { auftragsFortschritt } from "../../zug/bau/bauauftraege.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
@@ -59,10 +59,6 @@ export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahr
         const anteil = auftragsFortschritt(baustelle);
         const gleis = gleise.find(({ variante }) => baugleisAuftrag(variante) === schluessel);
         const bis = art === "ausbau" ? "bis vor den Berg" : "bis vor die Sperre";
-        const offen = (liste: Readonly<Record<string, number>>) =>
-          Object.entries(liste).flatMap(([gut, ladungen]) => {
-            return ladungen > 0 ? { gut, wagen: wagenFuerLadungen(gut, ladungen) } : [];
-          });
         return (
           <section key={schluessel} className="handelszeile">
             <h5 className="handelszeile-kopf">
@@ -71,12 +67,12 @@ export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahr
             <Balken anteil={anteil} />
             <p className="leise">{woText(baustelle, gleis, hier)}</p>
             <ul className="bauliste">
-              {offen(liefern).map(({ gut, wagen }) => (
+              {offeneWagen(liefern).map(({ gut, wagen }) => (
                 <li key={gut}>
                   {gut}: noch {wagen} Wagen bringen – zu kaufen {zuKaufenText(spiel, hier, gut)}
                 </li>
               ))}
-              {offen(abfahren).map(({ gut, wagen }) => (
+              {offeneWagen(abfahren).map(({ gut, wagen }) => (
                 <li key={gut}>
                   {gut}: noch {wagen} Wagen abfahren – nehmen: {abnehmerText(abnehmer)}
                 </li>

@@ -1,5 +1,5 @@
 // Was eine Baustelle noch braucht und wie die Karte sie beschreibt.
-import { wagenFuerLadungen } from "../../spiel/bau/wagenzahl.ts";
+import { offeneWagen } from "../../spiel/bau/wagenzahl.ts";
 import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import { UNBEKANNT } from "../../zug/netz/orte.ts";
 import { bahnhofsName } from "../../zug/netz/schluessel.ts";
@@ -30,12 +30,9 @@ export function oderListe(texte: readonly string[]): string {
 
 export function fehltNochText({ liefern, abfahren, abnehmer = [] }: Bauauftrag): string {
   const staedte = oderListe(abnehmer.map(({ bahnhof }) => bahnhofsName(bahnhof)));
-  const offen = (liste: Readonly<Record<string, number>>) =>
-    Object.entries(liste).filter(([, ladungen]) => ladungen > 0);
-  const bringen = offen(liefern).map(([gut, ladungen]) => `${wagenFuerLadungen(gut, ladungen)} Wagen ${gut}`);
-  const weg = offen(abfahren).map(
-    ([gut, ladungen]) =>
-      `${wagenFuerLadungen(gut, ladungen)} Wagen ${gut}${gut === SCHUTT && staedte ? ` (nach ${staedte})` : ""}`,
+  const bringen = offeneWagen(liefern).map(({ gut, wagen }) => `${wagen} Wagen ${gut}`);
+  const weg = offeneWagen(abfahren).map(
+    ({ gut, wagen }) => `${wagen} Wagen ${gut}${gut === SCHUTT && staedte ? ` (nach ${staedte})` : ""}`,
   );
   return (
     verbinde([bringen.length > 0 && `bringen ${bringen.join(", ")}`, weg.length > 0 && `abfahren ${weg.join(", ")}`]) ||

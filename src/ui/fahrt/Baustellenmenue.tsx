@@ -1,6 +1,12 @@
 import { useEffect, useRef, useState } from "react";
 import type { Baustellenergebnis } from "../../spiel/bau/baustellen.ts";
-import { stueckeVonWagen, wagenFuerLadungen, wagenFuerStuecke, wagenText } from "../../spiel/bau/wagenzahl.ts";
+import {
+  offeneWagen,
+  stueckeVonWagen,
+  wagenFuerLadungen,
+  wagenFuerStuecke,
+  wagenText,
+} from "../../spiel/bau/wagenzahl.ts";
 import type { Spiel } from "../../spiel/spiel.ts";
 import { auftragsFortschritt, SCHUTT } from "../../zug/bau/bauauftraege.ts";
 import { gebuehrText } from "../../zug/grund/texte.ts";
@@ -29,18 +35,17 @@ type Erledige = (ergebnis: Baustellenergebnis, gut: string, was: string) => void
 type Baustelle = NonNullable<ReturnType<Spiel["baustelleAmZug"]>>;
 
 function Bringen({ spiel, baustelle, erledige }: { spiel: Spiel; baustelle: Baustelle; erledige: Erledige }) {
-  const noetige = Object.entries(baustelle.liefern).filter(([, wagen]) => wagen > 0);
+  const noetige = offeneWagen(baustelle.liefern);
   if (noetige.length === 0) return null;
   return (
     <section className="baustelle__teil">
       <h3>Bringen</h3>
-      {noetige.map(([gut, wagen]) => {
+      {noetige.map(({ gut, wagen: noch }) => {
         const imZug = mengeImZug(spiel.zustand.zugLadung, gut);
         const menge = Math.min(imZug, spiel.freieMenge(gut));
         const da = wagenFuerStuecke(gut, menge);
         const geladen = wagenFuerStuecke(gut, imZug);
         const gebunden = geladen - da;
-        const noch = wagenFuerLadungen(gut, wagen);
         const zusammen = Math.min(da, noch);
         const liefere = (wieViel: number) => () =>
           erledige(spiel.liefereAnBaustelle(baustelle.schluessel, gut, wieViel), gut, `${gut} abgegeben`);
@@ -152,9 +157,7 @@ function Schutt({ spiel, baustelle, wunsch, setzeWunsch, erledige }: Schuttangab
 function Stand({ baustelle }: { baustelle: Baustelle }) {
   const prozent = Math.round(auftragsFortschritt(baustelle) * 100);
   const offen = wagenFuerLadungen(SCHUTT, baustelle.abfahren[SCHUTT] ?? 0);
-  const bringen = Object.entries(baustelle.liefern)
-    .filter(([, wagen]) => wagen > 0)
-    .map(([gut, wagen]) => `${wagenText(wagenFuerLadungen(gut, wagen))} ${gut}`);
+  const bringen = offeneWagen(baustelle.liefern).map(({ gut, wagen }) => `${wagenText(wagen)} ${gut}`);
   return (
     <section className="baustelle__teil">
       <h3>Stand</h3>

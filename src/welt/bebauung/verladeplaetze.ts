@@ -56,7 +56,6 @@ export function gueterhalteDer({ zuLage }: Gegend): readonly Gueterhalt[] {
 }
 
 export class Verladeplaetze {
-  private halte: readonly Gueterhalt[] | undefined;
   private readonly jeOrt = new Map<string, Sonderstelle[]>();
 
   constructor(
@@ -66,9 +65,9 @@ export class Verladeplaetze {
 
   /** Alle, die im Kasten stehen können, und ihre Nachbarn. */
   um([x0, z0, x1, z1]: Kasten): Sonderstelle[] {
-    this.halte ??= this.welt.NETZ_AN ? gueterhalteDer(this.gegend) : [];
+    const halte = this.welt.NETZ_AN ? gueterhalteDer(this.gegend) : [];
     const m = REICHT_M;
-    const nahe = this.halte.filter(({ x, z }) => x > x0 - m && x < x1 + m && z > z0 - m && z < z1 + m);
+    const nahe = halte.filter(({ x, z }) => x > x0 - m && x < x1 + m && z > z0 - m && z < z1 + m);
     return nahe.flatMap((halt) => {
       let stellen = this.jeOrt.get(halt.ort);
       if (!stellen) this.jeOrt.set(halt.ort, (stellen = this.plane(halt)));

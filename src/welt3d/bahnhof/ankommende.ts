@@ -21,7 +21,6 @@ const SCHRITT_M = 0.7;
 const HUB_M = 0.04;
 /** So weit vor dem Bahnsteig beginnt der Weg hinauf. */
 const AUFGANG_M = 1;
-const ZUR_KAMERA = [99];
 
 export interface Steigfigur extends Bahnbild {
   ton: number;
@@ -102,7 +101,7 @@ export class Ankommende {
       [stueck[0], stueck[2], stueck[4]] = [punkt.x, punkt.z, figur.ton];
       stueck[1] = this.tritthoehe(einer.s, figur.quer, punkt);
       stueck[1] += HUB_M * Math.abs(Math.sin((Math.PI * einer.s) / SCHRITT_M));
-      einer.griffe = setzeStuecke(nr, stueck, ZUR_KAMERA);
+      einer.griffe = setzeStuecke(nr, stueck);
     }
     if (da.length > 0) this.gehende = this.gehende.filter(({ figur }) => !da.includes(figur));
     return da;

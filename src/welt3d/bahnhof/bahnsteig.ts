@@ -11,7 +11,7 @@ import {
   richtungBei,
   setzeNetze,
 } from "../gleis/querschnitt.ts";
-import { SCHOTTERFUSS_M } from "../gleis/schotterbett.ts";
+import { betthoehe, SCHOTTERFUSS_M } from "../gleis/schotterbett.ts";
 import { bauZiel, weltModell3d } from "../weltstand.ts";
 import { bahnsteigMaske } from "./halte.ts";
 import { BAHNSTEIG_PROFIL, BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, BREITE_M, hatPlatzFuerBahnsteig } from "./steigplatz.ts";
@@ -59,7 +59,7 @@ function boeschungsTiefe(i: number, aussen: number, seite: number, frei: boolean
     const weit = Math.abs(quer);
     let boden = hoeheRaster(gx[i] - tz * quer, gz[i] + tx * quer);
     if (frei && weit >= SCHOTTERFUSS_M && weit <= SCHOTTERFUSS_M + 6) {
-      boden = Math.max(boden, gh[i] - ((weit - SCHOTTERFUSS_M) * 4) / 6);
+      boden = Math.max(boden, gh[i] + betthoehe(weit));
     }
     if (gh[i] - tief <= boden - IN_DEN_BODEN_M) return tief;
   }

@@ -8,7 +8,7 @@ export class Lampenautomatik {
   readonly stand = neuerLampenstand();
   dunkel = false;
   /** von Hand angezündet, obwohl es hell ist */
-  gegenDenTag = false;
+  private gegenDenTag = false;
   /** Sie brennen am Tag, weil ein Tunnel es will, oder verlöschen danach: Draußen sieht man ihr Licht nicht. */
   nurFuerTunnel = false;
   private selbst = false;
